@@ -1,0 +1,9 @@
+export type CrashReportsUser = { id?: number | string; username?: string };
+
+export type CrashReports = {
+  /** Without a DSN nothing is ever sent. */
+  start(options: { dsn: string; tracesSampleRate: number; environment: string }): void;
+  routeChanged(name: string, operation: string): void;
+  identify(user: CrashReportsUser | null): void;
+  report(failure: unknown): void;
+};

@@ -1,0 +1,6 @@
+/** What `require` gives for a font file. */
+export type FontAsset = number | string;
+
+export type Fonts = {
+  load(assets: Record<string, FontAsset>): Promise<void>;
+};
