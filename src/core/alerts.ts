@@ -1,0 +1,42 @@
+import { alerts } from '@/platform/alerts';
+import { appName } from './constants/theApp';
+import { getField } from './records';
+
+const defaultError =
+  'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
+const offline =
+  "It looks like you're offline, however you can still play your downloaded podcasts. Happy Listening!";
+
+/** Set while the offline alert is open, and while the websocket client holds it back. */
+let noInternetConnectionVisible = false;
+
+export function showAlert(text: string, onOk?: () => void): void {
+  alerts.show({ title: appName, message: text, buttons: [{ text: 'Ok', onPress: onOk }] });
+}
+
+/** The tag names the step that failed, for whoever reads the calling code. */
+export function showDefaultError(_tag?: string): void {
+  showAlert(defaultError);
+}
+
+/** The offline alert, at most one at a time. */
+export function showNoInternetError(onClose?: () => void): void {
+  if (noInternetConnectionVisible) return;
+  noInternetConnectionVisible = true;
+  showAlert(offline, () => {
+    noInternetConnectionVisible = false;
+    onClose?.();
+  });
+}
+
+export function enableDisableInternetError(visible: boolean): void {
+  noInternetConnectionVisible = visible;
+}
+
+/** Whether a reply of the older paths says success; what it says otherwise is shown. */
+export function handleDefaultAPIResponse(reply: unknown): boolean {
+  if (getField(reply, 'success') === true) return true;
+  const comments = getField<string>(reply, 'comments');
+  if (comments) showAlert(comments);
+  return false;
+}

@@ -1,0 +1,69 @@
+import { maxRatingsSessionCount } from '../constants/lists';
+import { feedPageModes, homePageTabs, searchPageModes } from '../constants/places';
+import { getField } from '../records';
+import { put, sliceReducer } from '../slice';
+import { AppActions } from './AppActions';
+
+/** What the whole app looks like and remembers of itself, beyond any one screen. */
+export interface AppSlice {
+  loading: boolean;
+  isUnderMaintenance: boolean;
+  maintenanceMessage: string | null;
+  maintenanceScheduleTime: string | null;
+  homeTabIndex: number;
+  homeSearchMode: number;
+  feedTabMode: number;
+  userInternetStatus: boolean;
+  userOfflineDateStamp: string | null;
+  statusBarColour: string;
+  ratingsSessionCount: number;
+  doNotAskForRating: boolean;
+  internetPopupShown: boolean;
+}
+
+declare module '../store' {
+  interface RootState {
+    app: AppSlice;
+  }
+}
+
+const defaults: AppSlice = {
+  loading: false,
+  isUnderMaintenance: false,
+  maintenanceMessage: null,
+  maintenanceScheduleTime: null,
+  homeTabIndex: homePageTabs.search,
+  homeSearchMode: searchPageModes.podcasts,
+  feedTabMode: feedPageModes.following,
+  userInternetStatus: true,
+  userOfflineDateStamp: null,
+  statusBarColour: '#ffffff',
+  ratingsSessionCount: 0,
+  // Until the server says that the user hasn't rated the app.
+  doNotAskForRating: true,
+  internetPopupShown: false,
+};
+
+type MaintenanceKeys = 'isUnderMaintenance' | 'maintenanceMessage' | 'maintenanceScheduleTime';
+
+export const appReducer = sliceReducer<AppSlice>(defaults, {
+  [AppActions.SET_APP_LOADING]: put('loading'),
+  [AppActions.SET_HOME_TAB_INDEX]: put('homeTabIndex'),
+  [AppActions.SET_HOME_SEARCH_MODE]: put('homeSearchMode'),
+  [AppActions.SET_FEED_TAB_MODE]: put('feedTabMode'),
+  [AppActions.SET_STATUS_BAR_COLOUR]: put('statusBarColour'),
+  [AppActions.SET_INTERNET_POPUP_SHOWN]: put('internetPopupShown'),
+  [AppActions.SET_MAINTENANCE_INFO]: (_, info: Pick<AppSlice, MaintenanceKeys>) => info,
+  [AppActions.USER_INTERNET_CONNECTION_STATUS]: (
+    _,
+    { isConnected, timeStamp }: { isConnected: boolean; timeStamp: string },
+  ) => ({ userInternetStatus: isConnected, userOfflineDateStamp: timeStamp }),
+  [AppActions.INCREMENT_RATINGS_SESSION_COUNT]: ({ ratingsSessionCount }) => ({
+    ratingsSessionCount: Math.min(ratingsSessionCount + 1, maxRatingsSessionCount),
+  }),
+  [AppActions.RESET_RATINGS_SESSION_COUNT]: () => ({ ratingsSessionCount: 0 }),
+  [AppActions.GET_IS_RATED_SUCCESS]: (_, reply: unknown) => ({
+    doNotAskForRating: getField(reply, 'has_rated', false),
+  }),
+  [AppActions.SET_IS_RATED_REQUEST]: () => ({ doNotAskForRating: true }),
+});

@@ -1,0 +1,67 @@
+import { ToastMessageTypes } from '../constants/notices';
+import { APIMethod } from '../constants/server';
+import { sendAPIRequest } from '../requests/sendAPIRequest';
+import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
+import type { DeferredAction } from '../store';
+import { showToast } from '../toast';
+import { AppActions } from './AppActions';
+
+interface HasRated {
+  has_rated?: boolean;
+}
+
+export const getIsRatedForPopup = (onSuccess?: (reply: HasRated) => void) =>
+  sendServerRequestUtility<HasRated>({
+    path: 'user/has-rated',
+    requestType: AppActions.GET_IS_RATED_REQUEST,
+    successType: AppActions.GET_IS_RATED_SUCCESS,
+    failureType: AppActions.GET_IS_RATED_FAILURE,
+    onSuccess,
+  });
+
+export const setIsRatedForPopup = () =>
+  sendServerRequestUtility({
+    path: 'user/toggle-has-rated?has_rated=true',
+    requestType: AppActions.SET_IS_RATED_REQUEST,
+    successType: AppActions.SET_IS_RATED_SUCCESS,
+    failureType: AppActions.SET_IS_RATED_FAILURE,
+  });
+
+export const deleteMyAccount = () =>
+  sendServerRequestUtility({
+    path: 'user/delete-my-account',
+    requestType: AppActions.DELETE_MY_ACCOUNT_REQUEST,
+    successType: AppActions.DELETE_MY_ACCOUNT_SUCCESS,
+    failureType: AppActions.DELETE_MY_ACCOUNT_FAILURE,
+    method: APIMethod.DELETE,
+  });
+
+interface MaintenanceInfo {
+  maintenance?: boolean;
+  message?: string;
+  scheduled_time?: string;
+  environment?: string;
+}
+
+/** Asks for the server's notice of maintenance; without an answer the last one stands. */
+export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
+  const reply = await sendAPIRequest<MaintenanceInfo>('admin/get-maintenance-log', {
+    method: APIMethod.GET,
+  });
+  if (!reply.ok) return;
+
+  const { maintenance, message, scheduled_time, environment } = reply.body;
+  dispatch({
+    type: AppActions.SET_MAINTENANCE_INFO,
+    payload: {
+      isUnderMaintenance: maintenance,
+      maintenanceScheduleTime: scheduled_time,
+      maintenanceMessage: message,
+    },
+  });
+  if (maintenance) showToast(ToastMessageTypes.INFO, 'Under Maintenance', message, false);
+  if (environment && environment !== 'prod') {
+    const about = 'is the current development environment.';
+    showToast(ToastMessageTypes.INFO, environment, about, true, 10_000);
+  }
+};

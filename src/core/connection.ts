@@ -1,0 +1,17 @@
+import { network } from '@/platform/network';
+import { showNoInternetError } from './alerts';
+
+/** Every connection but "none" counts as online, also one that the device can't tell. */
+export async function isOnline(): Promise<boolean> {
+  const state = await network.current().catch(() => null);
+  return state?.type !== 'none';
+}
+
+export async function checkInternetIsConected(
+  alertWhenOffline: boolean,
+  callback?: (online: boolean) => void,
+): Promise<void> {
+  const online = await isOnline();
+  if (!online && alertWhenOffline) showNoInternetError();
+  callback?.(online);
+}

@@ -1,0 +1,63 @@
+/** The podcast categories. */
+export const podcastTags = {
+  art: 'Arts & Culture',
+  business: 'Business & Economics',
+  comedy: 'Comedy',
+  crime: 'Crime',
+  education: 'Education',
+  books: 'Books',
+  games: 'Games',
+  government: 'Government',
+  health: 'Health',
+  history: 'History',
+  hobbies: 'Hobbies',
+  kids_family: 'Kids & Family',
+  leisure: 'Leisure',
+  medicine: 'Medicine',
+  music: 'Music',
+  news: 'News & Politics',
+  religion: 'Religion / Spirituality',
+  science: 'Science',
+  society: 'Society & Culture',
+  sport: 'Sport & Rec',
+  technology: 'Technology',
+  tv_film: 'TV & Film',
+  other: 'Other',
+} as const;
+
+/** What a review says an episode is good for. */
+export const reviewTags = {
+  binge_listen: 'Binge listening',
+  blowing_mind: 'Blowing your mind',
+  cocktail: 'Cocktail conversation',
+  feed_soul: 'Feeding your soul',
+  feel_smart: 'Feeling smart',
+  in_the_know: 'Being in the know',
+  kids_big: 'Kids - big',
+  kids_little: 'Kids - little',
+  no_fomo: 'No FOMO',
+  for_work: `Justifying it's "for work"`,
+  ear_candy: 'Ear candy',
+  road_trip: 'Road trip',
+} as const;
+
+/** The interests picked at sign-up. They share keys with the podcast categories, not labels. */
+export const userInterests = {
+  art: 'Arts',
+  books: 'Books',
+  business: 'Business & Economics',
+  comedy: 'Comedy',
+  crime: 'Crime',
+  health: 'Health & Wellness',
+  history: 'History',
+  kids_family: 'Kids & Family',
+  music: 'Music',
+  news: 'News',
+  religion: 'Religion & Spirituality',
+  science: 'Science',
+  society: 'Ideas',
+  sport: 'Sport',
+  technology: 'Technology',
+  tv_film: 'Tv & Film',
+  government: 'Politics',
+} as const;

@@ -1,0 +1,94 @@
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationContainerRef,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import type { RouteName, rootNavigators } from './constants/places';
+
+type Params = Record<string, unknown>;
+type RootRoute = (typeof rootNavigators)[keyof typeof rootNavigators];
+
+/** A screen's own navigation handle, as its stack gives it. */
+export interface NavigationHandle {
+  dispatch(action: NavigationAction): void;
+}
+
+/** The crash reporter's side that wants to know of route changes. */
+interface RouteTracer {
+  routeChanged(name: string, operation: string): void;
+}
+
+const guardTime = 1000;
+
+let topLevelNavigator: NavigationContainerRef<ParamListBase> | null = null;
+let sentryinstrument: RouteTracer | null = null;
+let navigatorTimeout = false;
+
+/**
+ * Moves the caller's stack to a route. A second call within a second is dropped, so that a double
+ * tap opens one page.
+ */
+export function gotoPage(
+  routeName: RouteName,
+  params: Params,
+  reset: boolean,
+  navigation: NavigationHandle | null | undefined,
+): void {
+  if (navigatorTimeout) return;
+  navigatorTimeout = true;
+  setTimeout(() => {
+    navigatorTimeout = false;
+  }, guardTime);
+
+  navigation?.dispatch(
+    reset
+      ? CommonActions.reset({ index: 0, routes: [{ name: routeName }] })
+      : StackActions.push(routeName, params),
+  );
+}
+
+/** Pops n screens, through the top-level navigator when the caller has no handle. */
+export function goBackPage(n: number, navigation?: NavigationHandle | null): void {
+  (navigation ?? topLevelNavigator)?.dispatch(StackActions.pop(n));
+}
+
+/** Switches between the two root stacks; with reset, nothing of the other one remains. */
+export function navigateToRootPage(
+  rootRoute: RootRoute,
+  childRoute: RouteName | null,
+  params: Params,
+  reset: boolean,
+): void {
+  if (!rootRoute || !topLevelNavigator) return;
+
+  if (!reset) {
+    const child = childRoute ? { screen: childRoute, params } : undefined;
+    topLevelNavigator.dispatch(CommonActions.navigate(rootRoute, child));
+    return;
+  }
+
+  const state = childRoute ? { routes: [{ name: childRoute, params }] } : undefined;
+  topLevelNavigator.dispatch({
+    ...CommonActions.reset({ index: 0, routes: [{ name: rootRoute, state }] }),
+    // The root stack itself; without a target the stack inside it would answer.
+    target: topLevelNavigator.getRootState()?.key,
+  });
+}
+
+export function setTopLevelNavigator(
+  navigator: NavigationContainerRef<ParamListBase> | null,
+): void {
+  topLevelNavigator = navigator;
+}
+
+export function setSentryRouterInstruement(tracer: RouteTracer): void {
+  sentryinstrument = tracer;
+}
+
+/** Page frames tell it when their page is about to lose focus. */
+export function sentryInstumentEvent(event: { action?: { routeName?: string } }): void {
+  const routeName = event.action?.routeName;
+  if (routeName) sentryinstrument?.routeChanged(routeName, 'navigation');
+}

@@ -1,0 +1,15 @@
+import { settings } from './settings';
+
+export interface ImageSource {
+  uri: string;
+}
+
+export const getGoogleStorageBucketID = (): string => settings.pictureBucket;
+
+/** The form in which screens hand a server's picture path to an image view. */
+export function getImageURI(path: string | null | undefined): ImageSource {
+  if (!path) return { uri: '' };
+  if (path.includes('http://') || path.includes('https://')) return { uri: path };
+  const name = path.replace('media/', '');
+  return { uri: `${settings.pictureStorage}${getGoogleStorageBucketID()}/${name}` };
+}

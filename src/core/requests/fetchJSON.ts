@@ -1,0 +1,29 @@
+/** Milliseconds after which a server that stays silent counts as one that doesn't answer. */
+const patience = 60_000;
+
+export interface Answer {
+  status: number;
+  /** Undefined when the answer isn't JSON. */
+  body: unknown;
+}
+
+/** Rejects when no answer comes. */
+export async function fetchJSON(address: string, request: RequestInit): Promise<Answer> {
+  const patienceEnds = new AbortController();
+  const timer = setTimeout(() => patienceEnds.abort(), patience);
+  try {
+    const response = await fetch(address, { ...request, signal: patienceEnds.signal });
+    const text = await response.text();
+    return { status: response.status, body: parse(text) };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

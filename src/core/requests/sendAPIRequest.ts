@@ -1,0 +1,58 @@
+import { showNoInternetError } from '../alerts';
+import { setInternetPopupShown } from '../app_state/actions';
+import { isOnline } from '../connection';
+import { APIMethod } from '../constants/server';
+import { getField, notNull } from '../records';
+import { settings } from '../settings';
+import { dispatch, getState } from '../store';
+import { fetchJSON } from './fetchJSON';
+
+export interface APIRequest {
+  method?: keyof typeof APIMethod;
+  /** Sent as JSON, or as it is when it is a form. A GET never carries one. */
+  body?: object | null;
+  headers?: Record<string, string>;
+}
+
+/** A failure has a message when the server has one for the user. */
+export type Reply<Body = unknown> =
+  { ok: true; body: Body; status: number } | { ok: false; message?: string; status?: number };
+
+/** The first request of an offline spell says so; the others fail in silence. */
+async function checkOnline(): Promise<boolean> {
+  const online = await isOnline();
+  const { internetPopupShown } = getState().app;
+  if (!online && !internetPopupShown) showNoInternetError();
+  if (online === internetPopupShown) dispatch(setInternetPopupShown(!online));
+  return online;
+}
+
+/**
+ * The one road to the server's "v2/" paths. It never throws, and it alone decides what counts as
+ * failure: no connection, no answer, an answer that isn't JSON, or one that carries `detail`.
+ */
+export async function sendAPIRequest<Body = unknown>(
+  path: string,
+  { method = APIMethod.POST, body, headers }: APIRequest = {},
+): Promise<Reply<Body>> {
+  if (!(await checkOnline())) return { ok: false };
+
+  const isForm = body instanceof FormData;
+  const answer = await fetchJSON(`${settings.apiLink}v2/${path}`, {
+    method,
+    headers: {
+      // The boundary of a form is known only to whoever sends it.
+      ...(!isForm && { 'Content-Type': 'application/json' }),
+      Accept: 'application/json',
+      ...headers,
+    },
+    body: !body || method === APIMethod.GET ? undefined : isForm ? body : JSON.stringify(body),
+  }).catch(() => null);
+
+  if (!answer) return { ok: false };
+  const { status, body: reply } = answer;
+  const detail = getField(reply, 'detail');
+  return reply === undefined || notNull(detail)
+    ? { ok: false, status, message: getField<string | undefined>(detail, 'user_msg') }
+    : { ok: true, status, body: reply as Body };
+}

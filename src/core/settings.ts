@@ -1,0 +1,33 @@
+import { device } from '@/platform/device';
+
+/**
+ * Addresses and keys of the services behind the app, fixed when it is built. The browser client
+ * talks to whoever served it; a phone build needs EXPO_PUBLIC_API_LINK and its siblings.
+ */
+const ownServer = device.system === 'web' ? `${window.location.origin}/` : undefined;
+
+export const settings = {
+  /** Ends in "/", like every base address here. */
+  apiLink: process.env.EXPO_PUBLIC_API_LINK ?? ownServer ?? 'https://api.sonavera.example/',
+  clientID: process.env.EXPO_PUBLIC_CLIENT_ID ?? 'demo'.repeat(10),
+  clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET ?? 'demo'.repeat(32),
+
+  pictureStorage:
+    process.env.EXPO_PUBLIC_PICTURE_STORAGE ?? ownServer ?? 'https://pictures.sonavera.example/',
+  pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'sonavera-media',
+
+  appstoreURL:
+    process.env.EXPO_PUBLIC_APPSTORE_URL ?? 'https://www.sonavera.example/get-the-app/ios',
+  playstoreURL:
+    process.env.EXPO_PUBLIC_PLAYSTORE_URL ?? 'https://www.sonavera.example/get-the-app/android',
+
+  analyticsAndroidKey: process.env.EXPO_PUBLIC_ANALYTICS_ANDROID_KEY ?? '',
+  analyticsIosKey: process.env.EXPO_PUBLIC_ANALYTICS_IOS_KEY ?? '',
+  crashReportsDSN: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN ?? '',
+  pushSenderID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID ?? '',
+  twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? '',
+  twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? '',
+
+  /** The accounts of the service's own staff, as ids separated by commas. */
+  teamUserIDs: process.env.EXPO_PUBLIC_TEAM_USER_IDS ?? '',
+};

@@ -1,0 +1,41 @@
+import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
+import { applyMiddleware, legacy_createStore as createStore, type Reducer } from 'redux';
+import { thunk } from 'redux-thunk';
+
+/**
+ * The whole state, one key a slice. Each slice adds its own key, beside its reducer:
+ *
+ *     declare module '@/core/store' {
+ *       interface RootState { app: AppSlice }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the slices fill it
+export interface RootState {}
+
+export interface Action {
+  type: string;
+  payload?: unknown;
+}
+
+/** What needs time: it gets `dispatch` and the current state, and dispatches plain actions. */
+export type DeferredAction<Result = void> = (
+  dispatch: Dispatch,
+  getState: () => RootState,
+) => Result;
+
+export interface Dispatch {
+  <Result>(action: DeferredAction<Result>): Result;
+  (action: Action): Action;
+}
+
+/** The one store. `app/` gives it its reducers at start. */
+export const store = createStore(
+  ((state) => state ?? {}) as Reducer<RootState, Action>,
+  applyMiddleware<Dispatch, RootState>(thunk),
+);
+
+export const dispatch: Dispatch = store.dispatch;
+export const getState = (): RootState => store.getState();
+
+export const useSelector = useReduxSelector.withTypes<RootState>();
+export const useDispatch = useReduxDispatch.withTypes<Dispatch>();

@@ -1,0 +1,31 @@
+import Toast, { type ToastConfig } from 'react-native-toast-message';
+import { ToastMessageTypes } from '../constants/notices';
+import { ToastMessage, type ToastType } from './ToastMessage';
+
+/**
+ * The one entry for short messages. Only errors reach the screen; what went well shows by itself,
+ * and the other kinds are accepted in silence.
+ */
+export function showToast(
+  kind: ToastType = ToastMessageTypes.INFO,
+  title = '',
+  body = '',
+  autoHide = true,
+  visibilityTime?: number,
+): void {
+  if (kind !== ToastMessageTypes.ERROR) return;
+  Toast.show({ type: kind, text1: title, text2: body, autoHide, visibilityTime });
+}
+
+const renderer = (type: ToastType) =>
+  function render({ text1, text2, hide }: { text1?: string; text2?: string; hide: () => void }) {
+    return <ToastMessage body={text2} onHide={hide} title={text1} type={type} />;
+  };
+
+export const toastConfig: ToastConfig = {
+  success: renderer('success'),
+  error: renderer('error'),
+  info: renderer('info'),
+};
+
+export { ToastMessage };

@@ -1,0 +1,47 @@
+import { cacheSlices, type cacheSlices as table } from './cacheSlices';
+
+type Slices = typeof table;
+
+export type CacheState = { [Key in keyof Slices]: Slices[Key]['start'] };
+
+declare module '@/core/store' {
+  interface RootState extends CacheState {}
+}
+
+/** Two creators aren't named after their slices. */
+const otherNames = {
+  feedItemAllGroupsIDsCache: 'feedItemEveryGroupIDsCacheUpdated',
+  allGroupsFeedMetaData: 'everyGroupsFeedMetaDataUpdated',
+} as const;
+
+type CreatorName<Key extends keyof Slices> = Key extends keyof typeof otherNames
+  ? (typeof otherNames)[Key]
+  : `${Key}Updated`;
+
+type Creators = {
+  [Key in keyof Slices as CreatorName<Key>]: (value: CacheState[Key]) => {
+    type: string;
+    payload: CacheState[Key];
+  };
+};
+
+const creators = Object.fromEntries(
+  Object.entries(cacheSlices).map(([key, { type }]) => [
+    otherNames[key as keyof typeof otherNames] ?? `${key}Updated`,
+    (payload: unknown) => ({ type, payload }),
+  ]),
+) as unknown as Creators;
+
+export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
+
+/** One creator a slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` … */
+export const DataCacheActions = {
+  ...creators,
+  /** Signs out: every slice of the store returns to its default. */
+  reduxDataPurged: () => ({ type: PURGE_REDUX_DATA }),
+  /** Leaves a trace of a push registration among the actions; no slice keeps it. */
+  pushNotificationStatusUpdated: (status: string) => ({
+    type: 'PUSH_NOTIFICATION_STATUS_UPDATED',
+    payload: status,
+  }),
+};
