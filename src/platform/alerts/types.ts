@@ -1,4 +1,9 @@
-export type AlertButton = { text: string; onPress?: () => void };
+export type AlertButton = {
+  text: string;
+  onPress?: () => void;
+  /** What backing out of the alert stands for. A single button always is. */
+  isCancel?: boolean;
+};
 
 export type Alert = {
   title: string;

@@ -8,5 +8,6 @@ export type SupportChatUser = {
 
 export type SupportChat = {
   identify(user: SupportChatUser): void;
-  open(): void;
+  /** Opens the messenger, or an e-mail to the address given while no chat service is set up. */
+  open(supportAddress: string): Promise<void>;
 };

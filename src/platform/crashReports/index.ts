@@ -1,0 +1,21 @@
+import * as Sentry from '@sentry/react-native';
+import type { CrashReports } from './types';
+
+let isStarted = false;
+
+export const crashReports: CrashReports = {
+  start: ({ dsn, tracesSampleRate, environment }) => {
+    if (!dsn) return;
+    Sentry.init({ dsn, tracesSampleRate, environment, enableAutoSessionTracking: true });
+    isStarted = true;
+  },
+  routeChanged: (name, operation) => {
+    if (isStarted) Sentry.startIdleNavigationSpan({ name, op: operation });
+  },
+  identify: (user) => {
+    if (isStarted) Sentry.setUser(user);
+  },
+  report: (failure) => {
+    if (isStarted) Sentry.captureException(failure);
+  },
+};

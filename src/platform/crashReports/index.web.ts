@@ -1,0 +1,9 @@
+import type { CrashReports } from './types';
+
+/** The browser shows failures in its own console. */
+export const crashReports: CrashReports = {
+  start: () => {},
+  routeChanged: () => {},
+  identify: () => {},
+  report: () => {},
+};

@@ -1,0 +1,79 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { downloadFailure } from './failure';
+import type { DownloadFailure, DownloadOptions, Files } from './types';
+
+const documentsFolder = decodeURI(Paths.document.uri)
+  .replace(/^file:\/\//, '')
+  .replace(/\/$/, '');
+
+const leastFreeSpace = 10_000_000;
+
+let downloadCount = 0;
+
+/** An update of the app on iOS moves its documents; paths kept from before are led to the new place. */
+function toAddress(path: string): string {
+  const current = path.replace(
+    /^(file:\/\/)?(\/.*\/Application\/[^/]+\/Documents(?=\/|$))?/,
+    (_, __, old) => (old ? documentsFolder : ''),
+  );
+  return `file://${current.split('/').map(encodeURIComponent).join('/')}`;
+}
+
+function toFailure(failure: unknown, signal?: AbortSignal): DownloadFailure {
+  if (signal?.aborted) return downloadFailure('cancelled');
+  const message = String(failure);
+  const status = /\b(?:HTTP|status) (\d{3})\b/.exec(message)?.[1];
+  if (status) return downloadFailure('http', { status: Number(status), cause: failure });
+  const isFull = /ENOSPC|no space/i.test(message) || Paths.availableDiskSpace < leastFreeSpace;
+  return downloadFailure(isFull ? 'space' : 'network', { cause: failure });
+}
+
+async function download(
+  address: string,
+  path: string,
+  { headers, onProgress, signal }: DownloadOptions = {},
+): Promise<void> {
+  // The cache is emptied by the system, so nothing is left behind when the app ends halfway.
+  const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
+  let size = 0;
+  try {
+    signal?.throwIfAborted();
+    await File.createDownloadTask(address, part, {
+      headers,
+      signal,
+      onProgress: ({ bytesWritten, totalBytes }) => {
+        size ||= Math.max(totalBytes, 0);
+        if (size > 0) onProgress?.(Math.min(bytesWritten / size, 1));
+      },
+    }).downloadAsync();
+    signal?.throwIfAborted();
+    if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
+
+    const kept = new File(toAddress(path));
+    kept.parentDirectory.create({ intermediates: true, idempotent: true });
+    if (kept.exists) kept.delete();
+    await part.move(kept);
+  } catch (failure) {
+    const reason = toFailure(failure, signal);
+    if (part.exists) part.delete();
+    throw reason;
+  }
+}
+
+export const files: Files = {
+  documentsFolder,
+  download,
+  remove: async (path) => {
+    const file = new File(toAddress(path));
+    if (file.exists) file.delete();
+  },
+  removeFolder: async (path) => {
+    const folder = new Directory(toAddress(path));
+    if (folder.exists) folder.delete();
+  },
+  exists: async (path) => new File(toAddress(path)).exists,
+  addressOf: async (path) => {
+    const file = new File(toAddress(path));
+    return file.exists ? file.uri : null;
+  },
+};

@@ -1,0 +1,75 @@
+import { readValue, removeValue, removeValuesUnder, writeValue } from '../storage/database';
+import { downloadFailure } from './failure';
+import type { DownloadOptions, Files } from './types';
+
+/** Addresses made for kept files; each holds its file in memory until it is let go. */
+const addresses = new Map<string, string>();
+
+function letGo(isGone: (path: string) => boolean): void {
+  for (const [path, address] of addresses) {
+    if (!isGone(path)) continue;
+    URL.revokeObjectURL(address);
+    addresses.delete(path);
+  }
+}
+
+async function receive(address: string, options: DownloadOptions): Promise<Blob> {
+  const { headers, signal, onProgress } = options;
+  const response = await fetch(address, { headers, signal });
+  if (!response.ok) throw downloadFailure('http', { status: response.status });
+
+  // The length told is that of the packed body, so it says nothing about an unpacked one.
+  const isPacked = response.headers.has('content-encoding');
+  const size = isPacked ? 0 : Number(response.headers.get('content-length'));
+  const parts: Uint8Array<ArrayBuffer>[] = [];
+  let received = 0;
+  const reader = response.body?.getReader();
+  for (let step = await reader?.read(); step && !step.done; step = await reader?.read()) {
+    parts.push(step.value);
+    received += step.value.byteLength;
+    if (size > 0) onProgress?.(Math.min(received / size, 1));
+  }
+  if (size > 0 && received !== size) throw new Error('The file came in incomplete');
+  return new Blob(parts, { type: response.headers.get('content-type') ?? '' });
+}
+
+async function download(
+  address: string,
+  path: string,
+  options: DownloadOptions = {},
+): Promise<void> {
+  try {
+    const file = await receive(address, options);
+    options.signal?.throwIfAborted();
+    await writeValue('files', path, file);
+    letGo((kept) => kept === path);
+  } catch (failure) {
+    if (options.signal?.aborted) throw downloadFailure('cancelled');
+    if (failure instanceof Error && 'kind' in failure) throw failure;
+    const isFull = failure instanceof DOMException && failure.name === 'QuotaExceededError';
+    throw downloadFailure(isFull ? 'space' : 'network', { cause: failure });
+  }
+}
+
+export const files: Files = {
+  documentsFolder: '/documents',
+  download,
+  remove: async (path) => {
+    await removeValue('files', path);
+    letGo((kept) => kept === path);
+  },
+  removeFolder: async (path) => {
+    await removeValuesUnder('files', path);
+    letGo((kept) => kept.startsWith(`${path}/`));
+  },
+  exists: async (path) => (await readValue<Blob>('files', path)) !== undefined,
+  addressOf: async (path) => {
+    const known = addresses.get(path);
+    if (known) return known;
+    const file = await readValue<Blob>('files', path);
+    if (!file) return null;
+    const address = addresses.get(path) ?? URL.createObjectURL(file);
+    addresses.set(path, address);
+    return address;
+  },
+};

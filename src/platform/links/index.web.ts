@@ -1,0 +1,28 @@
+import { readLink } from './readLink';
+import type { Links } from './types';
+
+const webPage = /^https?:/i;
+const otherApp = /^(mailto|tel|sms):/i;
+
+let isOpeningLinkDelivered = false;
+
+export const links: Links = {
+  /** A page is opened by one link only, its own address. */
+  watch: (listener) => {
+    const timer = setTimeout(() => {
+      if (isOpeningLinkDelivered) return;
+      isOpeningLinkDelivered = true;
+      const params = readLink(window.location.href);
+      if (params) listener({ error: null, params });
+    });
+    return () => clearTimeout(timer);
+  },
+  canOpen: async (address) => webPage.test(address) || otherApp.test(address),
+  open: async (address) => {
+    if (webPage.test(address)) window.open(address, '_blank', 'noopener');
+    else if (otherApp.test(address)) window.location.assign(address);
+    else throw new Error('The browser opens no such address');
+  },
+  /** A page can't open the browser's settings. */
+  openSettings: async () => {},
+};

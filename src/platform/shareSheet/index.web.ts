@@ -1,0 +1,18 @@
+import { clipboard } from '../clipboard';
+import type { ShareSheet } from './types';
+
+function isDismissal(failure: unknown): boolean {
+  return failure instanceof DOMException && failure.name === 'AbortError';
+}
+
+export const shareSheet: ShareSheet = {
+  share: async (text) => {
+    try {
+      // Missing on most desktop browsers and on pages that aren't served securely.
+      if ('share' in navigator) return await navigator.share({ text });
+    } catch (failure) {
+      if (isDismissal(failure)) return;
+    }
+    await clipboard.setText(text);
+  },
+};
