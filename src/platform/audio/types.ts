@@ -58,7 +58,7 @@ export type Audio = {
     event: Name,
     listener: (value: AudioEvents[Name]) => void,
   ): () => void;
-  /** Runs `install`, which calls `onRemote`, when the system's media controls come into play. */
+  /** Runs `install`, which sets the handlers of the system's media controls with `onRemote`. */
   registerPlaybackService(install: () => void): void;
   /** Sets the one handler of an event of the system's media controls. */
   onRemote(event: RemoteEvent, handler: RemoteHandler): void;

@@ -2,7 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { downloadFailure } from './failure';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
 
-const documentsFolder = decodeURI(Paths.document.uri)
+const documentsFolder = decodeURIComponent(Paths.document.uri)
   .replace(/^file:\/\//, '')
   .replace(/\/$/, '');
 
@@ -10,13 +10,17 @@ const leastFreeSpace = 10_000_000;
 
 let downloadCount = 0;
 
-/** An update of the app on iOS moves its documents; paths kept from before are led to the new place. */
+/** The documents folder as an earlier version of the app on iOS knew it: each update moves it. */
+const earlierDocuments = /^.*\/Application\/[^/]+\/Documents(?=\/|$)/;
+
 function toAddress(path: string): string {
-  const current = path.replace(
-    /^(file:\/\/)?(\/.*\/Application\/[^/]+\/Documents(?=\/|$))?/,
-    (_, __, old) => (old ? documentsFolder : ''),
-  );
+  const current = path.replace(/^file:\/\//, '').replace(earlierDocuments, documentsFolder);
   return `file://${current.split('/').map(encodeURIComponent).join('/')}`;
+}
+
+/** Feeds hold addresses with blanks and the like in them, which the phone's transfer refuses. */
+function toSafeAddress(address: string): string {
+  return encodeURI(address.trim()).replace(/%25/g, '%');
 }
 
 function toFailure(failure: unknown, signal?: AbortSignal): DownloadFailure {
@@ -37,8 +41,7 @@ async function download(
   const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
   let size = 0;
   try {
-    signal?.throwIfAborted();
-    await File.createDownloadTask(address, part, {
+    await File.createDownloadTask(toSafeAddress(address), part, {
       headers,
       signal,
       onProgress: ({ bytesWritten, totalBytes }) => {
@@ -46,7 +49,7 @@ async function download(
         if (size > 0) onProgress?.(Math.min(bytesWritten / size, 1));
       },
     }).downloadAsync();
-    signal?.throwIfAborted();
+    if (signal?.aborted) throw new Error('Cancelled at the last moment');
     if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
 
     const kept = new File(toAddress(path));

@@ -1,0 +1,231 @@
+import {
+  type AudioPlayer,
+  type AudioStatus,
+  createAudioPlayer,
+  setAudioModeAsync,
+} from 'expo-audio';
+import { Platform } from 'react-native';
+import { emit, emitRemote, on, onRemote } from './listeners';
+import { playableAddress } from './playableAddress';
+import { createSystemWatch } from './systemWatch';
+import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
+
+const jumpSeconds = 15;
+
+const audioMode = {
+  playsInSilentMode: true,
+  shouldPlayInBackground: true,
+  interruptionMode: 'doNotMixPersistent',
+} as const;
+
+let player: AudioPlayer | null = null;
+let state: AudioState = 'none';
+let progress: AudioProgress = { position: 0, duration: 0, buffered: 0 };
+let speed = 1;
+
+/** Counts the tracks, to know a late answer from that of the present one. */
+let trackCount = 0;
+let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
+let hasControls = false;
+let isReady = false;
+let hasSounded = false;
+let hasEnded = false;
+const system = createSystemWatch();
+
+function setState(next: AudioState): void {
+  if (next === state) return;
+  state = next;
+  emit('state', next);
+}
+
+function setProgress(position: number, duration = progress.duration): void {
+  // The player doesn't tell how far it has loaded.
+  progress = { position, duration, buffered: position };
+  emit('progress', progress);
+}
+
+function openPlayer(): AudioPlayer {
+  if (!player) {
+    player = createAudioPlayer(null, { keepAudioSessionActive: true });
+    player.addListener('playbackStatusUpdate', follow);
+  }
+  return player;
+}
+
+function showControls(): void {
+  if (hasControls) player?.updateLockScreenMetadata(metadata);
+  else {
+    player?.setActiveForLockScreen(true, metadata, {
+      showSeekForward: true,
+      showSeekBackward: true,
+      seekForwardIntervalSeconds: jumpSeconds,
+      seekBackwardIntervalSeconds: jumpSeconds,
+    });
+  }
+  hasControls = true;
+}
+
+function start(): void {
+  showControls();
+  hasSounded = true;
+  player?.play();
+}
+
+async function begin(duration: number): Promise<void> {
+  const count = trackCount;
+  isReady = true;
+  setProgress(progress.position, duration);
+  player?.setPlaybackRate(speed);
+  if (progress.position > 0) await seekPlayer(progress.position);
+  if (count !== trackCount) return;
+  if (system.isSoundWanted()) start();
+  else setState(silentState());
+}
+
+async function seekPlayer(position: number): Promise<void> {
+  const done = system.seekBegins();
+  // It fails only when the player is let go meanwhile, and then there is nowhere to go.
+  await player?.seekTo(position, 500, 500).catch(() => {});
+  done();
+}
+
+function fail(reason: string): void {
+  isReady = false;
+  system.ordered(false);
+  setState('stopped');
+  emit('error', reason);
+}
+
+function end(duration: number): void {
+  hasEnded = true;
+  system.ordered(false);
+  // Else a later seek would set the sound off again.
+  player?.pause();
+  setProgress(duration, duration);
+  setState('paused');
+  emit('end', undefined);
+}
+
+function silentState(): AudioState {
+  if (state === 'stopped') return 'stopped';
+  return hasSounded ? 'paused' : 'ready';
+}
+
+function stateOf({ playing, isBuffering }: AudioStatus): AudioState {
+  if (playing && !isBuffering) return 'playing';
+  return system.isSoundWanted() ? 'buffering' : silentState();
+}
+
+function follow(status: AudioStatus): void {
+  if (state === 'none') {
+    // The system's controls may still hold a track that the app has let go of.
+    if (status.playing) player?.pause();
+  } else if (status.error) {
+    fail(status.error);
+  } else if (!isReady) {
+    // Reports of the track before may still come in; the new one waits at its start.
+    const isOfThisTrack = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
+    if (isOfThisTrack) void begin(status.duration);
+  } else if (status.didJustFinish) {
+    if (!hasEnded) end(status.duration || progress.duration);
+  } else {
+    followSound(status);
+  }
+}
+
+function followSound(status: AudioStatus): void {
+  const remote = system.read(status, progress.position, speed);
+  if (!system.isSeeking()) setProgress(status.currentTime, status.duration || progress.duration);
+  if (remote) {
+    hasEnded = false;
+    hasSounded ||= remote === 'remote-play';
+    // Told before the state: who holds the player paused must learn first that the user wants sound.
+    emitRemote(remote, status.currentTime);
+  }
+  setState(stateOf(status));
+}
+
+async function load(track: AudioTrack): Promise<void> {
+  const count = ++trackCount;
+  isReady = false;
+  hasSounded = false;
+  hasEnded = false;
+  await pause();
+  setState('connecting');
+  setProgress(0, 0);
+  try {
+    const uri = await playableAddress(track.address);
+    const artworkUrl = track.artwork ? await playableAddress(track.artwork) : undefined;
+    await setAudioModeAsync(audioMode);
+    if (count !== trackCount) return;
+    metadata = { title: track.title, artist: track.artist, artworkUrl };
+    const headers = track.userAgent ? { 'User-Agent': track.userAgent } : undefined;
+    openPlayer().replace({ uri, headers });
+    if (hasControls) showControls();
+  } catch (failure) {
+    if (count === trackCount) fail(String(failure));
+  }
+}
+
+async function seek(position: number): Promise<void> {
+  const target = Math.max(position, 0);
+  // The system has been there already when the app answers a seek of its controls.
+  if (isReady && Math.abs(target - progress.position) < 0.5) return;
+  hasEnded = false;
+  setProgress(target);
+  if (isReady) await seekPlayer(target);
+}
+
+async function pause(): Promise<void> {
+  system.ordered(false);
+  player?.pause();
+}
+
+async function letGo(): Promise<void> {
+  trackCount += 1;
+  isReady = false;
+  await pause();
+  setProgress(0, 0);
+  setState('none');
+}
+
+export const audio: Audio = {
+  load,
+  seek,
+  pause,
+  play: async () => {
+    if (state === 'none') return;
+    if (hasEnded) await seek(0);
+    system.ordered(true);
+    if (state === 'stopped') setState(isReady ? 'buffering' : 'connecting');
+    if (isReady) start();
+  },
+  stop: async () => {
+    await pause();
+    if (state !== 'none') setState('stopped');
+  },
+  setSpeed: async (next) => {
+    speed = next;
+    if (isReady) player?.setPlaybackRate(next);
+  },
+  state: () => state,
+  progress: () => progress,
+  reset: async () => {
+    await letGo();
+    // Android may refuse to bring the controls back while the app is in the background.
+    if (Platform.OS !== 'ios') return;
+    player?.clearLockScreenControls();
+    hasControls = false;
+  },
+  destroy: async () => {
+    await letGo();
+    player?.clearLockScreenControls();
+    player?.remove();
+    player?.release();
+    player = null;
+    hasControls = false;
+  },
+  on,
+  onRemote,
+  registerPlaybackService: (install) => install(),
+};

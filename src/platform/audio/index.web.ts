@@ -1,0 +1,190 @@
+import { emit, emitRemote, on, onRemote } from './listeners';
+import { playableAddress } from './playableAddress';
+import type { Audio, AudioState, AudioTrack, RemoteEvent } from './types';
+
+const remoteEvents: Partial<Record<MediaSessionAction, RemoteEvent>> = {
+  play: 'remote-play',
+  pause: 'remote-pause',
+  stop: 'remote-stop',
+  seekto: 'remote-seek',
+  seekforward: 'remote-jump-forward',
+  seekbackward: 'remote-jump-backward',
+};
+
+const element = document.createElement('audio');
+element.preload = 'auto';
+
+let state: AudioState = 'none';
+/** Counts the tracks, to know a late answer from that of the present one. */
+let trackCount = 0;
+let startPosition = 0;
+let isSoundWanted = false;
+
+const isReady = () => element.readyState >= element.HAVE_METADATA;
+
+function setState(next: AudioState): void {
+  if (next === state) return;
+  state = next;
+  emit('state', next);
+}
+
+function progress() {
+  const { buffered, currentTime, duration } = element;
+  const position = isReady() ? currentTime : startPosition;
+  const parts = Array.from({ length: buffered.length }, (_, index) => index);
+  const present = parts.find(
+    (index) => buffered.start(index) <= position && position <= buffered.end(index),
+  );
+  return {
+    position,
+    duration: Number.isFinite(duration) ? duration : 0,
+    buffered: present === undefined ? position : buffered.end(present),
+  };
+}
+
+function reportProgress(): void {
+  if (state === 'none') return;
+  const { position, duration, buffered } = progress();
+  emit('progress', { position, duration, buffered });
+  if (duration > 0) {
+    const { playbackRate } = element;
+    navigator.mediaSession?.setPositionState({ position, duration, playbackRate });
+  }
+}
+
+function fail(reason: string): void {
+  isSoundWanted = false;
+  setState('stopped');
+  emit('error', reason);
+}
+
+function listen(event: keyof HTMLMediaElementEventMap, handler: () => void): void {
+  element.addEventListener(event, () => {
+    // An emptied element still reports that it was emptied.
+    if (state !== 'none' && element.hasAttribute('src')) handler();
+  });
+}
+
+listen('loadedmetadata', () => {
+  if (startPosition > 0) element.currentTime = startPosition;
+  reportProgress();
+});
+listen('canplay', () => {
+  if (state === 'connecting' && !isSoundWanted) setState('ready');
+});
+listen('playing', () => setState('playing'));
+listen('waiting', () => {
+  if (isSoundWanted && state !== 'connecting') setState('buffering');
+});
+listen('pause', () => {
+  // It comes late: meanwhile the sound may be on again, or another track on its way.
+  if (!element.paused || state === 'connecting') return;
+  isSoundWanted = false;
+  if (state !== 'stopped') setState('paused');
+});
+listen('ended', () => {
+  isSoundWanted = false;
+  reportProgress();
+  setState('paused');
+  emit('end', undefined);
+});
+listen('error', () => fail(element.error?.message || 'The track can’t be played'));
+for (const event of ['timeupdate', 'progress', 'durationchange'] as const)
+  listen(event, reportProgress);
+
+function showControls({ title, artist }: AudioTrack, artwork?: string): void {
+  const session = navigator.mediaSession;
+  if (!session) return;
+  session.metadata = new MediaMetadata({
+    title,
+    artist,
+    artwork: artwork ? [{ src: artwork }] : [],
+  });
+  for (const [action, event] of Object.entries(remoteEvents)) {
+    session.setActionHandler(action as MediaSessionAction, ({ seekTime }) =>
+      emitRemote(event, seekTime),
+    );
+  }
+}
+
+async function load(track: AudioTrack): Promise<void> {
+  const count = ++trackCount;
+  element.pause();
+  element.removeAttribute('src');
+  startPosition = 0;
+  isSoundWanted = false;
+  setState('connecting');
+  const address = await playableAddress(track.address);
+  const artwork = track.artwork ? await playableAddress(track.artwork) : undefined;
+  if (count !== trackCount) return;
+  element.src = address;
+  showControls(track, artwork);
+  if (isSoundWanted) await play();
+}
+
+async function play(): Promise<void> {
+  if (state === 'none') return;
+  isSoundWanted = true;
+  if (!element.hasAttribute('src')) return;
+  if (state === 'stopped') setState('buffering');
+  try {
+    await element.play();
+  } catch (failure) {
+    // Browsers let no page sound before the first touch; the user's own press on play will do.
+    const isRefused = failure instanceof DOMException && failure.name === 'NotAllowedError';
+    if (!isRefused) return;
+    isSoundWanted = false;
+    setState('paused');
+  }
+}
+
+async function seek(position: number): Promise<void> {
+  const target = Math.max(position, 0);
+  startPosition = target;
+  if (!isReady()) return;
+  const done = new AbortController();
+  await new Promise<void>((resolve) => {
+    for (const event of ['seeked', 'emptied', 'error']) {
+      element.addEventListener(event, () => resolve(), { signal: done.signal });
+    }
+    element.currentTime = target;
+  });
+  done.abort();
+  reportProgress();
+}
+
+async function letGo(): Promise<void> {
+  trackCount += 1;
+  isSoundWanted = false;
+  setState('none');
+  element.pause();
+  element.removeAttribute('src');
+  element.load();
+  if (navigator.mediaSession) navigator.mediaSession.metadata = null;
+}
+
+export const audio: Audio = {
+  load,
+  play,
+  seek,
+  pause: async () => {
+    isSoundWanted = false;
+    element.pause();
+  },
+  stop: async () => {
+    isSoundWanted = false;
+    if (state !== 'none') setState('stopped');
+    element.pause();
+  },
+  setSpeed: async (speed) => {
+    element.defaultPlaybackRate = speed;
+    element.playbackRate = speed;
+  },
+  state: () => state,
+  progress,
+  reset: letGo,
+  destroy: letGo,
+  on,
+  onRemote,
+  registerPlaybackService: (install) => install(),
+};

@@ -1,0 +1,102 @@
+import * as Notifications from 'expo-notifications';
+import { AppState, Platform } from 'react-native';
+import { writeWarning } from '../console';
+import { toRecord } from './toRecord';
+import type { Push, PushNotification, PushOptions } from './types';
+
+const system = Platform.OS === 'ios' ? 'ios' : 'android';
+
+// While the app is in use its own pages tell the news: the system lists it and stays quiet.
+Notifications.setNotificationHandler({
+  handleNotification: async () => ({
+    shouldShowBanner: false,
+    shouldShowList: true,
+    shouldPlaySound: false,
+    shouldSetBadge: true,
+  }),
+});
+
+/** The notification whose press started the app; later presses come through `watch`. */
+const opening = Notifications.getLastNotificationResponse()?.notification ?? null;
+let isOpeningAskedFor = false;
+let isOpeningDelivered = false;
+
+function watch(listener: (notification: PushNotification) => void): () => void {
+  const arrivals = Notifications.addNotificationReceivedListener((notification) =>
+    listener(toRecord(system, notification, AppState.currentState === 'active')),
+  );
+  const presses = Notifications.addNotificationResponseReceivedListener(({ notification }) => {
+    const isOpening = notification.request.identifier === opening?.request.identifier;
+    if (!isOpening) listener(toRecord(system, notification, false));
+  });
+  return () => {
+    arrivals.remove();
+    presses.remove();
+  };
+}
+
+async function requestToken(permissions: PushOptions['permissions']): Promise<string> {
+  // Android asks the user only once there is a channel to allow.
+  await Notifications.setNotificationChannelAsync('default', {
+    name: 'Notifications',
+    importance: Notifications.AndroidImportance.DEFAULT,
+  });
+  await Notifications.requestPermissionsAsync({
+    ios: {
+      allowAlert: permissions.alert,
+      allowBadge: permissions.badge,
+      allowSound: permissions.sound,
+    },
+  });
+  return (await Notifications.getDevicePushTokenAsync()).data;
+}
+
+let release = () => {};
+
+export const push: Push = {
+  watch,
+
+  /** The sender id isn't read here: Android takes it from the project's own push settings. */
+  configure: ({ permissions, onRegister, onNotification }) => {
+    release();
+    let known: string | null = null;
+    let isCurrent = true;
+    // A first token comes as the answer and as a renewal too.
+    const report = (token: string) => {
+      if (!isCurrent || token === known) return;
+      known = token;
+      onRegister({ token });
+    };
+    const unwatch = watch(onNotification);
+    const renewals = Notifications.addPushTokenListener(({ data }) => report(data));
+    release = () => {
+      isCurrent = false;
+      unwatch();
+      renewals.remove();
+    };
+    requestToken(permissions).then(report, (failure) =>
+      writeWarning(`No push registration: ${failure}`),
+    );
+
+    if (!opening || isOpeningDelivered) return;
+    isOpeningDelivered = true;
+    onNotification(toRecord(system, opening, false));
+  },
+
+  permissions: async () => {
+    const { granted, ios } = await Notifications.getPermissionsAsync();
+    return { alert: ios ? ios.allowsAlert === true : granted };
+  },
+
+  setBadge: (count) => {
+    Notifications.setBadgeCountAsync(count).catch((failure) =>
+      writeWarning(`The badge stays as it is: ${failure}`),
+    );
+  },
+
+  openingNotification: async () => {
+    if (!opening || isOpeningAskedFor) return null;
+    isOpeningAskedFor = true;
+    return toRecord(system, opening, false);
+  },
+};

@@ -1,0 +1,19 @@
+import type { Notification } from 'expo-notifications';
+import type { PushNotification } from './types';
+
+/** What the sender put into the notification. */
+function payloadOf({ request }: Notification): Record<string, unknown> {
+  const { trigger, content } = request;
+  const isPush = trigger !== null && 'type' in trigger && trigger.type === 'push';
+  const sent = isPush ? (trigger.remoteMessage?.data ?? trigger.payload) : undefined;
+  return sent ?? content.data ?? {};
+}
+
+export function toRecord(
+  system: 'ios' | 'android',
+  notification: Notification,
+  foreground: boolean,
+): PushNotification {
+  const payload = payloadOf(notification);
+  return system === 'android' ? { ...payload, foreground } : { data: payload, foreground };
+}
