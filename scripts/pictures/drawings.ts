@@ -1,6 +1,6 @@
 import { colours } from '../../src/core/theme/colours.ts';
 
-const { defaultGrey, logoBlack, playGrey, splashYellow, white } = colours;
+const { defaultGrey, introduceIconColour, logoBlack, playGrey, splashYellow, white } = colours;
 
 const GRID = 100;
 
@@ -55,7 +55,7 @@ export const drawings = {
     grid: [144, 223],
     markup: `
       <rect x=".5" y=".5" width="143" height="222" rx="12" fill="${white}" stroke="${playGrey}"/>
-      <path d="M1 62V12.5A11.5 11.5 0 0 1 12.5 1h119A11.5 11.5 0 0 1 143 12.5V62q-71 34-142 0z" fill="${splashYellow}"/>`,
+      <path d="M1 62V12.5A11.5 11.5 0 0 1 12.5 1h119A11.5 11.5 0 0 1 143 12.5V62q-71 34-142 0z" fill="${introduceIconColour}"/>`,
   },
 } as const satisfies Record<string, Drawn>;
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-/** Icons of our own, on the grid of 24 that lucide's have. */
+/** What lucide lacks or draws otherwise than we need it, on its grid of 24. */
 const ownGlyphs: Record<string, string> = {
   headphones:
     '<path d="M3 15v-3a9 9 0 0 1 18 0v3"/><rect x="3" y="14" width="5" height="7" rx="2"/><rect x="16" y="14" width="5" height="7" rx="2"/>',
@@ -8,7 +8,7 @@ const ownGlyphs: Record<string, string> = {
     '<rect x="3" y="3" width="18" height="18" rx="4"/><path d="M8 11v5M8 8h.01M12 16v-5M12 13.5a2 2 0 0 1 4 0V16"/>',
   pause:
     '<rect x="6" y="5" width="3" height="14" rx="1"/><rect x="15" y="5" width="3" height="14" rx="1"/>',
-  play: '<path d="M7.5 5.5v13L18.5 12z"/>',
+  play: '<path d="M7 6.7a1.5 1.5 0 0 1 2.28-1.3l9 5.3a1.5 1.5 0 0 1 0 2.6l-9 5.3A1.5 1.5 0 0 1 7 17.3z"/>',
   wave: '<path d="M2.5 8.5a7 7 0 0 1 4-5M21.5 17.5a7 7 0 0 1-4 4"/><g transform="rotate(-14 12 12) translate(2.2 2.4) scale(.82)"><path d="M18 11V6a2 2 0 0 0-4 0M14 10V4a2 2 0 0 0-4 0v2M10 10.5V6a2 2 0 0 0-4 0v8M18 8a2 2 0 1 1 4 0v6a8 8 0 0 1-8 8h-2c-2.8 0-4.5-.86-5.99-2.34l-3.6-3.6a2 2 0 0 1 2.83-2.82L7 15"/></g>',
 };
 

@@ -11,9 +11,12 @@ const BRAND_TO_ICON = 0.86;
 /** Lines grow more slowly than icons, so that small ones stay clear and large ones light. */
 const lineWidth = (size: number) => 0.9 + size * 0.0375;
 
-/** Only shapes that are closed take a colour; an open line would be filled across its gap. */
+/**
+ * Only shapes that are closed take a colour; an open line would be filled across its gap.
+ * The lines come once more on top, as a filled shape may cover some.
+ */
 const fillClosedShapes = (markup: string, fill: string) =>
-  markup.replace(/<(?:rect|circle|ellipse|path(?=[^>]*z"))/gi, `$& fill="${fill}"`);
+  markup.replace(/<(?:rect|circle|ellipse|path(?=[^>]*z"))/gi, `$& fill="${fill}"`) + markup;
 
 /** The size that a picture's file has at density 1, in points. */
 export function naturalSize(picture: Picture): readonly [width: number, height: number] {

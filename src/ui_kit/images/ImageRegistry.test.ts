@@ -1,0 +1,18 @@
+import { Asset } from 'expo-asset';
+import { getImage, images, loadImages } from './ImageRegistry';
+
+test.each([
+  ['final-images/Down.png', true],
+  ['final-images/down.png', false],
+  ['Down.png', false],
+  ['other-images/Down.png', false],
+  ['toString', false],
+])('%s is a picture: %s', (name, known) => {
+  expect(getImage(name) !== undefined).toBe(known);
+});
+
+test('loads all pictures in one call and hands a failure on', async () => {
+  const load = jest.spyOn(Asset, 'loadAsync').mockRejectedValue(new Error('unreadable'));
+  await expect(loadImages()).rejects.toThrow('unreadable');
+  expect(load.mock.calls).toEqual([[Object.values(images)]]);
+});
