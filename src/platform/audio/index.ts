@@ -27,10 +27,11 @@ let speed = 1;
 let trackCount = 0;
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
 let hasControls = false;
-let isReady = false;
+/** A track that is "starting" goes to its first position before it sounds. */
+let phase: 'loading' | 'starting' | 'ready' = 'loading';
 let hasSounded = false;
 let hasEnded = false;
-const system = createSystemWatch();
+let system = createSystemWatch();
 
 function setState(next: AudioState): void {
   if (next === state) return;
@@ -73,24 +74,28 @@ function start(): void {
 
 async function begin(duration: number): Promise<void> {
   const count = trackCount;
-  isReady = true;
+  phase = 'starting';
   setProgress(progress.position, duration);
   player?.setPlaybackRate(speed);
-  if (progress.position > 0) await seekPlayer(progress.position);
-  if (count !== trackCount) return;
+  for (let reached = 0; reached !== progress.position; ) {
+    reached = progress.position;
+    await seekPlayer(reached);
+    if (count !== trackCount) return;
+  }
+  phase = 'ready';
   if (system.isSoundWanted()) start();
   else setState(silentState());
 }
 
 async function seekPlayer(position: number): Promise<void> {
-  const done = system.seekBegins();
+  const done = system.seekBegins(position);
   // It fails only when the player is let go meanwhile, and then there is nowhere to go.
   await player?.seekTo(position, 500, 500).catch(() => {});
   done();
 }
 
 function fail(reason: string): void {
-  isReady = false;
+  phase = 'loading';
   system.ordered(false);
   setState('stopped');
   emit('error', reason);
@@ -122,10 +127,12 @@ function follow(status: AudioStatus): void {
     if (status.playing) player?.pause();
   } else if (status.error) {
     fail(status.error);
-  } else if (!isReady) {
+  } else if (phase === 'loading') {
     // Reports of the track before may still come in; the new one waits at its start.
     const isOfThisTrack = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
     if (isOfThisTrack) void begin(status.duration);
+  } else if (phase === 'starting') {
+    return;
   } else if (status.didJustFinish) {
     if (!hasEnded) end(status.duration || progress.duration);
   } else {
@@ -135,7 +142,9 @@ function follow(status: AudioStatus): void {
 
 function followSound(status: AudioStatus): void {
   const remote = system.read(status, progress.position, speed);
-  if (!system.isSeeking()) setProgress(status.currentTime, status.duration || progress.duration);
+  if (!system.isOutdated(status.currentTime)) {
+    setProgress(status.currentTime, status.duration || progress.duration);
+  }
   if (remote) {
     hasEnded = false;
     hasSounded ||= remote === 'remote-play';
@@ -147,10 +156,11 @@ function followSound(status: AudioStatus): void {
 
 async function load(track: AudioTrack): Promise<void> {
   const count = ++trackCount;
-  isReady = false;
+  phase = 'loading';
   hasSounded = false;
   hasEnded = false;
-  await pause();
+  system = createSystemWatch();
+  player?.pause();
   setState('connecting');
   setProgress(0, 0);
   try {
@@ -170,10 +180,10 @@ async function load(track: AudioTrack): Promise<void> {
 async function seek(position: number): Promise<void> {
   const target = Math.max(position, 0);
   // The system has been there already when the app answers a seek of its controls.
-  if (isReady && Math.abs(target - progress.position) < 0.5) return;
+  if (phase === 'ready' && Math.abs(target - progress.position) < 0.5) return;
   hasEnded = false;
   setProgress(target);
-  if (isReady) await seekPlayer(target);
+  if (phase === 'ready') await seekPlayer(target);
 }
 
 async function pause(): Promise<void> {
@@ -183,7 +193,7 @@ async function pause(): Promise<void> {
 
 async function letGo(): Promise<void> {
   trackCount += 1;
-  isReady = false;
+  phase = 'loading';
   await pause();
   setProgress(0, 0);
   setState('none');
@@ -197,8 +207,8 @@ export const audio: Audio = {
     if (state === 'none') return;
     if (hasEnded) await seek(0);
     system.ordered(true);
-    if (state === 'stopped') setState(isReady ? 'buffering' : 'connecting');
-    if (isReady) start();
+    if (state === 'stopped') setState(phase === 'ready' ? 'buffering' : 'connecting');
+    if (phase === 'ready') start();
   },
   stop: async () => {
     await pause();
@@ -206,7 +216,7 @@ export const audio: Audio = {
   },
   setSpeed: async (next) => {
     speed = next;
-    if (isReady) player?.setPlaybackRate(next);
+    if (phase !== 'loading') player?.setPlaybackRate(next);
   },
   state: () => state,
   progress: () => progress,

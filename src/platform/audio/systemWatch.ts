@@ -18,7 +18,8 @@ export function createSystemWatch() {
   let isOrderPending = false;
   let orderedAt = 0;
   let seekCount = 0;
-  let quietUntil = 0;
+  let soughtPosition = 0;
+  let soughtAt = 0;
   let reportedAt = 0;
 
   function readOrder(isSounding: boolean): RemoteEvent | null {
@@ -36,13 +37,19 @@ export function createSystemWatch() {
     const now = Date.now();
     const playable = isSoundWanted ? ((now - reportedAt) / 1000) * speed : 0;
     reportedAt = now;
-    if (seekCount > 0 || now < quietUntil) return false;
+    if (seekCount > 0 || now < soughtAt + settlingMilliseconds) return false;
     return to < from - tolerance || to > from + playable + tolerance;
   }
 
   return {
     isSoundWanted: () => isSoundWanted,
-    isSeeking: () => seekCount > 0,
+
+    /** Whether a reported position is from before the app's last seek. */
+    isOutdated(position: number): boolean {
+      if (seekCount > 0) return true;
+      const isSettling = Date.now() < soughtAt + settlingMilliseconds;
+      return isSettling && Math.abs(position - soughtPosition) > 2 * tolerance;
+    },
 
     /** The app has ordered sound or silence; until the player follows, its reports tell nothing new. */
     ordered(isSound: boolean): void {
@@ -52,11 +59,12 @@ export function createSystemWatch() {
     },
 
     /** The app seeks; the function returned says that it is done. */
-    seekBegins(): () => void {
+    seekBegins(position: number): () => void {
       seekCount += 1;
+      soughtPosition = position;
       return () => {
         seekCount -= 1;
-        quietUntil = Date.now() + settlingMilliseconds;
+        soughtAt = Date.now();
       };
     },
 

@@ -1,0 +1,170 @@
+import type { AudioStatus } from 'expo-audio';
+import { audio } from '.';
+import type { RemoteEvent } from './types';
+
+let mockReport: (status: Partial<AudioStatus>) => void = () => {};
+
+const mockPlayer = {
+  addListener: (_: string, listener: typeof mockReport) => {
+    mockReport = listener;
+  },
+  replace: jest.fn(),
+  play: jest.fn(),
+  pause: jest.fn(),
+  seekTo: jest.fn(async () => {}),
+  setPlaybackRate: jest.fn(),
+  setActiveForLockScreen: jest.fn(),
+  updateLockScreenMetadata: jest.fn(),
+  clearLockScreenControls: jest.fn(),
+  remove: jest.fn(),
+  release: jest.fn(),
+};
+
+jest.mock('expo-audio', () => ({
+  setAudioModeAsync: async () => {},
+  createAudioPlayer: () => mockPlayer,
+}));
+
+const track = { address: 'https://audio.example/1.mp3', title: 'One', userAgent: 'Sonavera' };
+const events: string[] = [];
+
+audio.on('state', (state) => events.push(state));
+audio.on('end', () => events.push('end'));
+audio.on('error', (reason) => events.push(`error: ${reason}`));
+const remotes: RemoteEvent[] = ['remote-play', 'remote-pause', 'remote-seek'];
+for (const name of remotes) {
+  audio.onRemote(name, ({ position }) => events.push(`${name} ${position}`));
+}
+
+const silent = { playing: false, timeControlStatus: 'paused', isLoaded: true, duration: 600 };
+const sounding = { ...silent, playing: true, timeControlStatus: 'playing' };
+
+/** A report of the player, by default long enough after the last order to be a late one no more. */
+async function report(status: Partial<AudioStatus>, seconds = 2): Promise<void> {
+  jest.setSystemTime(Date.now() + seconds * 1000);
+  mockReport(status);
+  for (let turn = 0; turn < 5; turn += 1) await Promise.resolve();
+}
+
+async function playFrom(position: number): Promise<void> {
+  await audio.load(track);
+  await audio.seek(position);
+  await audio.play();
+  await report({ ...silent, currentTime: 0 });
+  await report({ ...sounding, currentTime: position });
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: Date.now() });
+  await audio.destroy();
+  jest.clearAllMocks();
+  events.length = 0;
+});
+
+test('a track sought before it is ready starts there, and only then sounds', async () => {
+  await audio.load(track);
+  await audio.setSpeed(1.5);
+  await audio.seek(90);
+  await audio.play();
+  expect(audio.progress().position).toBe(90);
+  expect(mockPlayer.play).not.toHaveBeenCalled();
+
+  await report({ ...silent, currentTime: 0 });
+  expect(mockPlayer.replace).toHaveBeenCalledWith({
+    uri: track.address,
+    headers: { 'User-Agent': 'Sonavera' },
+  });
+  expect(mockPlayer.setPlaybackRate).toHaveBeenLastCalledWith(1.5);
+  expect(mockPlayer.seekTo).toHaveBeenCalledWith(90, 500, 500);
+  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+  await report({ ...sounding, currentTime: 90 });
+  expect(events).toEqual(['connecting', 'playing']);
+  await audio.setSpeed(1);
+});
+
+test('late reports of a replaced track say nothing of the new one', async () => {
+  await playFrom(300);
+  await Promise.all([
+    audio.load(track),
+    audio.load({ ...track, address: 'https://audio.example/2.mp3' }),
+  ]);
+  expect(mockPlayer.replace).toHaveBeenCalledTimes(2);
+  events.length = 0;
+  await report({ ...sounding, currentTime: 301 }, 0);
+  await report({ ...silent, currentTime: 600, didJustFinish: true }, 0);
+  expect(events).toEqual([]);
+  expect(audio.state()).toBe('connecting');
+  expect(audio.progress().position).toBe(0);
+});
+
+test('what the system’s controls did is told, what the app ordered is not', async () => {
+  await playFrom(100);
+  events.length = 0;
+  await report({ ...sounding, currentTime: 102 });
+  await report({ ...sounding, currentTime: 119 });
+  await report({ ...silent, currentTime: 120 }, 1);
+  await report({ ...silent, currentTime: 105 }, 60);
+  await report({ ...sounding, currentTime: 105 });
+  expect(events).toEqual([
+    'remote-seek 119',
+    'remote-pause 120',
+    'paused',
+    'remote-seek 105',
+    'remote-play 105',
+    'playing',
+  ]);
+
+  events.length = 0;
+  await audio.pause();
+  await report({ ...sounding, currentTime: 105.1 }, 0.1);
+  await report({ ...silent, currentTime: 105.2 }, 0.1);
+  await audio.seek(400);
+  await report({ ...silent, currentTime: 105.2 }, 0);
+  await report({ ...silent, currentTime: 400 });
+  await audio.play();
+  await report({ ...sounding, currentTime: 400 }, 0.1);
+  expect(events).toEqual(['paused', 'playing']);
+});
+
+test('a seek of the controls is not made a second time when the app answers it', async () => {
+  await playFrom(100);
+  mockPlayer.seekTo.mockClear();
+  await report({ ...sounding, currentTime: 300 });
+  await audio.seek(300);
+  expect(mockPlayer.seekTo).not.toHaveBeenCalled();
+  await audio.seek(298);
+  expect(mockPlayer.seekTo).toHaveBeenCalledWith(298, 500, 500);
+});
+
+test('waiting for data is no pause', async () => {
+  await playFrom(100);
+  events.length = 0;
+  const waiting = { timeControlStatus: 'waitingToPlayAtSpecifiedRate', isBuffering: true };
+  await report({ ...silent, ...waiting, currentTime: 101 });
+  await report({ ...sounding, currentTime: 101 });
+  expect(events).toEqual(['buffering', 'playing']);
+});
+
+test('the end is told once, and play begins anew', async () => {
+  await playFrom(598);
+  events.length = 0;
+  await report({ ...silent, currentTime: 600, didJustFinish: true });
+  await report({ ...silent, currentTime: 600, didJustFinish: true });
+  await report({ ...silent, currentTime: 600 });
+  expect(events).toEqual(['paused', 'end']);
+
+  await audio.play();
+  expect(mockPlayer.seekTo).toHaveBeenLastCalledWith(0, 500, 500);
+  await report({ ...sounding, currentTime: 0 });
+  await report({ ...silent, currentTime: 600, didJustFinish: true }, 600);
+  expect(events).toEqual(['paused', 'end', 'playing', 'paused', 'end']);
+});
+
+test('a track that fails says why, and the next one plays', async () => {
+  await audio.load(track);
+  await audio.play();
+  await report({ ...silent, isLoaded: false, error: 'Source error' });
+  expect(events).toEqual(['connecting', 'stopped', 'error: Source error']);
+  await playFrom(0);
+  expect(audio.state()).toBe('playing');
+});

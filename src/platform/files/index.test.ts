@@ -1,0 +1,94 @@
+import { File, Paths } from 'expo-file-system';
+import { files } from '.';
+
+const address = 'https://audio.example/one two.mp3';
+const path = `${files.documentsFolder}/episodes/7.mp3`;
+
+type Transfer = (part: File, report: (bytesWritten: number, totalBytes: number) => void) => unknown;
+
+function transferBy(transfer: Transfer) {
+  return jest.spyOn(File, 'createDownloadTask').mockImplementation((_, part, options) => {
+    const report = (bytesWritten: number, totalBytes: number) =>
+      options?.onProgress?.({ bytesWritten, totalBytes });
+    return { downloadAsync: async () => transfer(part as File, report) } as never;
+  });
+}
+
+const succeed: Transfer = (part, report) => {
+  report(2, 4);
+  part.writeSync('data');
+  report(4, 4);
+};
+
+async function textAt(kept: string): Promise<string | null> {
+  const found = await files.addressOf(kept);
+  return found === null ? null : new File(found).text();
+}
+
+beforeEach(async () => files.removeFolder(`${files.documentsFolder}/episodes`));
+afterEach(() => jest.restoreAllMocks());
+
+test('keeps a download under its path, with the folders it needs', async () => {
+  const started = transferBy(succeed);
+  const shares: number[] = [];
+  await files.download(address, path, { onProgress: (share) => shares.push(share) });
+  expect(started.mock.calls[0]?.[0]).toBe('https://audio.example/one%20two.mp3');
+  expect(shares).toEqual([0.5, 1]);
+  expect(await textAt(path)).toBe('data');
+});
+
+const cancelling = new AbortController();
+
+test.each<[string, Transfer, object]>([
+  [
+    'stops short',
+    (part, report) => {
+      report(2, 4);
+      part.writeSync('da');
+    },
+    { kind: 'network' },
+  ],
+  [
+    'is refused',
+    () => {
+      throw new Error('server returned HTTP 404');
+    },
+    { kind: 'http', status: 404 },
+  ],
+  [
+    'finds no room',
+    (part) => {
+      part.writeSync('da');
+      throw new Error('write failed: ENOSPC');
+    },
+    { kind: 'space' },
+  ],
+  [
+    'is cancelled as it ends',
+    (part, report) => {
+      succeed(part, report);
+      cancelling.abort();
+    },
+    { kind: 'cancelled' },
+  ],
+])('a transfer that %s leaves the kept file as it was', async (_, transfer, failure) => {
+  transferBy(succeed);
+  await files.download(address, path);
+  const before = Paths.cache.list().length;
+  transferBy(transfer);
+  await expect(files.download(address, path, { signal: cancelling.signal })).rejects.toMatchObject(
+    failure,
+  );
+  expect(await textAt(path)).toBe('data');
+  expect(Paths.cache.list()).toHaveLength(before);
+});
+
+test('finds and removes what is kept, and minds nothing missing', async () => {
+  transferBy(succeed);
+  await files.download(address, path);
+  expect(await files.exists(path)).toBe(true);
+  await files.remove(path);
+  await files.remove(path);
+  expect(await files.exists(path)).toBe(false);
+  expect(await files.addressOf(path)).toBeNull();
+});
