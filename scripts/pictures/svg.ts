@@ -11,12 +11,9 @@ const BRAND_TO_ICON = 0.86;
 /** Lines grow more slowly than icons, so that small ones stay clear and large ones light. */
 const lineWidth = (size: number) => 0.9 + size * 0.0375;
 
-/**
- * Only shapes that are closed take a colour; an open line would be filled across its gap.
- * The lines come once more on top, as a filled shape may cover some.
- */
+/** Only shapes that are closed take a colour; an open line would be filled across its gap. */
 const fillClosedShapes = (markup: string, fill: string) =>
-  markup.replace(/<(?:rect|circle|ellipse|path(?=[^>]*z"))/gi, `$& fill="${fill}"`) + markup;
+  markup.replace(/<(?:rect|circle|ellipse|path(?=[^>]*z"))/gi, `$& fill="${fill}"`);
 
 /** The size that a picture's file has at density 1, in points. */
 export function naturalSize(picture: Picture): readonly [width: number, height: number] {
@@ -43,7 +40,8 @@ function contents(picture: Picture): { grid: readonly [number, number]; markup: 
     grid: [size, size],
     markup: `${disc ? `<circle cx="${middle}" cy="${middle}" r="${middle}" fill="${colours[disc]}"/>` : ''}
       <g transform="translate(${middle} ${middle}) scale(${scale}) translate(-12 -12)" ${paint}>
-        ${fill ? fillClosedShapes(markup, colours[fill]) : markup}
+        ${fill ? `<g stroke="none">${fillClosedShapes(markup, colours[fill])}</g>` : ''}
+        ${markup}
       </g>`,
   };
 }
