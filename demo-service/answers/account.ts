@@ -1,0 +1,163 @@
+import { randomBytes } from 'node:crypto';
+import { makePerson } from '../world/people.ts';
+import type { World } from '../world/types.ts';
+import { newId } from '../world/world.ts';
+import { type Call, fileOf, flagOf, numberOf, type Paths, refuse, textOf } from './call.ts';
+import { ownProfileRecord } from './records.ts';
+
+const firstLifeInSeconds = 3600;
+const extendedLifeInDays = 30;
+const second = 1000;
+const day = 24 * 60 * 60 * second;
+
+/** Only pictures that can't carry a script are kept, since they're served from the client's address. */
+const pictureTypes = ['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'image/heic'];
+
+const byEmail = ({ people }: World, email: string) =>
+  [...people.values()].find((person) => person.email.toLowerCase() === email.toLowerCase());
+const byUsername = ({ people }: World, username: string) =>
+  [...people.values()].find((person) => person.username.toLowerCase() === username.toLowerCase());
+
+const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
+/** The session of the sent token, when it is the caller's own. */
+function ownSession(call: Call & { me: { id: number } }) {
+  const session = call.world.sessions.get(textOf(call, 'access_token'));
+  return session?.personId === call.me.id ? session : refuse('This token isn’t yours.');
+}
+
+export const accountPaths = {
+  'o/token': {
+    method: 'POST',
+    open: true,
+    answer(call) {
+      const person = byEmail(call.world, textOf(call, 'username'));
+      if (!person || person.password !== call.fields.password) {
+        refuse('Wrong username or password.', 400);
+      }
+      const [accessToken = '', refreshToken = ''] = [1, 2].map(() =>
+        randomBytes(24).toString('hex'),
+      );
+      call.world.sessions.set(accessToken, {
+        personId: person.id,
+        expiresAt: Date.now() + firstLifeInSeconds * second,
+      });
+      return {
+        access_token: accessToken,
+        refresh_token: refreshToken,
+        expires_in: firstLifeInSeconds,
+        token_type: 'Bearer',
+        scope: 'read',
+      };
+    },
+  },
+  'extend-access-token': {
+    method: 'POST',
+    answer(call) {
+      ownSession(call).expiresAt = Date.now() + extendedLifeInDays * day;
+      return { success: true, extend_time_in_days: extendedLifeInDays };
+    },
+  },
+  'delete-access-token': {
+    method: 'POST',
+    open: true,
+    answer: (call) => ({ success: call.world.sessions.delete(textOf(call, 'access_token')) }),
+  },
+  'downnload-user-data': {
+    method: 'GET',
+    answer: ({ world, me }) => ({
+      success: true,
+      user: { id: me.id, username: me.email },
+      user_profile: ownProfileRecord(world, me),
+    }),
+  },
+  'check-user-access': { method: 'GET', answer: () => ({ success: true }) },
+  'register-push-device-id': {
+    method: 'POST',
+    answer(call) {
+      const { world, me } = call;
+      const id = textOf(call, 'device_id') || refuse('Which device?', 400);
+      const isMine = (device: { id: string; personId: number }) =>
+        device.id === id && device.personId === me.id;
+      if (flagOf(call, 'unregister')) {
+        world.pushDevices = world.pushDevices.filter((device) => !isMine(device));
+      } else {
+        // A device speaks to whoever registered it last.
+        world.pushDevices = world.pushDevices.filter((device) => device.id !== id);
+        world.pushDevices.push({ id, system: textOf(call, 'device_type'), personId: me.id });
+      }
+      return { success: true };
+    },
+  },
+  'send-welcome-email': { method: 'POST', answer: () => ({ success: true }) },
+  /** Succeeds when the address is still free. */
+  'check-user-exists': {
+    method: 'POST',
+    open: true,
+    answer(call) {
+      const email = textOf(call, 'username');
+      return { success: isEmail(email) && !byEmail(call.world, email) };
+    },
+  },
+  /** Succeeds when the name is taken by somebody else. */
+  'check-username-exists': {
+    method: 'POST',
+    open: true,
+    answer(call) {
+      const holder = byUsername(call.world, textOf(call, 'username'));
+      return { success: holder !== undefined && holder.id !== numberOf(call, 'user_id') };
+    },
+  },
+  'create-new-user': {
+    method: 'POST',
+    open: true,
+    answer(call) {
+      const { world } = call;
+      const [email = '', username = '', firstName = '', lastName = '', type = ''] = [
+        'email',
+        'username',
+        'first_name',
+        'last_name',
+        'user_type',
+      ].map((name) => textOf(call, name));
+      const password = String(call.fields.password ?? '');
+      if (!isEmail(email)) refuse('Please enter a valid email address.');
+      if (byEmail(world, email)) refuse('This email address is already registered.');
+      if (!username || /\s/.test(username)) refuse('Please choose a username without spaces.');
+      if (byUsername(world, username)) refuse('This username is already taken.');
+      if (!password) refuse('Please choose a password.');
+      if (type !== 'listener' && type !== 'podcaster' && type !== 'none') refuse('Who are you?');
+
+      const id = newId(world);
+      const joinedAt = Date.now();
+      world.people.set(
+        id,
+        makePerson({ id, username, firstName, lastName, email, password, type, joinedAt }),
+      );
+      return { success: true };
+    },
+  },
+  'reset-password': {
+    method: 'POST',
+    open: true,
+    answer: (call) =>
+      byEmail(call.world, textOf(call, 'email'))
+        ? { success: true }
+        : refuse('There is no account with this email address.'),
+  },
+  'save-user-file': {
+    method: 'POST',
+    async answer(call) {
+      const file = fileOf(call, 'user_file');
+      const folder = textOf(call, 'folder_name');
+      const ending = textOf(call, 'file_extension');
+      if (!pictureTypes.includes(file.type)) refuse('Please choose a picture.');
+      if (!/^\w+$/.test(folder) || !/^\w+$/.test(ending)) refuse('This isn’t a name for a file.');
+
+      const id = newId(call.world);
+      const path = `${folder}/${id}.${ending}`;
+      call.world.files.set(path, { id, type: file.type, bytes: await file.bytes() });
+      return { success: true, user_file: { id, file_url: `media/${path}` } };
+    },
+  },
+} as const satisfies Paths;

@@ -1,0 +1,17 @@
+import { flagOf, type Paths } from './call.ts';
+
+export const appPaths = {
+  'v2/admin/get-maintenance-log': {
+    method: 'GET',
+    open: true,
+    answer: () => ({ maintenance: false, message: '', scheduled_time: null, environment: 'prod' }),
+  },
+  'v2/user/has-rated': { method: 'GET', answer: ({ me }) => ({ has_rated: me.hasRatedTheApp }) },
+  'v2/user/toggle-has-rated': {
+    method: 'GET',
+    answer(call) {
+      call.me.hasRatedTheApp = flagOf(call, 'has_rated');
+      return { has_rated: call.me.hasRatedTheApp };
+    },
+  },
+} as const satisfies Paths;

@@ -1,0 +1,33 @@
+import { pictureAsJpeg } from '../media/pictures.ts';
+import type { World } from '../world/types.ts';
+import { type Call, numberOf, type Paths, refuse, textOf } from './call.ts';
+import { defaultPicture } from './records.ts';
+
+/** What can be shared, and the picture that goes with it. */
+const pictureOf: Record<string, (world: World, id: number) => string | null | undefined> = {
+  podcast: ({ shows }, id) => shows.get(id)?.picture,
+  episode: ({ shows, episodes }, id) => shows.get(episodes.get(id)?.showId ?? 0)?.picture,
+  group: ({ groups }, id) => groups.get(id)?.picture,
+  playlist: ({ playlists }, id) => playlists.get(id) && `media/playlists/${id}.png`,
+  profile: ({ people }, id) => people.get(id) && (people.get(id)?.picture ?? defaultPicture),
+};
+
+/** A link that opens the app at the item, and its picture as a JPEG. */
+function shareLink(call: Call) {
+  const type = textOf(call, 'share_type');
+  const id = numberOf(call, 'share_item_id');
+  const find = Object.hasOwn(pictureOf, type) ? pictureOf[type] : undefined;
+  const picture = find?.(call.world, id) ?? refuse('We couldn’t find what you want to share.', 404);
+  const path = picture.replace(/^media\//, '');
+  const bytes = call.world.files.get(path)?.bytes ?? pictureAsJpeg(path) ?? [];
+  const query = new URLSearchParams({ share_type: type, share_item_id: String(id) });
+  return {
+    branch_url: `${call.origin}/?${query}`,
+    image_base64: Buffer.from(bytes).toString('base64'),
+  };
+}
+
+export const sharingPaths = {
+  'v2/share/generic': { method: 'POST', open: true, answer: shareLink },
+  'v2/share/instagram': { method: 'POST', open: true, answer: shareLink },
+} as const satisfies Paths;

@@ -1,0 +1,95 @@
+import assert from 'node:assert/strict';
+import { once } from 'node:events';
+import { after, before, beforeEach, test } from 'node:test';
+import { startForTests } from './testing.ts';
+import { known } from './world/people.ts';
+
+let service: Awaited<ReturnType<typeof startForTests>>;
+before(async () => {
+  service = await startForTests();
+});
+beforeEach(() => service.post('control/reset', {}));
+after(() => service.close());
+
+const readLog = async () =>
+  (await (await service.get('control/log')).json()) as Record<string, unknown>[];
+const maintenance = 'v2/admin/get-maintenance-log';
+
+test('reset brings the start back', async () => {
+  const token = await service.signIn('dana');
+  const { socket } = await service.openSocket();
+  const closed = once(socket, 'close');
+  await service.post('control/reset', {});
+  await closed;
+  assert.deepEqual(await readLog(), []);
+  const access = await service.get('check-user-access', { Authorization: `Bearer ${token}` });
+  assert.equal(access.status, 403);
+});
+
+test('the log holds every request and frame, oldest first', async () => {
+  await service.post('nowhere?at=all', { some: 'thing' });
+  const { ask } = await service.openSocket();
+  await ask({ command: 'nothing' });
+  const [request, upgrade, frame] = await readLog();
+  const { at, headers, ...rest } = request ?? {};
+  assert.deepEqual(rest, {
+    kind: 'rest',
+    method: 'POST',
+    path: '/nowhere?at=all',
+    body: { some: 'thing' },
+  });
+  assert.equal(typeof at, 'number');
+  assert.equal((headers as Record<string, string>)['content-type'], 'application/json');
+  assert.equal(upgrade?.path, '/websocket/consumer/');
+  assert.deepEqual([frame?.kind, frame?.message], ['frame', { command: 'nothing' }]);
+});
+
+test('faults last as often as they were ordered', async () => {
+  const fault = (answer: unknown, times: number) =>
+    service.post('control/fault', { match: 'maintenance', answer, times });
+  await fault({ status: 503, body: { detail: { user_msg: 'Later.' } } }, 2);
+  for (const status of [503, 503, 200]) {
+    assert.equal((await service.get(maintenance)).status, status);
+  }
+  await fault('drop', 1);
+  await assert.rejects(service.get(maintenance));
+  await fault({ delay: 80 }, 1);
+  const start = performance.now();
+  assert.equal((await service.get(maintenance)).status, 200);
+  assert.ok(performance.now() - start >= 75);
+});
+
+test('faults hit websocket commands too', async () => {
+  const { ask, join, socket } = await service.openSocket();
+  await join(known.dana, await service.signIn('dana'));
+  const fault = (answer: unknown) =>
+    service.post('control/fault', { match: 'badge', answer, times: 1 });
+  await fault('drop');
+  socket.send('{"command": "reset_badge_count", "request_id": 1}');
+  await fault({ status: 200, body: { odd: true } });
+  const answers = [2, 3].map((request_id) => ({ command: 'reset_badge_count', request_id }));
+  assert.deepEqual(await ask(answers[0] ?? {}), { odd: true, request_id: 2 });
+  assert.deepEqual(await ask(answers[1] ?? {}), { success: true, request_id: 3 });
+});
+
+test('sockets are closed and refused for a while', async () => {
+  const { socket } = await service.openSocket();
+  const closed = once(socket, 'close');
+  await service.post('control/sockets', { close: true, refuse: 150 });
+  await closed;
+  await assert.rejects(service.openSocket(), /503/);
+  await new Promise((resolve) => setTimeout(resolve, 160));
+  await service.openSocket();
+});
+
+test('acts as somebody else', async () => {
+  const act = (fields: object) => service.post('control/act', { as: 'omar', ...fields });
+  await act({ path: 'v2/user/toggle-has-rated?has_rated=true' });
+  assert.deepEqual((await act({ path: 'v2/user/has-rated' })).body, { has_rated: true });
+  const danas = await service.get('v2/user/has-rated', {
+    DjangoAuth: `Bearer ${await service.signIn('dana')}`,
+  });
+  assert.deepEqual(await danas.json(), { has_rated: false });
+  assert.equal((await act({ command: 'reset_badge_count' })).body.success, true);
+  assert.equal((await act({ as: 'nobody', command: 'reset_badge_count' })).status, 400);
+});

@@ -1,0 +1,52 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname } from 'node:path';
+import { pictureAsPng } from '../media/pictures.ts';
+import type { World } from '../world/types.ts';
+import { sendAudio } from './audio.ts';
+import { readClientFile } from './clientFiles.ts';
+
+export type SentFile = { type: string; caching: string; bytes: Uint8Array };
+
+const picturePrefix = '/sonavera-media/';
+const audioPath = /^\/audio\/(\d+)\.wav$/;
+
+/** Uploaded pictures, then drawn ones. */
+function findPicture({ files }: World, name: string): SentFile | undefined {
+  const { type, bytes } = files.get(name) ?? { type: 'image/png', bytes: pictureAsPng(name) };
+  return bytes && { type, caching: 'public, max-age=3600', bytes };
+}
+
+/** A file of the client, or its page for every address that a browser opens. */
+async function findClientFile(folder: string, path: string, accept = '') {
+  const isPage = path === '/' || (accept.includes('text/html') && !extname(path));
+  const file = await readClientFile(folder, path);
+  return file ?? (isPage ? readClientFile(folder, '/index.html') : undefined);
+}
+
+/** Sends the episode, picture or client file at a path; false when there is none. */
+export async function sendFile(
+  world: World,
+  clientFolder: string | undefined,
+  path: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<boolean> {
+  const episode = world.episodes.get(Number(audioPath.exec(path)?.[1]));
+  if (episode) {
+    await sendAudio(request, response, episode);
+    return true;
+  }
+  const file = path.startsWith(picturePrefix)
+    ? findPicture(world, path.slice(picturePrefix.length))
+    : clientFolder && (await findClientFile(clientFolder, path, request.headers.accept));
+  if (!file) return false;
+  response
+    .writeHead(200, {
+      'Content-Type': file.type,
+      'Content-Length': file.bytes.length,
+      'Cache-Control': file.caching,
+      'X-Content-Type-Options': 'nosniff',
+    })
+    .end(file.bytes);
+  return true;
+}

@@ -1,0 +1,75 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
+import { isNewer } from '../answers/call.ts';
+import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
+import { answerControl } from '../control.ts';
+import { makeCall, type State, takeFault, whoAsks } from '../state.ts';
+import { describe, readBody } from './body.ts';
+import { sendFile } from './files.ts';
+
+/** Lets a development client on another port of this machine in. */
+function allowLocalOrigins({ headers }: IncomingMessage, response: ServerResponse) {
+  const { origin = '', 'access-control-request-headers': wantedHeaders = '*' } = headers;
+  if (!/^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin)) return;
+  const answers = {
+    'Access-Control-Allow-Origin': origin,
+    'Access-Control-Allow-Methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',
+    'Access-Control-Allow-Headers': wantedHeaders,
+    'Access-Control-Expose-Headers': 'Accept-Ranges, Content-Length, Content-Range',
+    Vary: 'Origin',
+  };
+  for (const [name, value] of Object.entries(answers)) response.setHeader(name, value);
+}
+
+function sendJson(response: ServerResponse, { status, body }: Reply) {
+  response
+    .writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' })
+    .end(JSON.stringify(body));
+}
+
+export async function respond(
+  state: State,
+  clientFolder: string | undefined,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
+  allowLocalOrigins(request, response);
+  const { method = 'GET', url = '/', headers } = request;
+  if (method === 'OPTIONS') {
+    response.writeHead(204).end();
+    return;
+  }
+
+  const origin = `http://${headers.host}`;
+  const [path = '/', query = ''] = url.split(/\?(.*)/s);
+  let body: unknown;
+  try {
+    body = await readBody(request);
+  } catch (failure) {
+    return sendJson(response, refusalOf(path, failure));
+  }
+  if (path.startsWith('/control/')) {
+    return sendJson(response, await answerControl(state, `${method} ${path}`, body, origin));
+  }
+
+  state.log.push({
+    at: Date.now(),
+    kind: 'rest',
+    method,
+    path: url,
+    headers,
+    body: describe(body),
+  });
+  const fault = takeFault(state, url);
+  if (fault === 'drop') return request.socket.destroy();
+  if (fault && 'status' in fault) return sendJson(response, fault);
+  if (fault) await wait(fault.delay);
+
+  const isReading = method === 'GET' || method === 'HEAD';
+  const mayBeFile = isReading && !isNewer(path) && !methodOf(path);
+  if (mayBeFile && (await sendFile(state.world, clientFolder, path, request, response))) return;
+
+  const call = makeCall(state, origin, Object.fromEntries(new URLSearchParams(query)), body);
+  const whoAsksHere = () => whoAsks(state.world, path, headers);
+  sendJson(response, await answerPath(path, method, call, whoAsksHere));
+}

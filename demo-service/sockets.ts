@@ -1,0 +1,90 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { setTimeout as wait } from 'node:timers/promises';
+import { WebSocket, WebSocketServer } from 'ws';
+import { type Message, Refusal } from './answers/call.ts';
+import { answerCommand, errorMessage, errorMessageId } from './answers/commands.ts';
+import { type Client, makeCall, personOf, type State, takeFault } from './state.ts';
+
+const path = '/websocket/consumer/';
+const oldestApi = 20;
+const joinedMessageId = 1;
+/** Tells the client that its token is no good, upon which it signs out. */
+const joinRefusedCode = -1;
+const longestFrame = 1024 * 1024;
+
+type Frame = { command: string; request_id?: unknown; [field: string]: unknown };
+
+/** Takes websockets at their path, and answers their commands once they have joined. */
+export function serveSockets(server: Server, state: State) {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: longestFrame });
+  server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
+    stream.on('error', () => stream.destroy());
+    const { url = '', method = 'GET', headers } = request;
+    state.log.push({ at: Date.now(), kind: 'rest', method, path: url, headers, body: null });
+    if (url !== path) return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    if (Date.now() < state.refusesSocketsUntil) {
+      return stream.end('HTTP/1.1 503 Service Unavailable\r\n\r\n');
+    }
+    sockets.handleUpgrade(request, stream, head, (socket) =>
+      welcome(state, { socket, origin: `http://${headers.host}`, token: null }),
+    );
+  });
+}
+
+function welcome(state: State, client: Client) {
+  const { socket } = client;
+  state.clients.add(client);
+  socket.on('close', () => state.clients.delete(client));
+  socket.on('error', () => socket.terminate());
+  socket.on('message', async (data) => {
+    const frame = parse(String(data));
+    state.log.push({ at: Date.now(), kind: 'frame', message: frame ?? String(data) });
+    const answer = frame
+      ? await answerFrame(state, client, frame)
+      : errorMessage(new Refusal('This isn’t a command.'));
+    if (!answer || socket.readyState !== WebSocket.OPEN) return;
+    const isAwaited = frame?.request_id !== undefined;
+    socket.send(JSON.stringify({ ...answer, ...(isAwaited && { request_id: frame.request_id }) }));
+  });
+}
+
+function parse(text: string): Frame | undefined {
+  try {
+    const frame: Frame | null = JSON.parse(text);
+    return typeof frame?.command === 'string' ? frame : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function answerFrame(
+  state: State,
+  client: Client,
+  { command, request_id: _, ...fields }: Frame,
+): Promise<Message | undefined> {
+  const fault = takeFault(state, command);
+  if (fault === 'drop') return undefined;
+  if (fault && 'status' in fault) return fault.body as Message;
+  if (fault) await wait(fault.delay);
+
+  if (command === 'join_network') return join(state, client, fields);
+  const me = client.token === null ? undefined : personOf(state.world, client.token);
+  if (!me) return errorMessage(new Refusal('Please join first.'));
+  return answerCommand(command, { ...makeCall(state, client.origin, {}, fields), me });
+}
+
+function join({ world }: State, client: Client, fields: Record<string, unknown>): Message {
+  const token = String(fields.access_token);
+  const person = personOf(world, token);
+  if (!person || person.id !== fields.user_id) {
+    return { message_id: errorMessageId, error_code: joinRefusedCode };
+  }
+  const isSupported = Number(fields.api_version) >= oldestApi;
+  if (isSupported && !person.isSuspended) client.token = token;
+  return {
+    message_id: joinedMessageId,
+    api_supported: isSupported,
+    user_deactivated: person.isSuspended,
+  };
+}

@@ -1,0 +1,78 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import { WebSocket } from 'ws';
+import { type Call, isNewer, type Message, refuse } from './answers/call.ts';
+import type { Person, World } from './world/types.ts';
+import { makeWorld } from './world/world.ts';
+
+export type LogEntry =
+  | {
+      at: number;
+      kind: 'rest';
+      method: string;
+      path: string;
+      headers: IncomingHttpHeaders;
+      body: unknown;
+    }
+  | { at: number; kind: 'frame'; message: unknown };
+
+/** What is answered in place of the usual, or how long that takes. */
+export type FaultAnswer = 'drop' | { delay: number } | { status: number; body: unknown };
+export type Fault = { match: string; answer: FaultAnswer; times: number };
+
+/** An open websocket, with its token once it has joined. */
+export type Client = { socket: WebSocket; origin: string; token: string | null };
+
+export type State = {
+  world: World;
+  log: LogEntry[];
+  faults: Fault[];
+  clients: Set<Client>;
+  refusesSocketsUntil: number;
+};
+
+export const makeState = (): State => ({
+  world: makeWorld(),
+  log: [],
+  faults: [],
+  clients: new Set(),
+  refusesSocketsUntil: 0,
+});
+
+export function closeSockets({ clients }: State) {
+  for (const { socket } of clients) socket.close(1001);
+  clients.clear();
+}
+
+/** The fault set for a path or command, which is used up by that. */
+export function takeFault({ faults }: State, name: string): FaultAnswer | undefined {
+  const fault = faults.find(({ match, times }) => times > 0 && name.includes(match));
+  if (fault) fault.times--;
+  return fault?.answer;
+}
+
+export function personOf({ sessions, people }: World, token: string): Person | undefined {
+  const session = sessions.get(token);
+  return session && session.expiresAt > Date.now() ? people.get(session.personId) : undefined;
+}
+
+/** Who sent a request. */
+export function whoAsks(world: World, path: string, headers: IncomingHttpHeaders): Person {
+  const header = String((isNewer(path) ? headers.djangoauth : headers.authorization) ?? '');
+  const person =
+    personOf(world, header.replace(/^Bearer /, '')) ?? refuse('Please sign in again.', 403);
+  // The older paths stay open, since the client learns of the suspension when it joins.
+  if (isNewer(path) && person.isSuspended) refuse('Your account is suspended.', 403);
+  return person;
+}
+
+export function makeCall(state: State, origin: string, query: unknown, body: unknown): Call {
+  const tell = (personId: number, message: Message) => {
+    for (const { socket, token } of state.clients) {
+      const isTheirs = token !== null && personOf(state.world, token)?.id === personId;
+      if (isTheirs && socket.readyState === WebSocket.OPEN) socket.send(JSON.stringify(message));
+    }
+  };
+  const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body);
+  const fields = { ...(query as Record<string, unknown>), ...(isRecord ? body : {}) };
+  return { world: state.world, fields, body, origin, tell };
+}

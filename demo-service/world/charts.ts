@@ -1,0 +1,61 @@
+import { showsThatWork, talkedAbout } from './library.ts';
+import type { Random } from './random.ts';
+import { type ChartRow, type Charts, periods, type World } from './types.ts';
+
+const episodesInChart = 150;
+
+/** Ranked ids with the places they had before: most moved a little, some are new. */
+function chart(random: Random, ids: number[]): ChartRow[] {
+  const before = ids
+    .map((id, index) => ({ id, rank: index + 8 * (random.fraction() - 0.5) }))
+    .filter(() => !random.chance(0.08))
+    .sort((a, b) => a.rank - b.rank);
+  const lastPositions = new Map(before.map(({ id }, index) => [id, index + 1]));
+  return ids.map((id) => ({ id, lastPosition: lastPositions.get(id) ?? null }));
+}
+
+/** The ids of those who own the most records, most first. */
+function byCount(people: number[], owners: number[]): number[] {
+  const counts = new Map<number, number>();
+  for (const owner of owners) counts.set(owner, (counts.get(owner) ?? 0) + 1);
+  return people.sort((a, b) => (counts.get(b) ?? 0) - (counts.get(a) ?? 0));
+}
+
+export function makeCharts(world: World, random: Random): Charts {
+  const showIds = showsThatWork(world).map(({ id }) => id);
+  const episodeIds = talkedAbout(world).map(({ id }) => id);
+  const forEachPeriod = (ids: () => number[]) =>
+    Object.fromEntries(periods.map((period) => [period, chart(random, ids())])) as Charts['shows'];
+
+  const people = [...world.people.values()].filter(({ isSuspended }) => !isSuspended);
+  const idsOf = (some: typeof people) => some.map(({ id }) => id);
+  const podcasters = people.filter(({ type }) => type === 'podcaster');
+  const reviews = [...world.posts.values()].filter(({ kind }) => kind === 'review');
+  return {
+    shows: forEachPeriod(() => random.shuffle(showIds)),
+    episodes: forEachPeriod(() => random.sample(episodeIds, episodesInChart)),
+    people: {
+      podcaster: chart(
+        random,
+        byCount(
+          idsOf(podcasters),
+          world.follows.map(({ followeeId }) => followeeId),
+        ),
+      ),
+      listener: chart(
+        random,
+        byCount(
+          idsOf(people),
+          world.listens.map(({ personId }) => personId),
+        ),
+      ),
+      reviewer: chart(
+        random,
+        byCount(
+          idsOf(people),
+          reviews.map(({ authorId }) => authorId),
+        ),
+      ),
+    },
+  };
+}

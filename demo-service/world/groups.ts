@@ -1,0 +1,45 @@
+import { known } from './people.ts';
+import type { Random } from './random.ts';
+import { groupTexts } from './texts.ts';
+import type { Group, Moment, World } from './types.ts';
+
+const day = 24 * 60 * 60 * 1000;
+const firstGroupId = 301;
+
+const nightListeners = ['Night Listeners', 'For everybody who hears better after midnight.', false];
+const bookRoom = ['Book Room', 'One book, one show, one evening a month.', true];
+const rules = '1. Be kind.\n2. No spoilers without a warning.\n3. Say why you liked it.';
+
+/**
+ * You are an admin of "Night Listeners" and of the "Slow Radio Society", which people ask to join,
+ * a member of three more, and not in the "Book Room".
+ */
+export function makeGroups(world: World, random: Random, now: Moment): Map<number, Group> {
+  const strangers = [...world.people.keys()].filter((id) => id > known.sam);
+  const groups = [nightListeners, bookRoom, ...groupTexts].map(
+    ([name, description, isPrivate], index): Group => {
+      const isYours = index === 0 || index === 2;
+      const isJoined = isYours || (index > 2 && index < 6);
+      const joining = random.shuffle(strangers);
+      const memberIds = joining.splice(0, index === 0 ? 40 : random.whole(4, 30));
+      return {
+        id: firstGroupId + index,
+        name: String(name),
+        description: String(description),
+        rules: index % 3 === 0 ? rules : null,
+        picture: `media/groups/${firstGroupId + index}.png`,
+        isPrivate: isPrivate === true,
+        isRecommended: index % 2 === 0,
+        members: [...(isJoined ? [known.dana] : []), ...memberIds].map((personId, place) => ({
+          personId,
+          isAdmin: isYours ? place < 2 : personId !== known.dana && place < 2,
+          joinedAt: now - random.whole(1, 200) * day,
+        })),
+        requestIds: isPrivate === true ? joining.splice(0, 5) : [],
+        invitedIds: joining.splice(0, 2),
+        createdAt: now - (200 + index * 10) * day,
+      };
+    },
+  );
+  return new Map(groups.map((group) => [group.id, group]));
+}

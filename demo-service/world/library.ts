@@ -1,0 +1,140 @@
+import { known } from './people.ts';
+import type { Random } from './random.ts';
+import { playlistTexts, recommendationTexts } from './texts.ts';
+import type {
+  Bookmark,
+  Item,
+  ItemKind,
+  Listen,
+  Moment,
+  Playlist,
+  Recommendation,
+  Subscription,
+  World,
+} from './types.ts';
+
+const day = 24 * 60 * 60 * 1000;
+const firstPlaylistId = 501;
+const firstRecommendationId = 801;
+/** The first lists are yours, the next are featured, the rest belong to anybody. */
+const playlistCounts = { yours: 12, featured: 18, others: 30 };
+
+const itemsOf = (kind: ItemKind, records: { id: number }[]): Item[] =>
+  records.map(({ id }) => ({ kind, id }));
+
+export const showsThatWork = ({ shows }: World) =>
+  [...shows.values()].filter(({ isBroken }) => !isBroken);
+
+/** Episodes that people talk about: the newest of each show. */
+export function talkedAbout({ shows, episodes }: World) {
+  const counts = new Map<number, number>();
+  return [...episodes.values()].filter(({ showId }) => {
+    const count = (counts.get(showId) ?? 0) + 1;
+    counts.set(showId, count);
+    return count <= 6 && !shows.get(showId)?.isBroken;
+  });
+}
+
+/** You have 30 unfinished episodes and 45 that you heard to the end. */
+export function makeListens(world: World, random: Random, now: Moment): Listen[] {
+  const episodes = talkedAbout(world);
+  return [...world.people.keys()].flatMap((personId) => {
+    const isYou = personId === known.dana;
+    const count = isYou ? 75 : random.whole(20, 80);
+    return random.sample(episodes, count).map((episode, index) => {
+      const isPlayed = isYou ? index >= 30 : random.chance(0.7);
+      return {
+        personId,
+        episodeId: episode.id,
+        seconds: isPlayed
+          ? episode.seconds
+          : Math.floor(episode.seconds * (0.05 + 0.8 * random.fraction())),
+        isPlayed,
+        at: now - Math.floor((0.02 + 60 * random.fraction() ** 2) * day),
+      };
+    });
+  });
+}
+
+/** You subscribe to "The Long Way Home", "Signal Daily", "Gone Quiet" and 24 more. */
+export function makeSubscriptions(world: World, random: Random, now: Moment): Subscription[] {
+  const [longWayHome, signalDaily, , ...rest] = showsThatWork(world).map(({ id }) => id);
+  const broken = [...world.shows.values()].filter(({ isBroken }) => isBroken);
+  return [...world.people.keys()].flatMap((personId) => {
+    const own =
+      personId === known.dana
+        ? [longWayHome, signalDaily, ...random.sample(rest, 24), ...broken.map(({ id }) => id)]
+        : random.sample([longWayHome, signalDaily, ...rest], random.whole(3, 20));
+    return own
+      .filter((showId) => showId !== undefined)
+      .map((showId, age) => ({ personId, showId, at: now - (age + 1) * 3 * day }));
+  });
+}
+
+export function makePlaylists(world: World, random: Random, now: Moment) {
+  const episodes = talkedAbout(world);
+  const shows = showsThatWork(world);
+  const people = [...world.people.keys()].filter((id) => id !== known.sam);
+  const { yours, featured, others } = playlistCounts;
+
+  const playlists = Array.from({ length: yours + featured + others }, (_, index): Playlist => {
+    const [title, description] = playlistTexts[index % playlistTexts.length] ?? ['', ''];
+    const volume = Math.floor(index / playlistTexts.length) + 1;
+    const items: Item[] = [
+      ...itemsOf('episode', random.sample(episodes, random.whole(3, 14))),
+      ...itemsOf('podcast', random.sample(shows, random.whole(0, 3))),
+    ];
+    return {
+      id: firstPlaylistId + index,
+      ownerId: index < yours ? known.dana : random.pick(people),
+      title: volume === 1 ? title : `${title}, part ${volume}`,
+      description,
+      isPublic: index >= yours || index % 4 !== 3,
+      isFeatured: index >= yours && index < yours + featured,
+      items: random.shuffle(items),
+      createdAt: now - (index + 1) * 2 * day,
+    };
+  });
+  return new Map(playlists.map((playlist) => [playlist.id, playlist]));
+}
+
+/** You have 30 bookmarks of all kinds. */
+export function makeBookmarks(world: World, random: Random, now: Moment): Bookmark[] {
+  const episodes = talkedAbout(world);
+  const shows = showsThatWork(world);
+  const publicLists = [...world.playlists.values()].filter(({ isPublic }) => isPublic);
+  return [...world.people.keys()].flatMap((personId) => {
+    const size = personId === known.dana ? 5 : random.whole(0, 2);
+    const items: Item[] = [
+      ...itemsOf('episode', random.sample(episodes, size * 4)),
+      ...itemsOf('podcast', random.sample(shows, size)),
+      ...itemsOf('playlist', random.sample(publicLists, size)),
+    ];
+    return random
+      .shuffle(items)
+      .map((item, age) => ({ personId, item, at: now - (age + 1) * day }));
+  });
+}
+
+/** What friends recommended to you. */
+export function makeRecommendations(world: World, random: Random, now: Moment) {
+  const senders = world.follows
+    .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
+    .map(({ followeeId }) => followeeId);
+  const items: Item[] = [
+    ...itemsOf('episode', random.sample(talkedAbout(world), 12)),
+    ...itemsOf('podcast', random.sample(showsThatWork(world), 4)),
+    ...itemsOf('playlist', random.sample(world.playlists.values(), 2)),
+  ];
+  const recommendations = random.shuffle(items).map(
+    (item, age): Recommendation => ({
+      id: firstRecommendationId + age,
+      senderId: random.pick(senders),
+      receiverId: known.dana,
+      item,
+      text: random.pick(recommendationTexts),
+      at: now - (age + 1) * day,
+    }),
+  );
+  return new Map(recommendations.map((recommendation) => [recommendation.id, recommendation]));
+}

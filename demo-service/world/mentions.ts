@@ -1,0 +1,19 @@
+import type { TaggedText } from './types.ts';
+
+/**
+ * A text as the service keeps it: each "@name" of somebody known leaves only the separator before it,
+ * and takes up one position. The position of a name at the very start is 0.
+ */
+export function tag(text: string, idOf: (username: string) => number | undefined): TaggedText {
+  const mentions: TaggedText['mentions'] = [];
+  let kept = '';
+  let position = 0;
+  for (const word of text.split(/(?=[ \n])/)) {
+    const [, separator = '', username = ''] = /^([ \n]?)@(.+)$/su.exec(word) ?? [];
+    const personId = idOf(username);
+    if (personId !== undefined) mentions.push({ position, personId });
+    kept += personId === undefined ? word : separator;
+    position += personId === undefined ? word.length : 1;
+  }
+  return { text: kept, mentions };
+}

@@ -1,0 +1,150 @@
+import { interests } from './categories.ts';
+import type { Random } from './random.ts';
+import { biographies, firstNames, lastNames } from './texts.ts';
+import {
+  type Block,
+  type Follow,
+  type Moment,
+  notifySettings,
+  type Person,
+  type World,
+} from './types.ts';
+
+export const demoPassword = 'sonavera-demo';
+const day = 24 * 60 * 60 * 1000;
+
+/** The people that tests and visitors know by name. */
+export const known = { dana: 1, omar: 2, priya: 3, lena: 4, sam: 5 } as const;
+
+const knownPeople = [
+  { id: known.dana, username: 'dana', firstName: 'Dana', lastName: 'Demo' },
+  { id: known.omar, username: 'omar', firstName: 'Omar', lastName: 'Reyes' },
+  { id: known.priya, username: 'priya', firstName: 'Priya', lastName: 'Nair', isPrivate: true },
+  {
+    id: known.lena,
+    username: 'lena',
+    firstName: 'Lena',
+    lastName: 'Voss',
+    type: 'podcaster',
+    bio: 'I host The Long Way Home. Mostly on trains.',
+    website: 'https://thelongwayhome.example',
+    isVerified: true,
+    isIndie: true,
+    tipJars: [{ service: 'Patreon', url: 'https://tips.example/lena' }],
+    tipsApproved: true,
+  },
+  {
+    id: known.sam,
+    username: 'sam',
+    firstName: 'Sam',
+    lastName: 'Suspended',
+    isSuspended: true,
+  },
+] as const satisfies Partial<Person>[];
+
+type NewPerson = Pick<Person, 'id' | 'username' | 'firstName' | 'lastName'> & Partial<Person>;
+
+/** A person with the settings of a new account, but for what is given. */
+export function makePerson(given: NewPerson): Person {
+  return {
+    email: `${given.username}@sonavera.example`,
+    password: demoPassword,
+    type: 'listener',
+    bio: '',
+    website: '',
+    countryCode: 'US',
+    phone: '',
+    picture: null,
+    isVerified: false,
+    isPromoted: false,
+    isPrivate: false,
+    isSuspended: false,
+    isIndie: false,
+    hidesListens: false,
+    autoplays: true,
+    notify: Object.fromEntries(notifySettings.map((key) => [key, true])) as Person['notify'],
+    hasRatedTheApp: false,
+    badgeCount: 0,
+    tipJars: [],
+    tipsApproved: false,
+    interests: [],
+    joinedAt: 0,
+    ...given,
+  };
+}
+
+export function makePeople(random: Random, now: Moment): Map<number, Person> {
+  const strangers = random.shuffle(firstNames).map((firstName, index): NewPerson => {
+    const isPodcaster = index % 3 === 0;
+    const plainName = firstName
+      .normalize('NFD')
+      .replace(/[^a-z]/gi, '')
+      .toLowerCase();
+    return {
+      id: knownPeople.length + 1 + index,
+      username: random.pick([plainName, `${plainName}.listens`, `${plainName}_${index}`]),
+      firstName,
+      lastName: random.pick(lastNames),
+      type: isPodcaster ? 'podcaster' : 'listener',
+      bio: random.pick(biographies),
+      isIndie: isPodcaster,
+      isVerified: random.chance(0.2),
+      isPromoted: random.chance(0.1),
+      isPrivate: random.chance(0.15),
+    };
+  });
+  const people = [...knownPeople, ...strangers].map((given) =>
+    makePerson({
+      bio: random.pick(biographies),
+      phone: `+1555010${String(given.id).padStart(4, '0')}`,
+      picture: `media/people/${given.id}.png`,
+      interests: random.sample(interests, 5),
+      joinedAt: now - random.whole(30, 900) * day,
+      ...given,
+    }),
+  );
+  return new Map(people.map((person) => [person.id, person]));
+}
+
+/** You follow Lena and 25 others; Omar follows you; nobody of those known by name follows Priya yet. */
+export function makeFollows({ people }: World, random: Random, now: Moment): Follow[] {
+  const strangers = [...people.values()].filter(({ id }) => id > known.sam);
+  const followeesOf = (follower: Person) => {
+    if (follower.id === known.sam) return [];
+    const others = strangers.filter(({ id }) => id !== follower.id);
+    if (follower.id === known.dana) {
+      const open = others.filter(({ isPrivate }) => !isPrivate);
+      return [known.lena, ...random.sample(open, 25).map(({ id }) => id)];
+    }
+    const chosen = random.sample(others, random.whole(6, 20)).map(({ id }) => id);
+    if (follower.id === known.omar || random.chance(0.6)) chosen.push(known.dana);
+    if (follower.id !== known.lena && random.chance(0.7)) chosen.push(known.lena);
+    return chosen;
+  };
+  /** Some asked you while your profile was still private. */
+  const asksStill = (followerId: number, followee: Person | undefined) =>
+    followerId !== known.omar &&
+    (followee?.id === known.dana ? random.chance(0.25) : followee?.isPrivate && random.chance(0.3));
+
+  return [...people.values()].flatMap((follower) =>
+    followeesOf(follower).map((followeeId) => ({
+      followerId: follower.id,
+      followeeId,
+      isAccepted: !asksStill(follower.id, people.get(followeeId)),
+      at: now - random.whole(1, 300) * day,
+    })),
+  );
+}
+
+/** You block two people who have nothing to do with you. */
+export function makeBlocks({ people, follows }: World): Block[] {
+  const related = new Set(
+    follows
+      .filter(({ followerId, followeeId }) => [followerId, followeeId].includes(known.dana))
+      .flatMap(({ followerId, followeeId }) => [followerId, followeeId]),
+  );
+  return [...people.keys()]
+    .filter((id) => id > known.sam && !related.has(id))
+    .slice(0, 2)
+    .map((blockedId) => ({ blockerId: known.dana, blockedId }));
+}

@@ -1,0 +1,233 @@
+import type { Category, Interest } from './categories.ts';
+import type {
+  NotificationKind,
+  NotificationPlace,
+  NotificationScreen,
+} from './notificationKinds.ts';
+
+/** A moment, in milliseconds since 1970. */
+export type Moment = number;
+
+export type ItemKind = 'podcast' | 'episode' | 'playlist';
+export type Item = { kind: ItemKind; id: number };
+
+/** A text in which each "@name" is cut down to the separator before it, and where the names stood. */
+export type TaggedText = { text: string; mentions: { position: number; personId: number }[] };
+
+export const notifySettings = [
+  'notify_follow_alert',
+  'notify_follow_request',
+  'notify_recommendation',
+  'notify_new_review',
+  'notify_new_comment',
+  'notify_friend_join',
+  'notify_new_mention',
+  'notify_new_episodes',
+  'notify_new_group_post',
+  'notify_auto_recommend',
+  'notify_trending_episode',
+  'notify_follower_listen',
+] as const;
+
+export type Person = {
+  id: number;
+  username: string;
+  email: string;
+  password: string;
+  firstName: string;
+  lastName: string;
+  type: 'none' | 'listener' | 'podcaster';
+  bio: string;
+  website: string;
+  countryCode: string;
+  phone: string;
+  /** Path below the picture store, or null for the default picture. */
+  picture: string | null;
+  isVerified: boolean;
+  isPromoted: boolean;
+  isPrivate: boolean;
+  isSuspended: boolean;
+  isIndie: boolean;
+  /** Earlier listens are posted without being shown to others. */
+  hidesListens: boolean;
+  autoplays: boolean;
+  notify: Record<(typeof notifySettings)[number], boolean>;
+  hasRatedTheApp: boolean;
+  badgeCount: number;
+  tipJars: { service: 'Patreon' | 'Venmo' | 'Paypal'; url: string }[];
+  tipsApproved: boolean;
+  interests: Interest[];
+  joinedAt: Moment;
+};
+
+export type Show = {
+  id: number;
+  /** The show's number in the public podcast directory. */
+  directoryId: number;
+  title: string;
+  artist: string;
+  description: string;
+  picture: string;
+  category: Category;
+  hostId: number | null;
+  isIndie: boolean;
+  /** Its details can't be served: the service answers 500. */
+  isBroken: boolean;
+};
+
+export type Episode = {
+  id: number;
+  showId: number;
+  title: string;
+  description: string;
+  seconds: number;
+  publishedAt: Moment;
+};
+
+export type Follow = { followerId: number; followeeId: number; isAccepted: boolean; at: Moment };
+export type Block = { blockerId: number; blockedId: number };
+export type Subscription = { personId: number; showId: number; at: Moment };
+export type Bookmark = { personId: number; item: Item; at: Moment };
+
+/** How far somebody got with an episode. */
+export type Listen = {
+  personId: number;
+  episodeId: number;
+  seconds: number;
+  isPlayed: boolean;
+  at: Moment;
+};
+
+export type Post = TaggedText & {
+  id: number;
+  authorId: number;
+  kind: 'listen' | 'review';
+  /** What the post is about; null for a post of text alone. */
+  item: Item | null;
+  /** 1 to 5, or 0 when none were given. */
+  stars: number;
+  isHidden: boolean;
+  groupId: number | null;
+  isPinned: boolean;
+  at: Moment;
+};
+
+export type Comment = TaggedText & {
+  id: number;
+  postId: number;
+  authorId: number;
+  /** The first comment of the thread, which is its own. */
+  threadId: number;
+  /** The comment that this one answers. */
+  parentId: number | null;
+  at: Moment;
+};
+
+export type Discussion = TaggedText & {
+  id: number;
+  showId: number;
+  authorId: number;
+  at: Moment;
+};
+
+export type Like = { personId: number; kind: 'post' | 'comment' | 'discussion'; id: number };
+
+export type Group = {
+  id: number;
+  name: string;
+  description: string;
+  rules: string | null;
+  picture: string;
+  isPrivate: boolean;
+  isRecommended: boolean;
+  members: { personId: number; isAdmin: boolean; joinedAt: Moment }[];
+  /** People who asked to join. */
+  requestIds: number[];
+  invitedIds: number[];
+  createdAt: Moment;
+};
+
+export type Playlist = {
+  id: number;
+  ownerId: number;
+  title: string;
+  description: string;
+  isPublic: boolean;
+  /** Shown among the featured lists. */
+  isFeatured: boolean;
+  items: Item[];
+  createdAt: Moment;
+};
+
+export type Recommendation = {
+  id: number;
+  senderId: number;
+  receiverId: number;
+  item: Item;
+  text: string;
+  at: Moment;
+};
+
+export type Notification = {
+  id: number;
+  receiverId: number;
+  kind: NotificationKind;
+  screen: NotificationScreen;
+  senderId: number | null;
+  groupId: number | null;
+  episodeId: number | null;
+  title: { text: string; bold: boolean }[];
+  text: { text: string; bold: boolean }[];
+  /** What a recommendation said. */
+  quote: string | null;
+  place: { kind: NotificationPlace; id: number | null; title: string | null };
+  isUnread: boolean;
+  at: Moment;
+};
+
+export const periods = ['week', 'month', 'alltime'] as const;
+export type Period = (typeof periods)[number];
+
+/** A place in a chart, best first. Newcomers have no last position. */
+export type ChartRow = { id: number; lastPosition: number | null };
+
+export type Charts = {
+  shows: Record<Period, ChartRow[]>;
+  episodes: Record<Period, ChartRow[]>;
+  people: Record<'podcaster' | 'listener' | 'reviewer', ChartRow[]>;
+};
+
+/** A show that the public directory lists and the service doesn't know yet. */
+export type DirectoryShow = Pick<Show, 'directoryId' | 'title' | 'artist' | 'category' | 'picture'>;
+
+export type Session = { personId: number; expiresAt: Moment };
+export type PushDevice = { id: string; system: string; personId: number };
+export type StoredFile = { id: number; type: string; bytes: Uint8Array };
+
+export type World = {
+  people: Map<number, Person>;
+  shows: Map<number, Show>;
+  episodes: Map<number, Episode>;
+  groups: Map<number, Group>;
+  posts: Map<number, Post>;
+  comments: Map<number, Comment>;
+  discussions: Map<number, Discussion>;
+  playlists: Map<number, Playlist>;
+  recommendations: Map<number, Recommendation>;
+  notifications: Map<number, Notification>;
+  follows: Follow[];
+  blocks: Block[];
+  subscriptions: Subscription[];
+  bookmarks: Bookmark[];
+  listens: Listen[];
+  likes: Like[];
+  charts: Charts;
+  directory: DirectoryShow[];
+  /** By access token. */
+  sessions: Map<string, Session>;
+  pushDevices: PushDevice[];
+  /** Uploaded files by their path below the picture store. */
+  files: Map<string, StoredFile>;
+  /** The last number given to a record made after the start. */
+  lastId: number;
+};
