@@ -1,4 +1,21 @@
 import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';
+import { settings } from '@/core/settings';
+import { analytics } from '@/platform/analytics';
+import { audio } from '@/platform/audio';
+import { splashScreen } from '@/platform/splashScreen';
+import { PlaybackService } from '@/player/playbackService';
+
+splashScreen.keep();
+
+analytics.start({
+  androidKey: settings.analyticsAndroidKey,
+  iosKey: settings.analyticsIosKey,
+});
+analytics.reportLocation();
+analytics.setUserProperty('Registered User', 'True');
+analytics.logEvent('App Launched');
+analytics.fetchRemoteConfig();
 
 registerRootComponent(AppRoot);
+audio.registerPlaybackService(PlaybackService);

@@ -1,5 +1,13 @@
+const preset = require('jest-expo/android/jest-preset');
+
+/** Packages whose React Native build is made of ES modules, beside those that the preset knows. */
+const modules = ['react-redux', 'redux', 'redux-thunk'];
+
 module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!', `(?!(${modules.join('|')})/|`),
+  ),
 };

@@ -1,5 +1,43 @@
-import { Text } from 'react-native';
+import { useEffect, useState } from 'react';
+import { LogBox, StatusBar } from 'react-native';
+import Toast from 'react-native-toast-message';
+import { Provider } from 'react-redux';
+import { ModalHost } from '@/core/dialogs/ModalHost';
+import { setSentryRouterInstruement, setTopLevelNavigator } from '@/core/navigation';
+import { settings } from '@/core/settings';
+import { store } from '@/core/store';
+import { toastConfig } from '@/core/toast';
+import { crashReports } from '@/platform/crashReports';
+import { Navigator } from './navigator/Navigator';
+import { prepared } from './prepare';
+import { startServices } from './startServices';
 
+LogBox.ignoreAllLogs();
+crashReports.start({ dsn: settings.crashReportsDSN, tracesSampleRate: 0.2, environment: 'prod' });
+
+/** Draws nothing until the saved state is back; the system's splash screen is up until then. */
 export function AppRoot() {
-  return <Text>Sonavera</Text>;
+  const [isPrepared, setPrepared] = useState(false);
+  useEffect(() => {
+    prepared.then(() => setPrepared(true));
+  }, []);
+
+  return <Provider store={store}>{isPrepared && <App />}</Provider>;
+}
+
+function App() {
+  useEffect(() => {
+    setSentryRouterInstruement(crashReports);
+    return startServices();
+  }, []);
+
+  return (
+    <>
+      <ModalHost>
+        <StatusBar barStyle="dark-content" />
+        <Navigator ref={setTopLevelNavigator} />
+      </ModalHost>
+      <Toast config={toastConfig} />
+    </>
+  );
 }

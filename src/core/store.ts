@@ -1,5 +1,5 @@
 import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
-import { applyMiddleware, legacy_createStore as createStore, type Reducer } from 'redux';
+import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 
 /**
@@ -30,7 +30,7 @@ export interface Dispatch {
 
 /** The one store. `app/` gives it its reducers at start. */
 export const store = createStore(
-  ((state) => state ?? {}) as Reducer<RootState, Action>,
+  (state: RootState | undefined): RootState => state ?? ({} as RootState),
   applyMiddleware<Dispatch, RootState>(thunk),
 );
 

@@ -1,0 +1,54 @@
+import {
+  DefaultTheme,
+  NavigationContainer,
+  type NavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { Ref } from 'react';
+import { type RouteName, rootNavigators } from '@/core/constants/places';
+import { appName } from '@/core/constants/theApp';
+import { colours } from '@/core/theme';
+import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe, screens } from './routes';
+
+const Stack = createNativeStackNavigator();
+
+/** Every screen draws its own header. */
+const options = { headerShown: false, contentStyle: { backgroundColor: colours.white } };
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.white } };
+
+function RouteStack({ routes }: { routes: readonly RouteName[] }) {
+  return (
+    <Stack.Navigator initialRouteName={routes[0]} screenOptions={options}>
+      {routes.map((name) => (
+        <Stack.Screen
+          component={screens[name]}
+          initialParams={{}}
+          key={name}
+          name={name}
+          options={{ gestureEnabled: !routesWithoutBackSwipe.includes(name) }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const OnboardingStack = () => <RouteStack routes={onboardingRoutes} />;
+const HomeStack = () => <RouteStack routes={homeRoutes} />;
+
+interface Props {
+  ref: Ref<NavigationContainerRef<ParamListBase>>;
+}
+
+/** The whole app in two stacks, of which one is there at a time. */
+export function Navigator({ ref }: Props) {
+  return (
+    <NavigationContainer documentTitle={{ formatter: () => appName }} ref={ref} theme={theme}>
+      <Stack.Navigator initialRouteName={rootNavigators.onboarding} screenOptions={options}>
+        <Stack.Screen component={OnboardingStack} name={rootNavigators.onboarding} />
+        <Stack.Screen component={HomeStack} name={rootNavigators.home} />
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

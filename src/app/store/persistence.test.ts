@@ -1,0 +1,157 @@
+import type { AppStateStatus } from 'react-native';
+import { setHomeTabIndex } from '@/core/app_state/actions';
+import type { DeferredAction } from '@/core/store';
+
+const mockFiles = new Map<string, string>();
+const mockSecrets = new Map<string, string>();
+const mockWritten: string[] = [];
+
+jest.mock('@/platform/storage', () => ({
+  storage: {
+    read: async (_folder: string, name: string) => mockFiles.get(name) ?? null,
+    write: async (_folder: string, name: string, text: string) => {
+      mockWritten.push(name);
+      mockFiles.set(name, text);
+    },
+    remove: async (_folder: string, name: string) => void mockFiles.delete(name),
+  },
+}));
+jest.mock('@/platform/secrets', () => ({
+  secrets: {
+    read: async (name: string) => mockSecrets.get(name) ?? null,
+    write: async (name: string, text: string) => void mockSecrets.set(name, text),
+    remove: async (name: string) => void mockSecrets.delete(name),
+  },
+}));
+
+const loginData = {
+  accessToken: 'token-of-dana',
+  refreshToken: 'refresh-of-dana',
+  tokenRecievedDate: '2026-01-01T00:00:00.000Z',
+  tokenExpireTime: 3600,
+};
+
+/** The app as a new run finds it, over the same device. */
+async function startApp() {
+  jest.resetModules();
+  const { AppState } = require('react-native') as typeof import('react-native');
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const { store } = require('@/core/store') as typeof import('@/core/store');
+  const { rootReducer } = require('./rootReducer') as typeof import('./rootReducer');
+  const { startPersistence } = require('./persistence') as typeof import('./persistence');
+  const { DataCacheActions } =
+    require('@/server/caches/DataCacheActions') as typeof import('@/server/caches/DataCacheActions');
+  store.replaceReducer(rootReducer);
+  await startPersistence();
+  const changeState = listen.mock.lastCall?.[1] as (state: AppStateStatus) => void;
+  return { store, DataCacheActions, changeState };
+}
+
+const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  mockFiles.clear();
+  mockSecrets.clear();
+  mockWritten.length = 0;
+});
+
+test('writes the changed slices alone, once for all that changed within a second', async () => {
+  const { store, DataCacheActions } = await startApp();
+  store.dispatch(setHomeTabIndex(3));
+  store.dispatch(DataCacheActions.playlistsIDCacheUpdated([1]));
+  store.dispatch(DataCacheActions.playlistsIDCacheUpdated([1, 2]));
+  expect(mockWritten).toEqual([]);
+
+  await pass(1000);
+  expect(mockWritten.sort()).toEqual(['app', 'playlistsIDCache']);
+  expect(mockFiles.get('playlistsIDCache')).toBe('[1,2]');
+
+  await pass(10_000);
+  expect(mockWritten).toHaveLength(2);
+});
+
+test('writes at once when the app goes to the background', async () => {
+  const { store, changeState } = await startApp();
+  store.dispatch(setHomeTabIndex(3));
+  changeState('background');
+  await pass(0);
+  expect(mockWritten).toEqual(['app']);
+});
+
+test('the next start finds what was saved, with no request under way', async () => {
+  const first = await startApp();
+  first.store.dispatch(first.DataCacheActions.loginDataUpdated(loginData));
+  first.store.dispatch(setHomeTabIndex(4));
+  first.store.dispatch({ type: 'SET_APP_LOADING', payload: true });
+  first.store.dispatch({ type: 'SET_DEEP_LINKING_DETAILS', payload: { type: 'group', id: 42 } });
+  await pass(2000);
+
+  const state = (await startApp()).store.getState();
+  expect(state.loginData).toEqual(loginData);
+  expect(state.app).toMatchObject({ homeTabIndex: 4, loading: false });
+  expect(state.onBoarding.deepLinkType).toBeNull();
+});
+
+test('a slice that cannot be read falls back to its default alone', async () => {
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+  mockFiles.set('episodesDataCache', '{"1":{"id":1,"tit');
+  mockFiles.set('playlistsIDCache', '[7]');
+
+  const state = (await startApp()).store.getState();
+  expect(state.episodesDataCache).toBeNull();
+  expect(state.playlistsIDCache).toEqual([7]);
+});
+
+test('tokens stay out of the files, and go at once when the user signs out', async () => {
+  const { store, DataCacheActions } = await startApp();
+  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
+  await pass(2000);
+  expect(mockSecrets.get('loginData')).toContain('token-of-dana');
+  expect([...mockFiles.values()].join()).not.toContain('of-dana');
+
+  store.dispatch(DataCacheActions.reduxDataPurged());
+  await pass(0);
+  expect(mockSecrets.size).toBe(0);
+});
+
+test('after a sign-out that was cut short, nobody sees what the last person left', async () => {
+  mockFiles.set('playlistsIDCache', '[7]');
+  const { store, DataCacheActions } = await startApp();
+  expect(store.getState().playlistsIDCache).toEqual([]);
+
+  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
+  await pass(2000);
+  expect((await startApp()).store.getState().playlistsIDCache).toEqual([]);
+});
+
+test('purging returns every slice to its default; unknown actions change nothing', async () => {
+  const { store, DataCacheActions } = await startApp();
+  const defaults = store.getState();
+  store.dispatch({ type: 'NOBODY_KNOWS_THIS' });
+  expect(store.getState()).toBe(defaults);
+
+  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
+  store.dispatch(DataCacheActions.apiConnectionCountUpdated(5));
+  store.dispatch(setHomeTabIndex(0));
+  store.dispatch(DataCacheActions.reduxDataPurged());
+  expect(store.getState()).toEqual(defaults);
+
+  const deferred: DeferredAction<string> = (dispatch) => {
+    dispatch(setHomeTabIndex(1));
+    return 'done';
+  };
+  expect(store.dispatch(deferred)).toBe('done');
+  expect(store.getState().app.homeTabIndex).toBe(1);
+});
+
+test('a large cache is saved whole', async () => {
+  const { store, DataCacheActions } = await startApp();
+  const records = Object.fromEntries(
+    Array.from({ length: 1234 }, (_, id) => [id, { id, title: `Episode "${id}"` }]),
+  );
+  store.dispatch(DataCacheActions.episodesDataCacheUpdated(records));
+  await pass(2000);
+  expect(JSON.parse(mockFiles.get('episodesDataCache') ?? '')).toEqual(records);
+});

@@ -1,0 +1,52 @@
+import type { RootState } from '@/core/store';
+
+type SliceKey = keyof RootState;
+
+/** These start from their defaults at every start. */
+const neverSaved = new Set<SliceKey>([
+  'user',
+  'newFeed',
+  'groups',
+  'episodes',
+  'podcasts',
+  'search',
+  'social',
+  'userDeactivatedState',
+  'apiSupportedState',
+  'userProfileDataCache',
+  'feed',
+  'onBoarding',
+]);
+
+/**
+ * What a slice says of requests under way. They end with the run that sent them, so the next one
+ * starts with the defaults.
+ */
+const momentary: { [Key in SliceKey]?: (keyof RootState[Key])[] } = {
+  app: ['loading'],
+};
+
+/** Holds the tokens; the device's protected storage keeps it. */
+export const secretSlice = 'loginData' satisfies SliceKey;
+
+/** What is the device's rather than a person's, and outlives a sign-out. */
+export const signedOutKeys: SliceKey[] = ['app'];
+
+/** The sign-in comes first: it decides whose the rest is. */
+export const savedKeys = (state: RootState): SliceKey[] => [
+  secretSlice,
+  ...(Object.keys(state) as SliceKey[]).filter(
+    (key) => key !== secretSlice && !neverSaved.has(key),
+  ),
+];
+
+/** A saved slice as this run takes it over: over the defaults, where its keys are fixed. */
+export function takeOver(key: SliceKey, saved: unknown, defaults: unknown): unknown {
+  if (!isRecord(saved) || !isRecord(defaults)) return saved;
+  const kept = { ...saved };
+  for (const name of momentary[key] ?? []) delete kept[name as string];
+  return { ...defaults, ...kept };
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

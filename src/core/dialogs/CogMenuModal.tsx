@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
+import { useEntrance } from './useEntrance';
+
+export interface CogMenuData {
+  type?: 'ALERT' | 'TWO-OPT' | 'MENU' | '';
+  /** The text of an "ALERT" or "TWO-OPT" sheet. */
+  alert?: string;
+  menu?: { text: string; action?: () => void }[];
+  setDisplayModal?: () => void;
+}
+
+type SheetButton = [text: string, style: TextStyleKey];
+
+const cancel: SheetButton[] = [['Cancel', 'large-semiBold-errorRed']];
+const buttonsByType: Record<string, SheetButton[]> = {
+  ALERT: [['OK', 'large-semiBold-black']],
+  'TWO-OPT': [
+    ['Email Admin', 'large-semiBold-errorRed'],
+    ['Logout', 'large-semiBold-black'],
+  ],
+};
+
+/** Points that the sheet is pulled down before it closes. */
+const swipeToClose = 100;
+
+/** A sheet of actions at the bottom of the screen; every control closes it. */
+export function CogMenuModal({
+  type = '',
+  alert = '',
+  menu = [{ text: 'Empty Menu' }],
+  setDisplayModal = () => {},
+}: CogMenuData) {
+  const entrance = useEntrance();
+  const { pulled, handlers } = usePullDown(setDisplayModal);
+  const isMenu = !(type in buttonsByType);
+
+  const slideIn = entrance.interpolate({ inputRange: [0, 1], outputRange: [400, 0] });
+  return (
+    <Pressable
+      aria-label="Close"
+      onPress={setDisplayModal}
+      style={[styles.screen, type === 'ALERT' && styles.centred]}
+    >
+      <Animated.View style={[styles.shade, { opacity: entrance }]} />
+      <Animated.View
+        {...handlers}
+        role="dialog"
+        style={{ transform: [{ translateY: Animated.add(slideIn, pulled) }] }}
+        testID="cog-menu"
+      >
+        <ScrollView bounces={false} style={styles.box}>
+          {isMenu ? (
+            menu.map(({ text, action }, index) => (
+              <Pressable
+                // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
+                key={index}
+                onPress={() => {
+                  action?.();
+                  setDisplayModal();
+                }}
+                role="button"
+                style={({ pressed }) => [
+                  styles.row,
+                  index < menu.length - 1 && styles.hairline,
+                  pressed && styles.pressed,
+                ]}
+              >
+                <Text style={styles.text}>{text}</Text>
+              </Pressable>
+            ))
+          ) : (
+            <Text style={[styles.text, styles.alert]}>{alert || 'This is an Alert'}</Text>
+          )}
+        </ScrollView>
+        <View style={[styles.box, styles.buttons]}>
+          {(buttonsByType[type] ?? cancel).map(([text, style]) => (
+            <Pressable
+              key={text}
+              onPress={setDisplayModal}
+              role="button"
+              style={({ pressed }) => [styles.row, styles.button, pressed && styles.pressed]}
+            >
+              <Text style={textStyle(style)}>{text}</Text>
+            </Pressable>
+          ))}
+        </View>
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+/** Lets the sheet follow a finger that pulls it down, and closes it when that went far enough. */
+function usePullDown(close: () => void) {
+  const [pulled] = useState(() => new Animated.Value(0));
+  const { panHandlers } = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 8 && dy > Math.abs(dx),
+    onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
+    onPanResponderRelease: (_, { dy }) => {
+      if (dy >= swipeToClose) close();
+      else Animated.spring(pulled, { toValue: 0, useNativeDriver: true }).start();
+    },
+  });
+  return { pulled, handlers: panHandlers };
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    justifyContent: 'flex-end',
+    padding: CorValues.outerPadding,
+    paddingBottom: CorValues.doublePadding,
+  },
+  centred: { justifyContent: 'center' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: colours.black, opacity: 0.4 },
+  box: {
+    backgroundColor: colours.white,
+    borderRadius: CorValues.borderRadiusPill,
+    flexGrow: 0,
+    overflow: 'hidden',
+  },
+  row: { alignItems: 'center', justifyContent: 'center', minHeight: 54, padding: 14 },
+  pressed: { backgroundColor: colours.backgroundGrey },
+  hairline: {
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  text: { ...textStyle('large-light-black'), textAlign: 'center' },
+  alert: { lineHeight: 22, padding: CorValues.onBoardingPadding },
+  buttons: { flexDirection: 'row', marginTop: CorValues.halfPadding },
+  button: { flex: 1 },
+});

@@ -1,0 +1,106 @@
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { CorValues, colours, textStyle } from '../theme';
+import { useEntrance } from './useEntrance';
+
+interface Option {
+  message: string;
+  action: () => void;
+}
+
+export interface CogOptionData {
+  heading?: string;
+  subHeading?: string;
+  leftOption?: Option;
+  /** The emphasised one. */
+  rightOption?: Option;
+  /** Show the right button alone. */
+  singleButton?: boolean;
+}
+
+/** A card in the middle of the screen. It never closes by itself; an option's action does that. */
+export function CogOptionModal({
+  heading = '',
+  subHeading = '',
+  leftOption,
+  rightOption,
+  singleButton = false,
+}: CogOptionData) {
+  const entrance = useEntrance();
+  const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
+  const options = [
+    { option: singleButton ? undefined : leftOption, style: styles.left },
+    { option: rightOption, style: styles.right },
+  ].flatMap(({ option, style }) => (option ? [{ ...option, style }] : []));
+
+  return (
+    <View style={styles.screen}>
+      <Animated.View style={[styles.shade, { opacity: entrance }]} />
+      <Animated.View
+        aria-label={heading}
+        role="alertdialog"
+        style={[styles.card, { opacity: entrance, transform: [{ scale }] }]}
+        testID="cog-option"
+      >
+        <View style={styles.texts}>
+          <Text style={styles.heading}>{heading}</Text>
+          {subHeading ? <Text style={styles.subHeading}>{subHeading}</Text> : null}
+        </View>
+        {options.length > 0 && (
+          <View style={styles.options}>
+            {options.map(({ message, action, style }, index) => (
+              <Pressable
+                key={message}
+                onPress={action}
+                role="button"
+                style={({ pressed }) => [
+                  styles.option,
+                  index > 0 && styles.apart,
+                  pressed && styles.pressed,
+                ]}
+              >
+                <Text style={style}>{message}</Text>
+              </Pressable>
+            ))}
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const hairline = {
+  borderColor: colours.sectionBorderColor,
+  width: StyleSheet.hairlineWidth,
+};
+
+const styles = StyleSheet.create({
+  screen: {
+    alignItems: 'center',
+    flex: 1,
+    justifyContent: 'center',
+    paddingBottom: '12%',
+    paddingHorizontal: CorValues.doublePadding,
+  },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: colours.black, opacity: 0.4 },
+  card: {
+    backgroundColor: colours.white,
+    borderRadius: CorValues.borderRadiusPill,
+    maxWidth: 400,
+    overflow: 'hidden',
+    width: '100%',
+  },
+  texts: { gap: 8, padding: CorValues.onBoardingPadding },
+  heading: { ...textStyle('extraLarge-semiBold-headingBlack'), textAlign: 'center' },
+  subHeading: { ...textStyle('large-regular-black'), lineHeight: 20, textAlign: 'center' },
+  options: {
+    borderColor: hairline.borderColor,
+    borderTopWidth: hairline.width,
+    flexDirection: 'row',
+  },
+  option: { alignItems: 'center', flex: 1, justifyContent: 'center', minHeight: 54, padding: 12 },
+  apart: { borderColor: hairline.borderColor, borderLeftWidth: hairline.width },
+  pressed: { backgroundColor: colours.backgroundGrey },
+  left: { ...textStyle('extraLarge-semiBold-iconGrey'), textAlign: 'center' },
+  right: { ...textStyle('extraLarge-semiBold-darkGrey'), textAlign: 'center' },
+});

@@ -1,0 +1,79 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { keysAsValues } from '../constants/keysAsValues';
+import { type CogMenuData, CogMenuModal } from './CogMenuModal';
+import { type CogOptionData, CogOptionModal } from './CogOptionModal';
+
+export const cogModalTypes = keysAsValues('cogMenu', 'cogOption');
+
+type ActiveModal =
+  | { kind: typeof cogModalTypes.cogMenu; data?: CogMenuData }
+  | { kind: typeof cogModalTypes.cogOption; data?: CogOptionData };
+
+interface Host {
+  /** What is shown, or was asked for without data. */
+  active: ActiveModal | null;
+  draw: (active: ActiveModal | null) => void;
+}
+
+/** Milliseconds that a dialog waits for the one before it to go. */
+const replacementTime = 500;
+
+let host: Host | null = null;
+
+const setActive = (active: ActiveModal | null) => {
+  if (!host) return;
+  host.active = active;
+  host.draw(active);
+};
+
+/** Shows a dialog; one that is open goes first. */
+export function showModal<Kind extends ActiveModal['kind']>(
+  kind: Kind,
+  data?: Extract<ActiveModal, { kind: Kind }>['data'],
+): void {
+  if (!host) return;
+  const wait = host.active ? replacementTime : 0;
+  if (host.active) removeModal();
+  setTimeout(() => setActive({ kind, data } as ActiveModal), wait);
+}
+
+export const removeModal = (): void => setActive(null);
+
+/** Wraps the whole app and draws its one dialog above everything. */
+export function ModalHost({ children }: { children: ReactNode }) {
+  const [active, draw] = useState<ActiveModal | null>(null);
+
+  useEffect(() => {
+    host = { active: null, draw };
+    return () => {
+      host = null;
+    };
+  }, []);
+
+  return (
+    <View style={styles.host}>
+      {children}
+      <Modal
+        animationType="none"
+        // The system's back button leaves the dialog to its own controls.
+        onRequestClose={() => {}}
+        statusBarTranslucent
+        transparent
+        visible={Boolean(active?.data)}
+      >
+        {active?.data && <Dialog active={active} />}
+      </Modal>
+    </View>
+  );
+}
+
+function Dialog({ active }: { active: ActiveModal }) {
+  return active.kind === cogModalTypes.cogMenu ? (
+    <CogMenuModal setDisplayModal={removeModal} {...active.data} />
+  ) : (
+    <CogOptionModal {...active.data} />
+  );
+}
+
+const styles = StyleSheet.create({ host: { flex: 1 } });
