@@ -1,0 +1,46 @@
+import { keysAsValues } from '@/core/constants/keysAsValues';
+import { showWarning } from '@/core/logging';
+import { dispatch } from '@/core/store';
+import { storage } from '@/platform/storage';
+import { DataCacheActions } from './caches/DataCacheActions';
+import { deleteAllDownloadedEpisodes, disconnectWebsocket } from './standIns';
+
+/** What is kept on the device beside the saved store, and outlives a sign-out. */
+export const KEYS = keysAsValues('NOTIFICATION_PROMPT');
+
+type Key = keyof typeof KEYS;
+
+const folder = 'settings';
+
+/** The local half of a sign-out. The files go in the background. */
+export function deleteUserLoginInfo(): void {
+  deleteAllDownloadedEpisodes();
+  dispatch(DataCacheActions.reduxDataPurged());
+  disconnectWebsocket();
+}
+
+function checkKey(key: string): void {
+  if (!Object.hasOwn(KEYS, key)) throw new Error('Invalid Key');
+}
+
+/** Whether the text has been stored. */
+export async function setItem(key: Key, text: string): Promise<boolean> {
+  checkKey(key);
+  try {
+    await storage.write(folder, key, text);
+    return true;
+  } catch (failure) {
+    showWarning(`Storing ${key} failed: ${failure}`);
+    return false;
+  }
+}
+
+export async function getItem(key: Key): Promise<string | null> {
+  checkKey(key);
+  try {
+    return (await storage.read(folder, key)) || null;
+  } catch (failure) {
+    showWarning(`Reading ${key} failed: ${failure}`);
+    return null;
+  }
+}

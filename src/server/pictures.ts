@@ -1,0 +1,30 @@
+import { profileImageSize } from '@/core/constants/lists';
+import { imagePicker } from '@/platform/imagePicker';
+import type { PickedImage } from '@/platform/imagePicker/types';
+import { type StoredFile, uploadFile } from './rest/uploadFile';
+
+/**
+ * Lets the user take or choose a profile picture. The callback gets null when that fails, and isn't
+ * called when the user thinks better of it.
+ */
+export async function handleAddProfileImage(
+  fromCamera: boolean,
+  callback: (image: PickedImage | null) => void,
+): Promise<void> {
+  const size = { width: profileImageSize, height: profileImageSize };
+  try {
+    const image = await imagePicker.pick({ fromCamera, ...size });
+    if (image) callback(image);
+  } catch {
+    callback(null);
+  }
+}
+
+/** Uploads a profile picture; without one, or when that fails, the callback gets an empty record. */
+export function handleMediaUpload(
+  image: Partial<PickedImage> | null | undefined,
+  callback: (file: Partial<StoredFile>) => void,
+): void {
+  if (image?.path && image.mime) uploadFile(image.path, image.mime, 'profile_images', callback);
+  else callback({});
+}

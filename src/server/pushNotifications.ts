@@ -1,0 +1,63 @@
+import { WS_MSG_ERROR } from '@/core/constants/server';
+import { firebaseSenderID } from '@/core/constants/theApp';
+import { dispatch, getState } from '@/core/store';
+import { device } from '@/platform/device';
+import { push } from '@/platform/push';
+import type { PushNotification, PushRegistration } from '@/platform/push/types';
+import { DataCacheActions } from './caches/DataCacheActions';
+import { registerUnregisterDeviceForNotifications } from './rest/pushRegistration';
+import { resetBadgeCount } from './standIns';
+
+async function areAlertsPermitted(): Promise<boolean> {
+  const permissions = await push.permissions().catch(() => null);
+  return permissions?.alert ?? false;
+}
+
+export async function checkPushNotificaitonsPermission(
+  callback: (permitted: boolean) => void,
+): Promise<void> {
+  callback(await areAlertsPermitted());
+}
+
+/**
+ * Asks the user for the permission and registers the device. `done` runs when a push token has come,
+ * which may be never.
+ */
+export function setupPushNotifications(done: (permitted: boolean) => void = () => {}): void {
+  dispatch(DataCacheActions.notificationTokenUpdated({ token: null }));
+  push.configure({
+    senderId: firebaseSenderID,
+    permissions: { alert: true, badge: true, sound: true },
+    onRegister: async (registration) => done(await keepRegistration(registration)),
+    onNotification: keepNotification,
+  });
+}
+
+async function keepRegistration(registration: PushRegistration): Promise<boolean> {
+  if (registration.token) dispatch(DataCacheActions.notificationTokenUpdated(registration));
+  const permitted = await areAlertsPermitted();
+  if (permitted) registerUnregisterDeviceForNotifications(false);
+  return permitted;
+}
+
+/** The home screen reads it; what comes while the app is in use isn't kept. */
+function keepNotification(notification: PushNotification): void {
+  const data = device.system === 'android' ? { ...notification } : notification.data;
+  if (notification.foreground === false && data) {
+    dispatch(DataCacheActions.pushNotificationDataUpdated(data));
+  }
+}
+
+/** Brings the server's list in line with what the system permits. */
+export async function updateBackendPushNotificationData(): Promise<void> {
+  await registerUnregisterDeviceForNotifications(!(await areAlertsPermitted()));
+}
+
+/** Clears the app icon's badge and, for a signed-in user, the server's count. */
+export function resetPushNotificationsBadgeCount(
+  done: (isReset: boolean) => void = () => {},
+): void {
+  push.setBadge(0);
+  if (!getState().userProfileData) return;
+  resetBadgeCount(({ message_id }) => done(message_id !== WS_MSG_ERROR));
+}

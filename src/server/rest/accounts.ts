@@ -1,0 +1,53 @@
+import type { userTypes } from '@/core/constants/server';
+import { getLoggedInUserId } from '@/core/session';
+import { type APICall, connectToAPI } from './connectToAPI';
+
+interface AccountReply {
+  /** What it means is each operation's own. */
+  success?: boolean;
+  /** A text for the user, when the server refuses. */
+  comments?: string;
+}
+
+/** Gets false when there is no reply to read. */
+type Callback = (reply: AccountReply | false) => void;
+
+async function run(call: APICall, callback: Callback): Promise<void> {
+  const reply = await connectToAPI<AccountReply>(call);
+  callback(reply.ok ? reply.body : false);
+}
+
+/** `success`: nobody uses the address yet. */
+export const checkUserExists = (email: string, callback: Callback) =>
+  run({ path: 'check-user-exists', fields: { username: email } }, callback);
+
+/** `success`: the name is taken, by somebody else than the signed-in user. */
+export const checkUsernameExists = (username: string, callback: Callback) =>
+  run(
+    { path: 'check-username-exists', fields: { user_id: getLoggedInUserId(), username } },
+    callback,
+  );
+
+export const createNewUser = (
+  email: string,
+  password: string,
+  username: string,
+  first_name: string,
+  last_name: string,
+  user_type: keyof typeof userTypes,
+  callback: Callback,
+) =>
+  run(
+    {
+      path: 'create-new-user',
+      fields: { email, password, username, first_name, last_name, user_type },
+    },
+    callback,
+  );
+
+/** `success`: the address has an account, and the instructions are on their way. */
+export const sendResetPasswordEmail = (email: string, callback: Callback) =>
+  run({ path: 'reset-password', fields: { email } }, callback);
+
+export const sendWelcomeEmail = (callback: Callback) =>
+  run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);

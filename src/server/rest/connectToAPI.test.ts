@@ -1,0 +1,102 @@
+import '../testing/phone';
+import { getField } from '@/core/records';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { phone, resetPhone } from '../testing/phone';
+import { pathsOf, serve } from '../testing/service';
+import { resetStore, signIn } from '../testing/store';
+import { checkUserExists, checkUsernameExists, sendWelcomeEmail } from './accounts';
+import { connectToAPI } from './connectToAPI';
+import { registerUnregisterDeviceForNotifications } from './pushRegistration';
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+});
+
+const extended = { 'extend-access-token': { body: { success: true, extend_time_in_days: 30 } } };
+
+test.each([
+  [10, ['send-welcome-email'], 10],
+  [15, ['extend-access-token', 'send-welcome-email'], 0],
+  [29.7, ['delete-access-token'], null],
+])('a token of 30 days after %d days', async (age, paths, ageAfter) => {
+  signIn(age);
+  const received = serve({ 'send-welcome-email': {}, ...extended });
+  await new Promise((resolve) => sendWelcomeEmail(resolve));
+  // The extension or the sign-out that the call has started.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+
+  expect(pathsOf(received).sort()).toEqual(paths);
+  const since = getField<Date | null>(getState(), 'loginData.tokenRecievedDate', null);
+  const days = since && (Date.now() - new Date(since).getTime()) / 86_400_000;
+  expect(days && Math.round(days)).toBe(ageAfter);
+});
+
+test.each([
+  [
+    'offline',
+    {},
+    [
+      "It looks like you're offline, however you can still play your downloaded podcasts. Happy Listening!",
+    ],
+  ],
+  ['a broken server', { 'check-user-exists': { status: 500, body: { success: true } } }, []],
+  ['an unreachable server', { 'check-user-exists': 'unreachable' }, []],
+  ['an answer that is not JSON', { 'check-user-exists': { text: '<html>' } }, []],
+  ['a refusal', { 'check-user-exists': { status: 403 } }, []],
+] as const)('%s calls back once, with false', async (name, answers, alerts) => {
+  phone.isOnline = name !== 'offline';
+  serve(answers);
+  const callback = jest.fn();
+  await checkUserExists('dana@sonavera.example', callback);
+  expect(callback.mock.calls).toEqual([[false]]);
+  expect(phone.alerts).toEqual(alerts);
+});
+
+test('an unauthorised call names nobody, and sends the own id only when there is one', async () => {
+  const received = serve({ 'check-username-exists': { body: { success: true } } });
+  const callback = jest.fn();
+  await checkUsernameExists('dana', callback);
+  signIn();
+  await checkUsernameExists('dana', callback);
+  expect(received.map(({ headers, body }) => ({ headers, body }))).toEqual([
+    { headers: {}, body: { username: 'dana' } },
+    { headers: {}, body: { user_id: '7', username: 'dana' } },
+  ]);
+  expect(callback).toHaveBeenCalledWith({ success: true });
+});
+
+test('a 403 ends the session, but not on the push list', async () => {
+  signIn();
+  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
+  serve({ 'register-push-device-id': { status: 403 }, 'check-user-access': { status: 403 } });
+
+  const callback = jest.fn();
+  await registerUnregisterDeviceForNotifications(false, callback);
+  expect(callback.mock.calls).toEqual([[true]]);
+  expect(getState().loginData).not.toBeNull();
+
+  await connectToAPI({ path: 'check-user-access', method: 'GET', authorised: true });
+  expect(getState().loginData).toBeNull();
+});
+
+test('a late answer to somebody who has left changes nothing for the next', async () => {
+  signIn();
+  serve({
+    'check-user-access': () => {
+      dispatch(DataCacheActions.reduxDataPurged());
+      signIn();
+      const { loginData } = getState();
+      dispatch(
+        DataCacheActions.loginDataUpdated(loginData && { ...loginData, accessToken: 'next' }),
+      );
+      return { status: 403 };
+    },
+  });
+  expect(await connectToAPI({ path: 'check-user-access', authorised: true })).toEqual({
+    ok: false,
+    why: 'outdated',
+  });
+  expect(getState().loginData?.accessToken).toBe('next');
+});

@@ -1,0 +1,101 @@
+import { checkInternetIsConected } from '@/core/connection';
+import { notNull } from '@/core/records';
+import { getLoggedInUserAccessToken } from '@/core/session';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { logOutAndGotoLoginScreen } from '../signOut';
+import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';
+
+export interface APICall extends Omit<FormRequest, 'token'> {
+  /** Whether the server must know who asks. */
+  authorised?: boolean;
+  /** Whether an offline device says so to the user; true when left out. */
+  offlineAlert?: boolean;
+  /** Whether a 403 is about this request alone. Elsewhere it ends the session. */
+  mayBeForbidden?: boolean;
+}
+
+/**
+ * Why a call failed. "unsent": the device is offline or the token too old, and the user knows.
+ * "outdated": whoever asked has signed out since.
+ */
+type Failure = 'unsent' | 'outdated' | 'forbidden' | 'failed';
+
+export type APIReply<Body> = { ok: true; body: Body } | { ok: false; why: Failure };
+
+const extensionPath = 'extend-access-token';
+const secondsADay = 24 * 60 * 60;
+
+export const checkOnline = (offlineAlert: boolean) =>
+  new Promise<boolean>((resolve) => {
+    checkInternetIsConected(offlineAlert, resolve);
+  });
+
+/** The one road to the older paths: it never throws, and it alone decides what counts as failure. */
+export async function connectToAPI<Body = unknown>({
+  authorised = false,
+  offlineAlert = true,
+  mayBeForbidden = false,
+  ...request
+}: APICall): Promise<APIReply<Body>> {
+  if (!(await checkOnline(offlineAlert))) return { ok: false, why: 'unsent' };
+  if (authorised && request.path !== extensionPath && !checkTokenExpired()) {
+    return { ok: false, why: 'unsent' };
+  }
+
+  const token = getLoggedInUserAccessToken();
+  const answer = await sendForm({ ...request, token: authorised ? token : undefined });
+
+  const isSameSession = token === getLoggedInUserAccessToken();
+  if (authorised && !isSameSession) return { ok: false, why: 'outdated' };
+  if (answer?.status === 403) {
+    if (!mayBeForbidden && isSameSession) await logOutAndGotoLoginScreen();
+    return { ok: false, why: 'forbidden' };
+  }
+  if (!answer || !isSuccess(answer)) return { ok: false, why: 'failed' };
+  if (!notNull(answer.body)) {
+    apiCallFailedError('the answer can’t be read');
+    return { ok: false, why: 'failed' };
+  }
+  return { ok: true, body: answer.body as Body };
+}
+
+/**
+ * Whether an authorised request may go out. Past half of the token's life it also has the token
+ * extended, and near its end it signs the user out.
+ */
+export function checkTokenExpired(): boolean {
+  const { loginData } = getState();
+  if (!loginData?.accessToken) return false;
+
+  const { accessToken, tokenRecievedDate, tokenExpireTime } = loginData;
+  const age = (Date.now() - new Date(tokenRecievedDate).getTime()) / 1000;
+  if (age >= 0.99 * tokenExpireTime) {
+    logOutAndGotoLoginScreen();
+    return false;
+  }
+  if (age >= 0.5 * tokenExpireTime) extendAccessToken(accessToken);
+  return true;
+}
+
+/** Has the server lengthen the token's life; its text stays the same. */
+export async function extendAccessToken(token: string): Promise<boolean> {
+  const reply = await connectToAPI<{ success?: boolean; extend_time_in_days?: number }>({
+    path: extensionPath,
+    fields: { access_token: token },
+    authorised: true,
+    offlineAlert: false,
+  });
+  const days = reply.ok && reply.body.success ? reply.body.extend_time_in_days : undefined;
+  const { loginData } = getState();
+  if (!days || !loginData) return false;
+
+  dispatch(
+    DataCacheActions.loginDataUpdated({
+      ...loginData,
+      tokenRecievedDate: new Date(),
+      tokenExpireTime: days * secondsADay,
+    }),
+  );
+  return true;
+}

@@ -1,0 +1,35 @@
+import { getLoggedInUserAccessToken } from '@/core/session';
+import { getState } from '@/core/store';
+import { device } from '@/platform/device';
+import { push } from '@/platform/push';
+import { deleteUserLoginInfo } from '../LocalDataManager';
+import { deviceRegistrationPath } from './deviceRegistrationPath';
+import { type FormRequest, sendForm } from './sendForm';
+
+/** Milliseconds that a sign-out waits for each of its two requests. */
+const patience = 2000;
+
+/** Sends the request and waits for its answer, whatever that is, but not for long. */
+async function tell(request: FormRequest): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const patienceEnds = new Promise((resolve) => {
+    timer = setTimeout(resolve, patience);
+  });
+  await Promise.race([sendForm(request), patienceEnds]);
+  clearTimeout(timer);
+}
+
+/**
+ * Takes the device off the push list while the token still counts, then has the token deleted, then
+ * forgets the user here. The last happens however the server answers.
+ */
+export async function logoutUser(): Promise<void> {
+  const token = getLoggedInUserAccessToken();
+  const pushToken = getState().notificationToken?.token;
+
+  if (token && pushToken) await tell({ path: deviceRegistrationPath(pushToken, true), token });
+  if (token) await tell({ path: 'delete-access-token', fields: { access_token: token } });
+
+  if (device.system === 'ios') push.setBadge(0);
+  deleteUserLoginInfo();
+}

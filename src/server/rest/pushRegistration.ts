@@ -1,0 +1,24 @@
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { connectToAPI } from './connectToAPI';
+import { deviceRegistrationPath } from './deviceRegistrationPath';
+
+/** Without a push token there is nothing to tell the server, and that counts as done. */
+export async function registerUnregisterDeviceForNotifications(
+  unregister: boolean,
+  callback: (isDone: boolean) => void = () => {},
+): Promise<void> {
+  const pushToken = getState().notificationToken?.token;
+  if (!pushToken) {
+    callback(true);
+    return;
+  }
+  const reply = await connectToAPI({
+    path: deviceRegistrationPath(pushToken, unregister),
+    authorised: true,
+    mayBeForbidden: true,
+  });
+  const isDone = reply.ok || reply.why === 'forbidden';
+  if (isDone) dispatch(DataCacheActions.pushNotificationStatusUpdated(`unregister? ${unregister}`));
+  callback(isDone);
+}

@@ -1,0 +1,124 @@
+import '../testing/phone';
+import { settings } from '@/core/settings';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { phone, resetPhone } from '../testing/phone';
+import { pathsOf, serve } from '../testing/service';
+import { resetStore } from '../testing/store';
+import { loginAndSaveData } from './signIn';
+
+const tokens = { access_token: 'her-token', refresh_token: 'her-refresh', expires_in: '3600' };
+const willing = {
+  'o/token/': { body: tokens },
+  'extend-access-token': { body: { success: true, extend_time_in_days: 30 } },
+  'downnload-user-data': { body: { success: true, user: { id: 1 }, user_profile: { id: 7 } } },
+};
+
+const defaultError =
+  'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+});
+
+test('signs in, extends the token, loads the account', async () => {
+  const received = serve(willing);
+  const lives: unknown[] = [];
+  const callback = jest.fn();
+  const signIn = loginAndSaveData('dana@sonavera.example', 'her password', callback);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  lives.push(getState().loginData?.tokenExpireTime);
+  await signIn;
+  lives.push(getState().loginData?.tokenExpireTime);
+
+  const bearer = { Authorization: 'Bearer her-token', Connection: 'close' };
+  expect(received).toEqual([
+    {
+      path: `o/token/?client_id=${settings.clientID}&client_secret=${settings.clientSecret}&grant_type=password&scope=read`,
+      method: 'POST',
+      headers: {},
+      body: { username: 'dana@sonavera.example', password: 'her password' },
+    },
+    {
+      path: 'extend-access-token',
+      method: 'POST',
+      headers: bearer,
+      body: { access_token: 'her-token' },
+    },
+    { path: 'downnload-user-data', method: 'GET', headers: bearer, body: undefined },
+  ]);
+  expect(lives).toEqual([3600, 2_592_000]);
+  expect(getState()).toMatchObject({ basicUserData: { id: 1 }, userProfileData: { id: 7 } });
+  expect(callback.mock.calls).toEqual([[true]]);
+  expect(phone.log.join()).not.toMatch(/her\W|demodemo/);
+});
+
+test.each([
+  ['no server', { 'o/token/': 'unreachable' }, [], 1],
+  [
+    'no refresh token',
+    { 'o/token/': { body: { access_token: 'her-token' } } },
+    ['Wrong username or password!'],
+    1,
+  ],
+  [
+    'a refusal of the token',
+    { 'o/token/': { status: 400, body: { error: 'invalid_grant' } } },
+    ['Wrong username or password!'],
+    1,
+  ],
+  ['an extension refused', { 'extend-access-token': { body: { success: false } } }, [], 2],
+  ['an extension that fails', { 'extend-access-token': { status: 500 } }, [], 2],
+  ['no account data', { 'downnload-user-data': { status: 500 } }, [defaultError], 3],
+  [
+    'half of the account data',
+    { 'downnload-user-data': { body: { success: true, user: { id: 1 } } } },
+    [defaultError],
+    3,
+  ],
+  [
+    'account data refused',
+    { 'downnload-user-data': { body: { success: false, comments: 'Suspended' } } },
+    ['Suspended'],
+    4,
+  ],
+] as const)('%s leaves nobody signed in', async (_, answers, alerts, requestCount) => {
+  const received = serve({ ...willing, ...answers });
+  const alertsBefore: string[][] = [];
+  const callback = jest.fn(() => alertsBefore.push([...phone.alerts]));
+  await loginAndSaveData('dana', 'her password', callback);
+
+  expect(callback.mock.calls).toEqual([[false]]);
+  expect(getState()).toMatchObject({ loginData: null, basicUserData: null, userProfileData: null });
+  expect(phone.alerts).toEqual(alerts);
+  expect(received).toHaveLength(requestCount);
+  // The page is free again before the alert about the password covers it.
+  if (requestCount === 1) expect(alertsBefore).toEqual([[]]);
+});
+
+test('offline says so, and lets go of the page', async () => {
+  phone.isOnline = false;
+  const received = serve(willing);
+  const callback = jest.fn();
+  await loginAndSaveData('dana', 'her password', callback);
+  expect(callback.mock.calls).toEqual([[false]]);
+  expect(phone.alerts).toHaveLength(1);
+  expect(received).toEqual([]);
+});
+
+test('account data that come after a sign-out are dropped', async () => {
+  const received = serve({
+    ...willing,
+    'downnload-user-data': () => {
+      dispatch(DataCacheActions.reduxDataPurged());
+      return willing['downnload-user-data'];
+    },
+  });
+  const callback = jest.fn();
+  await loginAndSaveData('dana', 'her password', callback);
+  expect(pathsOf(received)).toHaveLength(3);
+  expect(callback.mock.calls).toEqual([[false]]);
+  expect(getState()).toMatchObject({ loginData: null, userProfileData: null });
+  expect(phone.alerts).toEqual([]);
+});

@@ -1,0 +1,78 @@
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
+import { appName } from '@/core/constants/theApp';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { getLoggedInUserId } from '@/core/session';
+import { shareSheet } from '@/platform/shareSheet';
+
+const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;
+
+const showText = (title: string) =>
+  `I think you'll like this podcast - ${title}. You can listen to it on Sonavera! `;
+
+/** What is offered, with the link right behind it. */
+const shares = {
+  group: {
+    type: GROUP,
+    text: (name: string) => `Come find and share great podcasts in my Sonavera group ${name}! `,
+  },
+  podcast: { type: PODCAST, text: showText },
+  playlist: {
+    type: PLAYLIST,
+    text: (title: string) =>
+      `I think you'll like this playlist - ${title}. You can listen to it on Sonavera!. `,
+  },
+  episode: { type: EPISODE, text: showText },
+  followInvite: {
+    type: PROFILE,
+    text: () => `Want to see what podcasts I like? Follow me on ${appName}! `,
+  },
+  app: {
+    type: PROFILE,
+    text: () =>
+      "Follow me on the Sonavera podcast app where you can listen to podcasts, follow friends to see what shows they're listening to, share episodes, join groups and lots more. ",
+  },
+} as const;
+
+/** Offers a text to other apps. What becomes of it is the user's affair. */
+export async function shareWithShareSheet(message: string): Promise<void> {
+  await shareSheet.share(message).catch(() => {});
+}
+
+/** Asks the server for the item's link and shares it; without one, nothing is shared. */
+async function share(
+  kind: keyof typeof shares,
+  share_item_id: number | undefined,
+  name = '',
+): Promise<void> {
+  const { type, text } = shares[kind];
+  const reply = await sendAPIRequest<{ branch_url?: string }>('share/generic', {
+    body: { share_item_id, share_type: type },
+  });
+  if (reply.ok && reply.body.branch_url) {
+    await shareWithShareSheet(text(name) + reply.body.branch_url);
+  }
+}
+
+export const shareGroup = (groupID: number, name: string) => share('group', groupID, name);
+
+export const sharePodcast = (podcastID: number, title: string) =>
+  share('podcast', podcastID, title);
+
+export const sharePlaylist = (playlistID: number, title: string) =>
+  share('playlist', playlistID, title);
+
+// Callers hand over the whole item; the server finds the rest of it by its id.
+
+export const shareEpisode = (
+  _podcastID: number | '',
+  episodeID: number,
+  title: string,
+  _audioURL?: string,
+  _imageURL?: string,
+) => share('episode', episodeID, title);
+
+export const shareFollowInvite = (userID: number, _username?: string, _imageURL?: string) =>
+  share('followInvite', userID);
+
+/** Needs a signed-in user. */
+export const shareAppLink = () => share('app', getLoggedInUserId());

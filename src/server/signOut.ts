@@ -1,0 +1,19 @@
+import { rootNavigators } from '@/core/constants/places';
+import { handedIn } from '@/core/handedIn';
+import { navigateToRootPage } from '@/core/navigation';
+import { logoutUser } from './rest/logoutUser';
+
+let signOut: Promise<void> | null = null;
+
+/** Signs the user out and starts the onboarding pages anew. Asked for again meanwhile, it runs once. */
+export function logOutAndGotoLoginScreen(): Promise<void> {
+  signOut ??= logoutUser()
+    .then(() => {
+      handedIn.closePlayer();
+      navigateToRootPage(rootNavigators.onboarding, null, {}, true);
+    })
+    .finally(() => {
+      signOut = null;
+    });
+  return signOut;
+}
