@@ -2,6 +2,12 @@ import { Linking } from 'react-native';
 import { readLink } from './readLink';
 import type { Links } from './types';
 
+/**
+ * The phone hides from an app which others could open these, and would say no. Whether one does shows
+ * when the address is opened.
+ */
+const everydayAddress = /^(https?|mailto|tel|sms):/i;
+
 let isOpeningLinkDelivered = false;
 
 export const links: Links = {
@@ -27,7 +33,7 @@ export const links: Links = {
       subscription.remove();
     };
   },
-  canOpen: (address) => Linking.canOpenURL(address),
+  canOpen: async (address) => everydayAddress.test(address) || Linking.canOpenURL(address),
   open: async (address) => {
     await Linking.openURL(address);
   },
