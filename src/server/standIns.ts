@@ -1,5 +1,7 @@
 import { WS_MSG_ERROR } from '@/core/constants/server';
+import { dispatch } from '@/core/store';
 import { files } from '@/platform/files';
+import { DataCacheActions } from './caches/DataCacheActions';
 import { getEpisodeDownloadDirectory, getEpisodeImageDownloadDirectory } from './downloads/paths';
 
 /**
@@ -18,6 +20,7 @@ export function resetBadgeCount(callback: (message: { message_id: number }) => v
 export function deleteDownloadedEpisode(_podcastID: number | string, _episodeID: number): void {}
 
 export function deleteAllDownloadedEpisodes(): void {
+  dispatch(DataCacheActions.downloadedEpisodesDataCacheUpdated(null));
   for (const folder of [getEpisodeDownloadDirectory(), getEpisodeImageDownloadDirectory()]) {
     files.removeFolder(folder).catch(() => {});
   }

@@ -16,7 +16,7 @@ export interface APICall extends Omit<FormRequest, 'token'> {
 }
 
 /**
- * Why a call failed. "unsent": the device is offline or the token too old, and the user knows.
+ * Why a call failed. "unsent": the device is offline, or there is no token that still counts.
  * "outdated": whoever asked has signed out since.
  */
 type Failure = 'unsent' | 'outdated' | 'forbidden' | 'failed';

@@ -9,7 +9,9 @@ export type StoredFile = EntityRecord;
 
 /** A picture of the device as a form takes it, on the phone as in the browser. */
 export async function readPicture(uri: string, mimeType: string): Promise<Blob> {
-  const picture = await (await fetch(uri)).blob();
+  const file = await fetch(uri);
+  if (!file.ok) throw new Error('the picture can’t be read');
+  const picture = await file.blob();
   // Not every system says what kind of file it has read.
   return picture.slice(0, picture.size, mimeType);
 }
