@@ -65,7 +65,7 @@ async function answerFrame(
 ): Promise<Message | undefined> {
   const fault = takeFault(state, command);
   if (fault === 'drop') return undefined;
-  if (fault && 'status' in fault) return fault.body as Message;
+  if (fault && 'status' in fault) return (fault.body ?? {}) as Message;
   if (fault) await wait(fault.delay);
 
   if (command === 'join_network') return join(state, client, fields);

@@ -5,10 +5,7 @@ import { audioBytes, audioSize } from '../media/audio.ts';
 import type { Episode } from '../world/types.ts';
 
 /** The first and last byte asked for, null for the whole file, or nothing when there is no such part. */
-export function rangeOf(
-  header: string | undefined,
-  size: number,
-): [number, number] | null | undefined {
+function rangeOf(header: string | undefined, size: number): [number, number] | null | undefined {
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
   if (!first && !last) return null;
   const start = first ? Number(first) : Math.max(size - Number(last), 0);

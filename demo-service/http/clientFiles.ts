@@ -24,13 +24,13 @@ const types: Record<string, string> = {
 /** A name that changes with the content, such as "index-0f3a…c1.js" or "logo.0f3a…c1.png". */
 const hashedName = /[-.][0-9a-f]{16,}\./;
 
-export type ClientFile = { type: string; caching: string; bytes: Buffer };
+export type ServedFile = { type: string; caching: string; bytes: Uint8Array };
 
 /** A file of the built browser client, or nothing when there is none or the path leads elsewhere. */
 export async function readClientFile(
   folder: string,
   path: string,
-): Promise<ClientFile | undefined> {
+): Promise<ServedFile | undefined> {
   const root = resolve(folder);
   try {
     const file = resolve(root, `.${decodeURIComponent(path)}`);

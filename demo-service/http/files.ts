@@ -3,15 +3,13 @@ import { extname } from 'node:path';
 import { pictureAsPng } from '../media/pictures.ts';
 import type { World } from '../world/types.ts';
 import { sendAudio } from './audio.ts';
-import { readClientFile } from './clientFiles.ts';
-
-export type SentFile = { type: string; caching: string; bytes: Uint8Array };
+import { readClientFile, type ServedFile } from './clientFiles.ts';
 
 const picturePrefix = '/sonavera-media/';
 const audioPath = /^\/audio\/(\d+)\.wav$/;
 
 /** Uploaded pictures, then drawn ones. */
-function findPicture({ files }: World, name: string): SentFile | undefined {
+function findPicture({ files }: World, name: string): ServedFile | undefined {
   const { type, bytes } = files.get(name) ?? { type: 'image/png', bytes: pictureAsPng(name) };
   return bytes && { type, caching: 'public, max-age=3600', bytes };
 }

@@ -21,10 +21,11 @@ function allowLocalOrigins({ headers }: IncomingMessage, response: ServerRespons
   for (const [name, value] of Object.entries(answers)) response.setHeader(name, value);
 }
 
+/** Texts go out as they are, so that a fault can be an answer that nobody can read. */
 function sendJson(response: ServerResponse, { status, body }: Reply) {
   response
     .writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' })
-    .end(JSON.stringify(body));
+    .end(typeof body === 'string' ? body : JSON.stringify(body));
 }
 
 export async function respond(
@@ -33,6 +34,8 @@ export async function respond(
   request: IncomingMessage,
   response: ServerResponse,
 ) {
+  // Browsers silently repeat a request that is dropped on a connection they have used before.
+  response.shouldKeepAlive = false;
   allowLocalOrigins(request, response);
   const { method = 'GET', url = '/', headers } = request;
   if (method === 'OPTIONS') {

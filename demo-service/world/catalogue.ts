@@ -120,7 +120,7 @@ const note = (random: Random, show: Show) => {
   const topic = random.pick(categories[show.category].topics);
   return (
     `<p>${random.pick(episodeNotes).replace('{topic}', `<b>${topic}</b>`)}</p>` +
-    `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${show.id}">${show.artist.replace('&', '&amp;')}</a>.</p>`
+    `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${show.id}">${show.artist.replaceAll('&', '&amp;')}</a>.</p>`
   );
 };
 
@@ -152,7 +152,7 @@ export function makeCatalogue({ people }: World, random: Random, now: Moment) {
   }
 
   function addEpisodes(show: Show, { daysBetween, minutes, titles }: Habits) {
-    const newest = now - 3 * hour - random.whole(0, daysBetween - 1) * day;
+    const newest = now - random.whole(2, 20) * hour - random.whole(0, daysBetween - 1) * day;
     for (const [age, title] of titles(random).entries()) {
       const id = firstEpisodeId + episodes.size;
       episodes.set(id, {

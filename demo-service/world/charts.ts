@@ -1,6 +1,6 @@
 import { showsThatWork, talkedAbout } from './library.ts';
 import type { Random } from './random.ts';
-import { type ChartRow, type Charts, periods, type World } from './types.ts';
+import { type ChartRow, type Charts, type Person, periods, type World } from './types.ts';
 
 const episodesInChart = 150;
 
@@ -14,11 +14,12 @@ function chart(random: Random, ids: number[]): ChartRow[] {
   return ids.map((id) => ({ id, lastPosition: lastPositions.get(id) ?? null }));
 }
 
-/** The ids of those who own the most records, most first. */
-function byCount(people: number[], owners: number[]): number[] {
+/** The ids of the people who are named most often, most first. */
+function mostNamed(people: Person[], names: number[]): number[] {
   const counts = new Map<number, number>();
-  for (const owner of owners) counts.set(owner, (counts.get(owner) ?? 0) + 1);
-  return people.sort((a, b) => (counts.get(b) ?? 0) - (counts.get(a) ?? 0));
+  for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
+  const ids = people.map(({ id }) => id);
+  return ids.sort((a, b) => (counts.get(b) ?? 0) - (counts.get(a) ?? 0));
 }
 
 export function makeCharts(world: World, random: Random): Charts {
@@ -28,34 +29,19 @@ export function makeCharts(world: World, random: Random): Charts {
     Object.fromEntries(periods.map((period) => [period, chart(random, ids())])) as Charts['shows'];
 
   const people = [...world.people.values()].filter(({ isSuspended }) => !isSuspended);
-  const idsOf = (some: typeof people) => some.map(({ id }) => id);
   const podcasters = people.filter(({ type }) => type === 'podcaster');
-  const reviews = [...world.posts.values()].filter(({ kind }) => kind === 'review');
+  const followed = world.follows.map(({ followeeId }) => followeeId);
+  const listeners = world.listens.map(({ personId }) => personId);
+  const reviewers = [...world.posts.values()]
+    .filter(({ kind }) => kind === 'review')
+    .map(({ authorId }) => authorId);
   return {
     shows: forEachPeriod(() => random.shuffle(showIds)),
     episodes: forEachPeriod(() => random.sample(episodeIds, episodesInChart)),
     people: {
-      podcaster: chart(
-        random,
-        byCount(
-          idsOf(podcasters),
-          world.follows.map(({ followeeId }) => followeeId),
-        ),
-      ),
-      listener: chart(
-        random,
-        byCount(
-          idsOf(people),
-          world.listens.map(({ personId }) => personId),
-        ),
-      ),
-      reviewer: chart(
-        random,
-        byCount(
-          idsOf(people),
-          reviews.map(({ authorId }) => authorId),
-        ),
-      ),
+      podcaster: chart(random, mostNamed(podcasters, followed)),
+      listener: chart(random, mostNamed(people, listeners)),
+      reviewer: chart(random, mostNamed(people, reviewers)),
     },
   };
 }

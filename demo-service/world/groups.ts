@@ -12,7 +12,7 @@ const rules = '1. Be kind.\n2. No spoilers without a warning.\n3. Say why you li
 
 /**
  * You are an admin of "Night Listeners" and of the "Slow Radio Society", which people ask to join,
- * a member of three more, and not in the "Book Room".
+ * a member of three more and invited to the others, but for the "Book Room".
  */
 export function makeGroups(world: World, random: Random, now: Moment): Map<number, Group> {
   const strangers = [...world.people.keys()].filter((id) => id > known.sam);
@@ -36,7 +36,7 @@ export function makeGroups(world: World, random: Random, now: Moment): Map<numbe
           joinedAt: now - random.whole(1, 200) * day,
         })),
         requestIds: isPrivate === true ? joining.splice(0, 5) : [],
-        invitedIds: joining.splice(0, 2),
+        invitedIds: [...(isJoined || index === 1 ? [] : [known.dana]), ...joining.splice(0, 2)],
         createdAt: now - (200 + index * 10) * day,
       };
     },

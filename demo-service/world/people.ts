@@ -42,13 +42,11 @@ const knownPeople = [
   },
 ] as const satisfies Partial<Person>[];
 
-type NewPerson = Pick<Person, 'id' | 'username' | 'firstName' | 'lastName'> & Partial<Person>;
+type Given = Partial<Person> & Pick<Person, 'id' | 'username' | 'firstName' | 'lastName'>;
 
 /** A person with the settings of a new account, but for what is given. */
-export function makePerson(given: NewPerson): Person {
+export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): Person {
   return {
-    email: `${given.username}@sonavera.example`,
-    password: demoPassword,
     type: 'listener',
     bio: '',
     website: '',
@@ -74,7 +72,7 @@ export function makePerson(given: NewPerson): Person {
 }
 
 export function makePeople(random: Random, now: Moment): Map<number, Person> {
-  const strangers = random.shuffle(firstNames).map((firstName, index): NewPerson => {
+  const strangers = random.shuffle(firstNames).map((firstName, index): Given => {
     const isPodcaster = index % 3 === 0;
     const plainName = firstName
       .normalize('NFD')
@@ -95,6 +93,8 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
   });
   const people = [...knownPeople, ...strangers].map((given) =>
     makePerson({
+      email: `${given.username}@sonavera.example`,
+      password: demoPassword,
       bio: random.pick(biographies),
       phone: `+1555010${String(given.id).padStart(4, '0')}`,
       picture: `media/people/${given.id}.png`,
@@ -106,7 +106,7 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
   return new Map(people.map((person) => [person.id, person]));
 }
 
-/** You follow Lena and 25 others; Omar follows you; nobody of those known by name follows Priya yet. */
+/** You follow Lena and 25 others, but neither Omar, who follows you, nor Priya. */
 export function makeFollows({ people }: World, random: Random, now: Moment): Follow[] {
   const strangers = [...people.values()].filter(({ id }) => id > known.sam);
   const followeesOf = (follower: Person) => {
@@ -117,9 +117,10 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
       return [known.lena, ...random.sample(open, 25).map(({ id }) => id)];
     }
     const chosen = random.sample(others, random.whole(6, 20)).map(({ id }) => id);
-    if (follower.id === known.omar || random.chance(0.6)) chosen.push(known.dana);
-    if (follower.id !== known.lena && random.chance(0.7)) chosen.push(known.lena);
-    return chosen;
+    if (follower.id === known.omar) return [...chosen, known.dana];
+    const { dana, omar, priya, lena } = known;
+    const popular = [dana, omar, priya, lena].filter((id) => id !== follower.id);
+    return [...chosen, ...popular.filter(() => random.chance(0.6))];
   };
   /** Some asked you while your profile was still private. */
   const asksStill = (followerId: number, followee: Person | undefined) =>

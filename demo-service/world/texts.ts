@@ -116,7 +116,7 @@ export const recommendationTexts = [
 /** Ways to title an episode about a topic. */
 export const episodeTitles = [
   '{Topic}',
-  'Why {topic} still matters',
+  'Why we can’t stop talking about {topic}',
   '{Topic}, from the beginning',
   'What {topic} taught us',
   'A quiet hour with {topic}',
