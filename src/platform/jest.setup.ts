@@ -1,0 +1,50 @@
+// The packages whose native halves the test runner lacks. All stand for a phone at rest: online, with
+// no notification, no contact and nothing to report to.
+
+jest.mock('@sentry/react-native', () => ({}));
+
+jest.mock('@react-native-community/netinfo', () => ({
+  configure: () => {},
+  fetch: async () => ({ type: 'wifi', isConnected: true }),
+  addEventListener: () => () => {},
+}));
+
+jest.mock('expo-contacts', () => ({
+  ContactField: {},
+  Contact: { getAllDetails: async () => [] },
+  requestPermissionsAsync: async () => ({ granted: true }),
+}));
+
+jest.mock('expo-notifications', () => {
+  const subscribe = () => ({ remove: () => {} });
+  return {
+    AndroidImportance: {},
+    setNotificationHandler: () => {},
+    setNotificationChannelAsync: async () => null,
+    setBadgeCountAsync: async () => true,
+    getLastNotificationResponse: () => null,
+    getPermissionsAsync: async () => ({ granted: false }),
+    requestPermissionsAsync: async () => ({ granted: false }),
+    getDevicePushTokenAsync: async () => ({ type: 'android', data: 'token' }),
+    addNotificationReceivedListener: subscribe,
+    addNotificationResponseReceivedListener: subscribe,
+    addPushTokenListener: subscribe,
+  };
+});
+
+jest.mock('expo-audio', () => ({
+  setAudioModeAsync: async () => {},
+  createAudioPlayer: () => ({
+    addListener: () => {},
+    replace: () => {},
+    play: () => {},
+    pause: () => {},
+    seekTo: async () => {},
+    setPlaybackRate: () => {},
+    setActiveForLockScreen: () => {},
+    updateLockScreenMetadata: () => {},
+    clearLockScreenControls: () => {},
+    remove: () => {},
+    release: () => {},
+  }),
+}));
