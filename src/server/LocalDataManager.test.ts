@@ -1,7 +1,7 @@
-import './testing/phone';
+import '@/testing/phone';
 import { storage } from '@/platform/storage';
+import { phone } from '@/testing/phone';
 import { getItem, setItem } from './LocalDataManager';
-import { phone } from './testing/phone';
 
 jest.mock('@/platform/storage', () => ({ storage: { read: jest.fn(), write: jest.fn() } }));
 

@@ -1,9 +1,9 @@
-import './testing/phone';
+import '@/testing/phone';
 import { imagePicker } from '@/platform/imagePicker';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
 import { handleAddProfileImage, handleMediaUpload } from './pictures';
-import { phone, resetPhone } from './testing/phone';
-import { serve } from './testing/service';
-import { resetStore, signIn } from './testing/store';
 
 jest.mock('@/platform/imagePicker', () => ({ imagePicker: { pick: jest.fn() } }));
 

@@ -1,15 +1,15 @@
-import './testing/phone';
+import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import type { Device } from '@/platform/device/types';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
 import { DataCacheActions } from './caches/DataCacheActions';
 import {
   resetPushNotificationsBadgeCount,
   setupPushNotifications,
   updateBackendPushNotificationData,
 } from './pushNotifications';
-import { phone, resetPhone } from './testing/phone';
-import { serve } from './testing/service';
-import { resetStore, signIn } from './testing/store';
 
 beforeEach(() => {
   resetPhone();

@@ -1,4 +1,7 @@
-import './testing/phone';
+import '@/testing/phone';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
 import {
   shareAppLink,
   shareEpisode,
@@ -7,9 +10,6 @@ import {
   sharePlaylist,
   sharePodcast,
 } from './sharing';
-import { phone, resetPhone } from './testing/phone';
-import { serve } from './testing/service';
-import { resetStore, signIn } from './testing/store';
 
 const link = 'https://link.example/1';
 

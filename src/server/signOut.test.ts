@@ -1,11 +1,11 @@
-import './testing/phone';
+import '@/testing/phone';
 import { handIn } from '@/core/handedIn';
 import { dispatch, getState } from '@/core/store';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
 import { DataCacheActions } from './caches/DataCacheActions';
 import { logOutAndGotoLoginScreen } from './signOut';
-import { phone, resetPhone } from './testing/phone';
-import { pathsOf, serve } from './testing/service';
-import { resetStore, signIn } from './testing/store';
 
 const closePlayer = jest.fn();
 

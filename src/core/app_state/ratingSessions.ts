@@ -1,4 +1,5 @@
 import type { AppStateStatus } from 'react-native';
+import { getLoggedInUserAccessToken } from '../session';
 import { dispatch, getState } from '../store';
 import { incrementRatingsSessionCount } from './actions';
 import { getIsRatedForPopup } from './requests';
@@ -16,6 +17,8 @@ export function handleAppStateChange(state: AppStateStatus): void {
 
   const away = leftAt === null ? 0 : Date.now() - leftAt;
   leftAt = null;
+  if (!getLoggedInUserAccessToken()) return;
+
   dispatch(
     getIsRatedForPopup(() => {
       if (away > absence && !getState().app.doNotAskForRating) {

@@ -17,10 +17,11 @@ export function showToast(
   Toast.show({ type: kind, text1: title, text2: body, autoHide, visibilityTime });
 }
 
-const renderer = (type: ToastType) =>
-  function render({ text1, text2, hide }: { text1?: string; text2?: string; hide: () => void }) {
-    return <ToastMessage body={text2} onHide={hide} title={text1} type={type} />;
-  };
+/** The host draws a message also while there is none. */
+const renderer = (type: ToastType) => (toast: { text1?: string; text2?: string; hide(): void }) =>
+  toast.text1 ? (
+    <ToastMessage body={toast.text2} onHide={toast.hide} title={toast.text1} type={type} />
+  ) : null;
 
 export const toastConfig: ToastConfig = {
   success: renderer('success'),

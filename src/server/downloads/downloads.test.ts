@@ -1,9 +1,9 @@
-import '../testing/phone';
+import '@/testing/phone';
 import { dispatch } from '@/core/store';
+import { resetStore } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { DownloadEntry } from '../caches/records';
 import { deleteDownloadedEpisode } from '../standIns';
-import { resetStore } from '../testing/store';
 import { deleteIncompleteEpisodeDownloads } from './incomplete';
 import { getEpisodeDownloadDirectory, getEpisodeImageDownloadDirectory } from './paths';
 import { getPlayedOfflineEpisodesData } from './playedOffline';

@@ -1,10 +1,10 @@
-import '../testing/phone';
+import '@/testing/phone';
 import { getField } from '@/core/records';
 import { dispatch, getState } from '@/core/store';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
-import { phone, resetPhone } from '../testing/phone';
-import { pathsOf, serve } from '../testing/service';
-import { resetStore, signIn } from '../testing/store';
 import { checkUserExists, checkUsernameExists, sendWelcomeEmail } from './accounts';
 import { connectToAPI } from './connectToAPI';
 import { registerUnregisterDeviceForNotifications } from './pushRegistration';

@@ -49,7 +49,7 @@ export async function connectToAPI<Body = unknown>({
   const isSameSession = token === getLoggedInUserAccessToken();
   if (authorised && !isSameSession) return { ok: false, why: 'outdated' };
   if (answer?.status === 403) {
-    if (!mayBeForbidden && isSameSession) await logOutAndGotoLoginScreen();
+    if (token && isSameSession && !mayBeForbidden) await logOutAndGotoLoginScreen();
     return { ok: false, why: 'forbidden' };
   }
   if (!answer || !isSuccess(answer)) return { ok: false, why: 'failed' };

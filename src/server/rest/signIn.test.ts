@@ -1,10 +1,10 @@
-import '../testing/phone';
+import '@/testing/phone';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
-import { phone, resetPhone } from '../testing/phone';
-import { pathsOf, serve } from '../testing/service';
-import { resetStore } from '../testing/store';
 import { loginAndSaveData } from './signIn';
 
 const tokens = { access_token: 'her-token', refresh_token: 'her-refresh', expires_in: '3600' };

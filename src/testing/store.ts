@@ -1,22 +1,12 @@
-import { combineReducers } from 'redux';
-import { appReducer as app } from '@/core/app_state/appReducer';
-import { type Action, dispatch, type RootState, store } from '@/core/store';
-import { appReducer } from '../caches/cacheReducers';
-import { DataCacheActions, PURGE_REDUX_DATA } from '../caches/DataCacheActions';
-
-/** The slices that the server client deals with. */
-const reducer = combineReducers({ ...appReducer, app }) as unknown as (
-  state: RootState | undefined,
-  action: Action,
-) => RootState;
+import { rootReducer } from '@/app/store/rootReducer';
+import { dispatch, store } from '@/core/store';
+import { DataCacheActions } from '@/server/caches/DataCacheActions';
 
 const day = 24 * 60 * 60 * 1000;
 
 /** An empty store, as at the first start. */
 export function resetStore(): void {
-  store.replaceReducer((state, action) =>
-    reducer(action.type === PURGE_REDUX_DATA ? undefined : state, action),
-  );
+  store.replaceReducer(rootReducer);
   dispatch(DataCacheActions.reduxDataPurged());
 }
 

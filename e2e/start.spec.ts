@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+const loginData = {
+  accessToken: 'token',
+  refreshToken: 'refresh',
+  tokenRecievedDate: new Date().toISOString(),
+  tokenExpireTime: 2_592_000,
+};
+
+const signIn = (page: Page) =>
+  page.addInitScript(
+    (saved) => localStorage.setItem('secret:loginData', saved),
+    JSON.stringify(loginData),
+  );
+
+const pageNamed = (page: Page, name: string) => page.getByRole('heading', { name });
+
+test('without a sign-in it starts at the introduction', async ({ page, service }) => {
+  await page.goto('/');
+  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+  await expect(page.getByRole('heading')).toHaveCount(1);
+
+  const isPage = (path = '') => path === '/' || /\.\w+$/.test(path);
+  const calls = (await service.log()).filter(({ path }) => !isPage(path));
+  expect(calls.map(({ kind, method, path }) => [kind, method, path])).toEqual([
+    ['rest', 'GET', '/v2/admin/get-maintenance-log'],
+  ]);
+});
+
+test('with a sign-in it starts at the tabs, with Search and its podcasts', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
+  await expect(page.getByRole('heading')).toHaveCount(1);
+});
+
+test('a server that is down holds nothing up', async ({ page, service }) => {
+  await service.control('fault', { match: 'get-maintenance-log', answer: 'drop', times: 1 });
+  await page.goto('/');
+  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+});
+
+test('without a connection it says so once', async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(navigator, 'onLine', { get: () => false });
+  });
+  await page.goto('/');
+  const alert = page.getByRole('alertdialog', { name: 'Sonavera' });
+  await expect(alert).toContainText("It looks like you're offline");
+  await alert.getByRole('button', { name: 'Ok' }).click();
+  await expect(alert).toBeHidden();
+  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+
+  // The note of it is saved, so the next start of the same spell is silent.
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+  await expect(alert).toBeHidden();
+});
+
+test('in a wide window the app has a phone of its own', async ({ page, service }) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.goto('/');
+  const phone = page.frameLocator('iframe[title="Sonavera"]');
+  await expect(phone.getByRole('heading', { name: 'IntroductionPage' })).toBeVisible();
+
+  const notices = (await service.log()).filter(({ path }) => path?.includes('maintenance'));
+  expect(notices).toHaveLength(1);
+});

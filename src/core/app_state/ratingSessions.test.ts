@@ -1,0 +1,57 @@
+import '@/testing/phone';
+import { resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { dispatch, getState } from '../store';
+import { AppActions } from './AppActions';
+import { incrementRatingsSessionCount, resetRatingsSessionCount } from './actions';
+import { handleAppStateChange } from './ratingSessions';
+
+const sessions = () => getState().app.ratingsSessionCount;
+
+async function awayFor(seconds: number): Promise<void> {
+  handleAppStateChange('background');
+  jest.setSystemTime(Date.now() + seconds * 1000);
+  handleAppStateChange('active');
+  await jest.advanceTimersByTimeAsync(0);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  signIn();
+});
+afterEach(() => jest.useRealTimers());
+
+test('counts a return after more than a minute, while the app may ask for a rating', async () => {
+  const received = serve({ 'v2/user/has-rated': { body: { has_rated: false } } });
+  await awayFor(61);
+  // The server's answer wasn't known yet when this return was weighed.
+  expect(sessions()).toBe(0);
+  await awayFor(60);
+  expect(sessions()).toBe(0);
+  await awayFor(61);
+  expect(sessions()).toBe(1);
+
+  serve({ 'v2/user/has-rated': 'unreachable' });
+  await awayFor(61);
+  expect(sessions()).toBe(1);
+  expect(pathsOf(received)).toHaveLength(3);
+});
+
+test('asks nothing while nobody is signed in', async () => {
+  resetStore();
+  const received = serve({});
+  await awayFor(61);
+  expect(received).toEqual([]);
+});
+
+test('the count stops at 100, where the prompt shows', () => {
+  for (let count = 0; count < 101; count++) dispatch(incrementRatingsSessionCount());
+  expect(sessions()).toBe(100);
+  dispatch(resetRatingsSessionCount());
+  expect(sessions()).toBe(0);
+  dispatch({ type: AppActions.GET_IS_RATED_SUCCESS, payload: {} });
+  expect(getState().app.doNotAskForRating).toBe(false);
+});

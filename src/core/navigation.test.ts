@@ -1,0 +1,54 @@
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { goBackPage, gotoPage, navigateToRootPage, setTopLevelNavigator } from './navigation';
+
+const handle = () => ({ dispatch: jest.fn() });
+const topLevel = () => {
+  const navigator = { ...handle(), getRootState: () => ({ key: 'root' }) };
+  setTopLevelNavigator(navigator as unknown as NavigationContainerRef<ParamListBase>);
+  return navigator;
+};
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  jest.runAllTimers();
+  jest.useRealTimers();
+  setTopLevelNavigator(null);
+});
+
+test('a double tap opens one page', () => {
+  const navigation = handle();
+  gotoPage('GroupPage', { groupID: 1 }, false, navigation);
+  jest.advanceTimersByTime(999);
+  gotoPage('GroupPage', { groupID: 2 }, false, navigation);
+  jest.advanceTimersByTime(1);
+  gotoPage('GroupPage', { groupID: 3 }, true, navigation);
+  expect(navigation.dispatch.mock.calls).toMatchObject([
+    [{ type: 'PUSH', payload: { name: 'GroupPage', params: { groupID: 1 } } }],
+    [{ type: 'RESET', payload: { index: 0, routes: [{ name: 'GroupPage' }] } }],
+  ]);
+});
+
+test('goes back through the given handle, else through the top-level navigator', () => {
+  goBackPage(2);
+  const top = topLevel();
+  const navigation = handle();
+  goBackPage(1, navigation);
+  goBackPage(2);
+  expect(navigation.dispatch).toHaveBeenCalledWith({ type: 'POP', payload: { count: 1 } });
+  expect(top.dispatch.mock.calls).toEqual([[{ type: 'POP', payload: { count: 2 } }]]);
+});
+
+test('a reset replaces the root stack, whatever is open inside it', () => {
+  const { dispatch } = topLevel();
+  navigateToRootPage('Home', 'TabControllerPage', {}, true);
+  navigateToRootPage('Onboarding', null, {}, true);
+  expect(dispatch.mock.calls).toMatchObject([
+    [
+      {
+        target: 'root',
+        payload: { routes: [{ state: { routes: [{ name: 'TabControllerPage' }] } }] },
+      },
+    ],
+    [{ target: 'root', payload: { routes: [{ name: 'Onboarding' }] } }],
+  ]);
+});

@@ -1,0 +1,128 @@
+import '@/testing/phone';
+import Toast from 'react-native-toast-message';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { type Action, dispatch, getState, store } from '../store';
+import { searchRaceCondition } from './searchRaceCondition';
+import { sendAPIRequest } from './sendAPIRequest';
+import { sendServerRequestUtility } from './sendServerRequestUtility';
+
+const types = { requestType: 'ASKED', successType: 'ANSWERED', failureType: 'FAILED' };
+const toast = jest.spyOn(Toast, 'show');
+
+/** The actions of our request as they reach the reducers. */
+let actions: Action[];
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+  toast.mockReset();
+  actions = [];
+  const reduce = jest.fn((state = getState(), action: Action) => {
+    if (Object.values(types).includes(action.type)) actions.push(action);
+    return state;
+  });
+  store.replaceReducer(reduce);
+});
+
+test('reports a request and its answer', async () => {
+  const received = serve({ 'v2/user/has-rated': { body: { has_rated: true } } });
+  const onSuccess = jest.fn(() => expect(actions).toHaveLength(1));
+  await dispatch(
+    sendServerRequestUtility({ path: 'user/has-rated', body: { a: 1 }, onSuccess, ...types }),
+  );
+  expect(actions).toEqual([
+    { type: 'ASKED', payload: { a: 1 } },
+    { type: 'ANSWERED', payload: { has_rated: true } },
+  ]);
+  expect(onSuccess).toHaveBeenCalledWith({ has_rated: true });
+  expect(received).toEqual([
+    {
+      path: 'v2/user/has-rated',
+      method: 'GET',
+      headers: {
+        'Content-Type': 'application/json',
+        Accept: 'application/json',
+        DjangoAuth: 'Bearer her-token',
+      },
+      body: undefined,
+    },
+  ]);
+});
+
+const refusal = { detail: { user_msg: 'Not today.' } };
+
+test.each([
+  ['refused', { body: refusal }, 'Not today.'],
+  ['refused with a status', { status: 400, body: refusal }, 'Not today.'],
+  ['an error page', { status: 502, text: '<html>' }, undefined],
+  ['no answer', 'unreachable', undefined],
+  ['offline', 'offline', undefined],
+] as const)('a request that is %s fails once', async (_, answer, message) => {
+  phone.isOnline = answer !== 'offline';
+  serve({ 'v2/user/edit': answer === 'offline' ? {} : answer });
+  const onSuccess = jest.fn();
+  await dispatch(sendServerRequestUtility({ path: 'user/edit', onSuccess, ...types }));
+  expect(actions).toEqual([{ type: 'ASKED' }, { type: 'FAILED', payload: message }]);
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(toast.mock.calls.map(([shown]) => [shown.type, shown.text1, shown.text2])).toEqual(
+    message ? [['error', 'An error has occurred.', message]] : [],
+  );
+});
+
+test('a server that never answers has failed after a minute', async () => {
+  jest.useFakeTimers();
+  globalThis.fetch = (_, request) =>
+    new Promise((_resolve, reject) => {
+      request?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
+    });
+  const reply = sendAPIRequest('user/edit');
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await reply).toEqual({ ok: false });
+  jest.useRealTimers();
+});
+
+test('an answer for someone who has left meanwhile is dropped', async () => {
+  serve({
+    'v2/user/profile': () => {
+      resetStore();
+      return { body: { user_id: 7 } };
+    },
+  });
+  const onSuccess = jest.fn();
+  await dispatch(sendServerRequestUtility({ path: 'user/profile', onSuccess, ...types }));
+  expect(onSuccess).not.toHaveBeenCalled();
+});
+
+test('says once in a spell that the device is offline', async () => {
+  resetStore();
+  serve({});
+  phone.isOnline = false;
+  await sendAPIRequest('a');
+  await sendAPIRequest('b');
+  expect(phone.alerts).toEqual([expect.stringContaining("It looks like you're offline")]);
+
+  phone.isOnline = true;
+  await sendAPIRequest('c');
+  phone.isOnline = false;
+  await sendAPIRequest('d');
+  expect(phone.alerts).toHaveLength(2);
+});
+
+test.each([
+  ['JSON', { a: 1 }, { 'Content-Type': 'application/json' }, '{"a":1}'],
+  ['a form', new FormData(), {}, {}],
+])('sends %s', async (_, body, headers, sent) => {
+  const received = serve({ 'v2/groups/edit': {} });
+  await sendAPIRequest('groups/edit', { body });
+  expect(received[0]).toMatchObject({ method: 'POST', body: sent });
+  expect(received[0]?.headers).toEqual({ Accept: 'application/json', ...headers });
+});
+
+test('a search gives its reply, or nothing', async () => {
+  serve({ 'v2/search/people': { body: [1] }, 'v2/search/groups': 'unreachable' });
+  expect(await searchRaceCondition('v2/search/people?term=a')).toEqual([1]);
+  expect(await searchRaceCondition('v2/search/groups?term=a')).toBeUndefined();
+});

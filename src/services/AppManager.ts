@@ -1,0 +1,84 @@
+/**
+ * What every screen may ask of the app, in one place: `import * as AppManager from …`. It only
+ * gathers; code below the screens imports the small module that it needs.
+ */
+
+export {
+  enableDisableInternetError,
+  handleDefaultAPIResponse,
+  showAlert,
+  showDefaultError,
+  showNoInternetError,
+} from '@/core/alerts';
+export { handleAppStateChange } from '@/core/app_state/ratingSessions';
+export { checkInternetIsConected } from '@/core/connection';
+export { openWebURL } from '@/core/links';
+export { printLog, showWarning } from '@/core/logging';
+export {
+  getTaggedTextArrayWithTextAndTags,
+  getTaggedUserData,
+  getTaggedUserDataArrayFormat,
+  getTaggedUserDataForV2,
+  makeWordArrayWithText,
+} from '@/core/mentions';
+export {
+  goBackPage,
+  gotoPage,
+  navigateToRootPage,
+  sentryInstumentEvent,
+  setSentryRouterInstruement,
+  setTopLevelNavigator,
+} from '@/core/navigation';
+export { checkForAndroidPermissions } from '@/core/permissions';
+export { getGoogleStorageBucketID, getImageURI } from '@/core/pictures';
+export {
+  dataFieldsComplete,
+  getField,
+  getRemoveFromEpisodeArrayFunction,
+  getTaggingFields,
+  getUniqueID,
+  isObjectsMatching,
+  makeCopyOfObject,
+  makeSurfaceCopyOfObject,
+  notNull,
+  reducerInitState,
+  reducerStateEmpty,
+  reducerStateValid,
+} from '@/core/records';
+export { isValidateEmail, stripedHTML } from '@/core/text';
+export {
+  getAdjustedFontSize,
+  getPercentageHeight,
+  getPercentageWidth,
+  getStatusBarHeight,
+  platformIsIOS,
+  setStatusBarHeight,
+} from '@/core/window';
+export { updateCommentStatus } from '@/server/commentStatus';
+export { getParsedBranchField, updateBranchIOData } from '@/server/deepLinks';
+export { deleteIncompleteEpisodeDownloads } from '@/server/downloads/incomplete';
+export {
+  getEpisodeDownloadDirectory,
+  getEpisodeImageDownloadDirectory,
+} from '@/server/downloads/paths';
+export { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
+export { handleAddProfileImage, handleMediaUpload } from '@/server/pictures';
+export {
+  checkPushNotificaitonsPermission,
+  resetPushNotificationsBadgeCount,
+  setupPushNotifications,
+  updateBackendPushNotificationData,
+} from '@/server/pushNotifications';
+export {
+  shareAppLink,
+  shareEpisode,
+  shareFollowInvite,
+  shareGroup,
+  sharePlaylist,
+  sharePodcast,
+  shareWithShareSheet,
+} from '@/server/sharing';
+export { logOutAndGotoLoginScreen } from '@/server/signOut';
+
+/** A button of a page's header. */
+export const getHeaderButtonObject = <Icon>(icon: Icon, func: () => void) => ({ icon, func });
