@@ -9,12 +9,16 @@ export const root = fileURLToPath(new URL('..', import.meta.url));
 export const clientFolder = join(root, 'dist');
 
 const bin = join(root, 'node_modules', '.bin');
-const env = { ...process.env, PATH: `${bin}${delimiter}${process.env.PATH}`, CI: '1' };
+const env = () => ({ ...process.env, PATH: `${bin}${delimiter}${process.env.PATH}`, CI: '1' });
 
 /** Runs a command to its end and gives its exit code with all that it printed. */
 export function run(command, args, { quiet = false } = {}) {
   return new Promise((resolve) => {
-    const child = spawn(command, args, { cwd: root, env, stdio: ['ignore', 'pipe', 'pipe'] });
+    const child = spawn(command, args, {
+      cwd: root,
+      env: env(),
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
     let output = '';
     const keep = (stream) => (text) => {
       output += text;

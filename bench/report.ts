@@ -1,0 +1,16 @@
+import { appendFileSync } from 'node:fs';
+
+export interface Figure {
+  what: string;
+  value: number;
+  /** The most that is still good. */
+  limit: number;
+}
+
+/** Adds a figure to the table that `npm run bench` prints. */
+export function report(figure: Figure): void {
+  appendFileSync(process.env.BENCH_REPORT ?? '/dev/stdout', `${JSON.stringify(figure)}\n`);
+}
+
+export const median = (values: number[]): number =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
