@@ -1,5 +1,5 @@
-import { rootReducer } from '@/app/store/rootReducer';
-import { dispatch, store } from '@/core/store';
+import { rootReducer, savedStateRestored } from '@/app/store/rootReducer';
+import { dispatch, type RootState, store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 
 const day = 24 * 60 * 60 * 1000;
@@ -9,6 +9,9 @@ export function resetStore(): void {
   store.replaceReducer(rootReducer);
   dispatch(DataCacheActions.reduxDataPurged());
 }
+
+/** Puts slices into the store as they are. */
+export const putSlices = (slices: Partial<RootState>) => dispatch(savedStateRestored(slices));
 
 /** Dana, with a token of 30 days that she has had for some of them. */
 export function signIn(daysAgo = 0): void {

@@ -1,0 +1,85 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from '../Text';
+import { cogModalTypes, ModalHost, removeModal, showModal } from './ModalHost';
+
+const { cogMenu, cogOption } = cogModalTypes;
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const show = (...dialog: Parameters<typeof showModal>) => act(() => showModal(...dialog));
+const press = (text: string) => act(() => fireEvent.press(screen.getByText(text)));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await render(
+    <ModalHost>
+      <Text>The app</Text>
+    </ModalHost>,
+  );
+});
+afterEach(() => jest.useRealTimers());
+
+test('a menu runs the chosen action and closes', async () => {
+  const pin = jest.fn();
+  await show(cogMenu, { type: 'MENU', menu: [{ text: 'Pin', action: pin }, { text: 'Nothing' }] });
+  await pass(0);
+  await press('Pin');
+  expect(pin).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Nothing')).toBeNull();
+
+  await show(cogMenu, { menu: [] });
+  await pass(0);
+  await press('Cancel');
+  expect(screen.queryByText('Cancel')).toBeNull();
+});
+
+test.each([
+  [{}, ['Empty Menu', 'Cancel']],
+  [{ type: 'ALERT' }, ['This is an Alert', 'OK']],
+  [{ type: 'TWO-OPT', alert: 'Your account is suspended' }, ['Email Admin', 'Logout']],
+] as const)('the sheet %j shows %j', async (data, texts) => {
+  await show(cogMenu, data);
+  await pass(0);
+  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+});
+
+test('a dialog takes the place of an open one half a second later', async () => {
+  await show(cogMenu, {});
+  await pass(0);
+  await show(cogOption, { heading: 'Sure?' });
+  await pass(499);
+  expect(screen.queryByText('Empty Menu')).toBeNull();
+  expect(screen.queryByText('Sure?')).toBeNull();
+  await pass(1);
+  expect(screen.getByText('Sure?')).toBeTruthy();
+});
+
+test('an option dialog stays until its caller closes it', async () => {
+  const update = jest.fn();
+  await show(cogOption, {
+    leftOption: { message: 'Later', action: removeModal },
+    rightOption: { message: 'Update', action: update },
+  });
+  await pass(0);
+  await press('Update');
+  expect(update).toHaveBeenCalledTimes(1);
+  await press('Later');
+  expect(screen.queryByText('Update')).toBeNull();
+
+  await show(cogOption, {
+    singleButton: true,
+    leftOption: { message: 'Later', action: removeModal },
+    rightOption: { message: 'Update', action: update },
+  });
+  await pass(0);
+  expect(screen.queryByText('Later')).toBeNull();
+});
+
+test('a kind without data shows nothing, and the next dialog waits for it', async () => {
+  await show(cogOption);
+  await pass(0);
+  await show(cogMenu, {});
+  await pass(499);
+  expect(screen.queryByText('Empty Menu')).toBeNull();
+  await pass(1);
+  expect(screen.getByText('Empty Menu')).toBeTruthy();
+});
