@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
-import { useEntrance } from './useEntrance';
+import { Shade, useEntrance, useNativeDriver } from './entrance';
 
 export interface CogMenuData {
   type?: 'ALERT' | 'TWO-OPT' | 'MENU' | '';
@@ -26,6 +26,9 @@ const buttonsByType: Record<string, SheetButton[]> = {
 /** Points that the sheet is pulled down before it closes. */
 const swipeToClose = 100;
 
+/** A longer menu scrolls. */
+const rowsThatFit = 6;
+
 /** A sheet of actions at the bottom of the screen; every control closes it. */
 export function CogMenuModal({
   type = '',
@@ -34,33 +37,38 @@ export function CogMenuModal({
   setDisplayModal = () => {},
 }: CogMenuData) {
   const entrance = useEntrance();
-  const { pulled, handlers } = usePullDown(setDisplayModal);
+  const { pulled, isPulling, handlers } = usePullDown(setDisplayModal);
+  const choose = (action?: () => void) => {
+    // A browser reports a press at the end of a pull, too.
+    if (isPulling.current) return;
+    action?.();
+    setDisplayModal();
+  };
   const isMenu = !(type in buttonsByType);
 
   const slideIn = entrance.interpolate({ inputRange: [0, 1], outputRange: [400, 0] });
   return (
-    <Pressable
-      aria-label="Close"
-      onPress={setDisplayModal}
+    // A touch beside the controls closes the sheet too.
+    <View
+      onResponderRelease={setDisplayModal}
+      onStartShouldSetResponder={() => true}
       style={[styles.screen, type === 'ALERT' && styles.centred]}
     >
-      <Animated.View style={[styles.shade, { opacity: entrance }]} />
+      <Shade entrance={entrance} />
       <Animated.View
         {...handlers}
         role="dialog"
         style={{ transform: [{ translateY: Animated.add(slideIn, pulled) }] }}
+        tabIndex={0}
         testID="cog-menu"
       >
-        <ScrollView bounces={false} style={styles.box}>
+        <ScrollView scrollEnabled={menu.length > rowsThatFit} style={styles.box}>
           {isMenu ? (
             menu.map(({ text, action }, index) => (
               <Pressable
                 // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
                 key={index}
-                onPress={() => {
-                  action?.();
-                  setDisplayModal();
-                }}
+                onPress={() => choose(action)}
                 role="button"
                 style={({ pressed }) => [
                   styles.row,
@@ -79,7 +87,7 @@ export function CogMenuModal({
           {(buttonsByType[type] ?? cancel).map(([text, style]) => (
             <Pressable
               key={text}
-              onPress={setDisplayModal}
+              onPress={() => choose()}
               role="button"
               style={({ pressed }) => [styles.row, styles.button, pressed && styles.pressed]}
             >
@@ -88,22 +96,29 @@ export function CogMenuModal({
           ))}
         </View>
       </Animated.View>
-    </Pressable>
+    </View>
   );
 }
 
 /** Lets the sheet follow a finger that pulls it down, and closes it when that went far enough. */
 function usePullDown(close: () => void) {
   const [pulled] = useState(() => new Animated.Value(0));
+  const isPulling = useRef(false);
   const { panHandlers } = PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 8 && dy > Math.abs(dx),
+    onPanResponderGrant: () => {
+      isPulling.current = true;
+    },
     onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
     onPanResponderRelease: (_, { dy }) => {
+      setTimeout(() => {
+        isPulling.current = false;
+      });
       if (dy >= swipeToClose) close();
-      else Animated.spring(pulled, { toValue: 0, useNativeDriver: true }).start();
+      else Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
     },
   });
-  return { pulled, handlers: panHandlers };
+  return { pulled, isPulling, handlers: panHandlers };
 }
 
 const styles = StyleSheet.create({
@@ -114,7 +129,6 @@ const styles = StyleSheet.create({
     paddingBottom: CorValues.doublePadding,
   },
   centred: { justifyContent: 'center' },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: colours.black, opacity: 0.4 },
   box: {
     backgroundColor: colours.white,
     borderRadius: CorValues.borderRadiusPill,

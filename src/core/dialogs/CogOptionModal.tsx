@@ -1,7 +1,7 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { CorValues, colours, textStyle } from '../theme';
-import { useEntrance } from './useEntrance';
+import { Shade, useEntrance } from './entrance';
 
 interface Option {
   message: string;
@@ -35,11 +35,12 @@ export function CogOptionModal({
 
   return (
     <View style={styles.screen}>
-      <Animated.View style={[styles.shade, { opacity: entrance }]} />
+      <Shade entrance={entrance} />
       <Animated.View
         aria-label={heading}
         role="alertdialog"
         style={[styles.card, { opacity: entrance, transform: [{ scale }] }]}
+        tabIndex={0}
         testID="cog-option"
       >
         <View style={styles.texts}>
@@ -82,7 +83,6 @@ const styles = StyleSheet.create({
     paddingBottom: '12%',
     paddingHorizontal: CorValues.doublePadding,
   },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: colours.black, opacity: 0.4 },
   card: {
     backgroundColor: colours.white,
     borderRadius: CorValues.borderRadiusPill,

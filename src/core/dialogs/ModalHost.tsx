@@ -56,8 +56,10 @@ export function ModalHost({ children }: { children: ReactNode }) {
       {children}
       <Modal
         animationType="none"
-        // The system's back button leaves the dialog to its own controls.
-        onRequestClose={() => {}}
+        // The system's back button closes a menu; a question wants an answer.
+        onRequestClose={() => {
+          if (active?.kind === cogModalTypes.cogMenu) removeModal();
+        }}
         statusBarTranslucent
         transparent
         visible={Boolean(active?.data)}
