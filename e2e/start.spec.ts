@@ -1,18 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-const loginData = {
-  accessToken: 'token',
-  refreshToken: 'refresh',
-  tokenRecievedDate: new Date().toISOString(),
-  tokenExpireTime: 2_592_000,
-};
-
-const signIn = (page: Page) =>
-  page.addInitScript(
-    (saved) => localStorage.setItem('secret:loginData', saved),
-    JSON.stringify(loginData),
-  );
+import { leaveSignedIn, savedSlices } from './savedState';
 
 const pageNamed = (page: Page, name: string) => page.getByRole('heading', { name });
 
@@ -29,10 +17,18 @@ test('without a sign-in it starts at the introduction', async ({ page, service }
 });
 
 test('with a sign-in it starts at the tabs, with Search and its podcasts', async ({ page }) => {
-  await signIn(page);
+  await leaveSignedIn(page);
   await page.goto('/');
   await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
   await expect(page.getByRole('heading')).toHaveCount(1);
+
+  const left = { homeTabIndex: 4, homeSearchMode: 2, feedTabMode: 1 };
+  await savedSlices(page, { app: JSON.stringify(left) });
+  await page.reload();
+  await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
+  await expect
+    .poll(async () => JSON.parse((await savedSlices(page, {}, 'app')) ?? '{}'))
+    .toMatchObject({ homeTabIndex: 2, homeSearchMode: 0, feedTabMode: 1 });
 });
 
 test('a server that is down holds nothing up', async ({ page, service }) => {

@@ -1,4 +1,4 @@
-import { Asset } from 'expo-asset';
+import { appPictures } from '@/platform/appPictures';
 import { getImage, images, loadImages } from './ImageRegistry';
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
 });
 
 test('loads all pictures in one call and hands a failure on', async () => {
-  const load = jest.spyOn(Asset, 'loadAsync').mockRejectedValue(new Error('unreadable'));
+  const load = jest.spyOn(appPictures, 'load').mockRejectedValue(new Error('unreadable'));
   await expect(loadImages()).rejects.toThrow('unreadable');
   expect(load.mock.calls).toEqual([[Object.values(images)]]);
 });

@@ -1,5 +1,5 @@
-import { Asset } from 'expo-asset';
 import type { ImageRequireSource } from 'react-native';
+import { appPictures } from '@/platform/appPictures';
 import { images } from './images';
 
 /** The app's picture of exactly this name, such as "final-images/back-arrow.png". */
@@ -8,8 +8,8 @@ export function getImage(name: string): ImageRequireSource | undefined {
 }
 
 /** Preloads every picture; rejects when one of them can't be loaded. */
-export function loadImages(): Promise<Asset[]> {
-  return Asset.loadAsync(Object.values(images));
+export function loadImages(): Promise<void> {
+  return appPictures.load(Object.values(images));
 }
 
 export const ImageRegistry = { images, getImage, loadImages };
