@@ -13,7 +13,7 @@ import { navigateToRootPage } from '@/core/navigation';
 import { reducerStateEmpty } from '@/core/records';
 import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
-import { getPercentageHeight, getPercentageWidth, getStatusBarHeight } from '@/core/window';
+import { getPercentageHeight, getPercentageWidth } from '@/core/window';
 import { splashScreen } from '@/platform/splashScreen';
 import { getImage, loadImages } from '@/ui_kit/images/ImageRegistry';
 import { watchLinks } from './watchLinks';
@@ -35,7 +35,7 @@ export function SplashPage() {
           {
             width: getPercentageWidth(74),
             height: getPercentageWidth(74),
-            marginTop: getPercentageHeight(19) - getStatusBarHeight(),
+            marginTop: getPercentageHeight(19),
           },
         ]}
       />

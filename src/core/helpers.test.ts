@@ -93,9 +93,14 @@ test('a refusal of the older paths is shown when it says why', () => {
   expect(phone.alerts).toEqual(['Too late.']);
 });
 
-test('the offline alert runs what its caller wants done after it', () => {
+test('the offline alert is there once at a time', () => {
   const onClose = jest.fn();
   showNoInternetError(onClose);
+  expect(onClose).toHaveBeenCalledTimes(1);
+
+  phone.answersAlerts = false;
   showNoInternetError(onClose);
-  expect(onClose).toHaveBeenCalledTimes(2);
+  showNoInternetError(onClose);
+  expect(phone.alerts).toHaveLength(2);
+  expect(onClose).toHaveBeenCalledTimes(1);
 });

@@ -3,14 +3,19 @@ import { showWarning } from './logging';
 
 /** A text without its markup, paragraphs apart by one line break, entities decoded. */
 export function stripedHTML(text: string): string {
-  const plain = text.includes('<')
-    ? text
-        .replace(/<[^>]+>/g, '')
-        .trim()
-        .replace(/\t/g, '')
-        .replace(/\s*\n\s*\n/g, '\n')
-    : text;
-  return decodeHTML(plain);
+  return decodeHTML(text.includes('<') ? withoutMarkup(text) : text);
+}
+
+function withoutMarkup(html: string): string {
+  // Behind the last ">" there is no tag to look for.
+  const end = html.lastIndexOf('>') + 1;
+  const text = html.slice(0, end).replace(/<[^>]+>/g, '') + html.slice(end);
+  return text
+    .trim()
+    .replace(/\t/g, '')
+    .replace(/\s+/g, (gap) =>
+      gap.split('\n').length > 2 ? gap.slice(gap.lastIndexOf('\n')) : gap,
+    );
 }
 
 const localPart = /[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+"/.source;

@@ -56,7 +56,15 @@ test('play lets go of a player that was held', () => {
 });
 
 test('stop closes the player for good', () => {
+  const { episodePlayer } = getState();
+  const playerControlState = { ...episodePlayer.playerControlState, isPlayerOpen: true };
+  const playingEpisodeDetails = { episode_id: 1 };
+  putSlices({ episodePlayer: { ...episodePlayer, playerControlState, playingEpisodeDetails } });
+
   remote('remote-stop');
   expect(mockAudio.destroy).toHaveBeenCalledTimes(1);
-  expect(getState().episodePlayer.playerControlState.isPlayerOpen).toBe(false);
+  expect(getState().episodePlayer).toMatchObject({
+    playerControlState: { isPlayerOpen: false, episodeID: null },
+    playingEpisodeDetails: null,
+  });
 });

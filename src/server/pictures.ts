@@ -12,12 +12,8 @@ export async function handleAddProfileImage(
   callback: (image: PickedImage | null) => void,
 ): Promise<void> {
   const size = { width: profileImageSize, height: profileImageSize };
-  try {
-    const image = await imagePicker.pick({ fromCamera, ...size });
-    if (image) callback(image);
-  } catch {
-    callback(null);
-  }
+  const picked = await imagePicker.pick({ fromCamera, ...size }).catch(() => 'failed' as const);
+  if (picked) callback(picked === 'failed' ? null : picked);
 }
 
 /** Uploads a profile picture; without one, or when that fails, the callback gets an empty record. */

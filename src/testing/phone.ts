@@ -1,7 +1,7 @@
 import type { Alerts } from '@/platform/alerts/types';
 import type { Device } from '@/platform/device/types';
 import type { Files } from '@/platform/files/types';
-import type { Network } from '@/platform/network/types';
+import type { Network, NetworkState } from '@/platform/network/types';
 import type { Push, PushOptions } from '@/platform/push/types';
 import type { ShareSheet } from '@/platform/shareSheet/types';
 
@@ -13,12 +13,15 @@ const mockPhone = {
   isOnline: true,
   system: 'android' as Device['system'],
   permitsAlerts: true,
+  /** Whether the user answers each alert at once, with its first button. */
+  answersAlerts: true,
   alerts: [] as string[],
   log: [] as string[],
   shared: [] as string[],
   badges: [] as number[],
   deleted: [] as string[],
   push: null as PushOptions | null,
+  networkListener: null as ((state: NetworkState) => void) | null,
 };
 
 export const phone = mockPhone;
@@ -33,7 +36,7 @@ jest.mock('@/platform/alerts', (): { alerts: Alerts } => ({
   alerts: {
     show: ({ message, buttons }) => {
       mockPhone.alerts.push(message);
-      buttons[0]?.onPress?.();
+      if (mockPhone.answersAlerts) buttons[0]?.onPress?.();
     },
   },
 }));
@@ -59,12 +62,16 @@ jest.mock('@/platform/files', (): { files: Partial<Files> } => ({
     },
   },
 }));
-jest.mock('@/platform/network', (): { network: Partial<Network> } => ({
+jest.mock('@/platform/network', (): { network: Network } => ({
   network: {
     current: async () => ({
       type: mockPhone.isOnline ? 'wifi' : 'none',
       isConnected: mockPhone.isOnline,
     }),
+    watch: (listener) => {
+      mockPhone.networkListener = listener;
+      return () => {};
+    },
   },
 }));
 jest.mock('@/platform/push', (): { push: Partial<Push> } => ({

@@ -18,7 +18,11 @@ jest.mock('@/platform/storage', () => ({
 }));
 jest.mock('@/platform/secrets', () => ({
   secrets: {
-    read: async (name: string) => mockSecrets.get(name) ?? null,
+    read: async (name: string) => {
+      const text = mockSecrets.get(name) ?? null;
+      if (text === 'locked') throw new Error('The phone is still locked');
+      return text;
+    },
     write: async (name: string, text: string) => void mockSecrets.set(name, text),
     remove: async (name: string) => void mockSecrets.delete(name),
   },
@@ -30,6 +34,10 @@ const loginData = {
   tokenRecievedDate: '2026-01-01T00:00:00.000Z',
   tokenExpireTime: 3600,
 };
+
+const manyRecords = Object.fromEntries(
+  Array.from({ length: 1234 }, (_, id) => [id, { id, title: `Episode "${id}"` }]),
+);
 
 /** The app as a new run finds it, over the same device. */
 async function startApp() {
@@ -43,7 +51,10 @@ async function startApp() {
     require('@/server/caches/DataCacheActions') as typeof import('@/server/caches/DataCacheActions');
   store.replaceReducer(rootReducer);
   await startPersistence();
-  const changeState = listen.mock.lastCall?.[1] as (state: AppStateStatus) => void;
+  const changeState = (state: AppStateStatus) => {
+    AppState.currentState = state;
+    listen.mock.lastCall?.[1](state);
+  };
   return { store, DataCacheActions, changeState };
 }
 
@@ -72,12 +83,21 @@ test('writes the changed slices alone, once for all that changed within a second
   expect(mockWritten).toHaveLength(2);
 });
 
-test('writes at once when the app goes to the background', async () => {
-  const { store, changeState } = await startApp();
+test('goes on saving in the background, where no timer runs', async () => {
+  const { store, DataCacheActions, changeState } = await startApp();
+  const letPromisesRun = async () => {
+    for (let turn = 0; turn < 100; turn++) await null;
+  };
   store.dispatch(setHomeTabIndex(3));
+  store.dispatch(DataCacheActions.episodesDataCacheUpdated(manyRecords));
   changeState('background');
-  await pass(0);
-  expect(mockWritten).toEqual(['app']);
+  await letPromisesRun();
+  expect(mockWritten).toEqual(['app', 'episodesDataCache']);
+
+  jest.setSystemTime(Date.now() + 5000);
+  store.dispatch(setHomeTabIndex(1));
+  await letPromisesRun();
+  expect(mockWritten).toHaveLength(3);
 });
 
 test('the next start finds what was saved, with no request under way', async () => {
@@ -101,6 +121,19 @@ test('a slice that cannot be read falls back to its default alone', async () => 
 
   const state = (await startApp()).store.getState();
   expect(state.episodesDataCache).toBeNull();
+  expect(state.playlistsIDCache).toEqual([7]);
+});
+
+test('a sign-in that cannot be read now costs nothing else', async () => {
+  mockSecrets.set('loginData', 'locked');
+  mockFiles.set('playlistsIDCache', '[7]');
+  const { store } = await startApp();
+  store.dispatch(setHomeTabIndex(3));
+  await pass(2000);
+
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+  const state = (await startApp()).store.getState();
+  expect(state.loginData).toEqual(loginData);
   expect(state.playlistsIDCache).toEqual([7]);
 });
 
@@ -148,10 +181,7 @@ test('purging returns every slice to its default; unknown actions change nothing
 
 test('a large cache is saved whole', async () => {
   const { store, DataCacheActions } = await startApp();
-  const records = Object.fromEntries(
-    Array.from({ length: 1234 }, (_, id) => [id, { id, title: `Episode "${id}"` }]),
-  );
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(records));
+  store.dispatch(DataCacheActions.episodesDataCacheUpdated(manyRecords));
   await pass(2000);
-  expect(JSON.parse(mockFiles.get('episodesDataCache') ?? '')).toEqual(records);
+  expect(JSON.parse(mockFiles.get('episodesDataCache') ?? '')).toEqual(manyRecords);
 });

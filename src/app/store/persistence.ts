@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { showWarning } from '@/core/logging';
-import { reducerStateEmpty } from '@/core/records';
 import { getState, type RootState, store } from '@/core/store';
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
@@ -48,15 +47,16 @@ let saved: Partial<RootState> = {};
 let saving: Promise<void> = Promise.resolve();
 
 async function restore(): Promise<void> {
-  const signIn = await readSlices([secretSlice]);
-  const isSignedOut = reducerStateEmpty(signIn[secretSlice]);
-  const keys = savedKeys(getState()).filter((key) => key !== secretSlice);
-  const kept = isSignedOut ? signedOutKeys : keys;
+  // A sign-in that can't be read now may be readable at the next start: then nothing is forgotten.
+  const signIn = await secrets.read(secretSlice).catch(() => 'unreadable');
+  const keys = savedKeys(getState());
+  const kept = signIn === null ? signedOutKeys : keys;
 
-  store.dispatch(savedStateRestored({ ...signIn, ...(await readSlices(kept)) }));
+  store.dispatch(savedStateRestored(await readSlices(kept)));
   saved = getState();
   // A sign-out that was cut short may have left slices of the last person behind.
-  if (isSignedOut) saving = forget(keys.filter((key) => !kept.includes(key)));
+  const others = keys.filter((key) => key !== secretSlice && !kept.includes(key));
+  saving = forget(others);
 }
 
 async function forget(keys: SliceKey[]): Promise<void> {
@@ -78,16 +78,24 @@ async function save(): Promise<void> {
   }
 }
 
+let savedAt = 0;
 const saveInTurn = () => {
+  savedAt = Date.now();
   saving = saving.then(save);
-  return saving;
 };
 
 function saveWhatChanges(): void {
+  let signIn = getState()[secretSlice];
   let isWaiting = false;
+
   store.subscribe(() => {
+    const hasSignInChanged = getState()[secretSlice] !== signIn;
+    signIn = getState()[secretSlice];
+    // Android holds timers back while the app plays on in the background.
+    const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= pause;
+
     // A sign-in or a sign-out doesn't wait: the app may be killed the next moment.
-    if (getState()[secretSlice] !== saved[secretSlice]) {
+    if (hasSignInChanged || isDue) {
       saveInTurn();
     } else if (!isWaiting) {
       isWaiting = true;

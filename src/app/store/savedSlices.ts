@@ -29,8 +29,8 @@ const momentary: { [Key in SliceKey]?: (keyof RootState[Key])[] } = {
 /** Holds the tokens; the device's protected storage keeps it. */
 export const secretSlice = 'loginData' satisfies SliceKey;
 
-/** What is the device's rather than a person's, and outlives a sign-out. */
-export const signedOutKeys: SliceKey[] = ['app'];
+/** What is kept while nobody is signed in: how the app is set, and the link that led here. */
+export const signedOutKeys: SliceKey[] = ['app', 'branchIODataCache'];
 
 /** The sign-in comes first: it decides whose the rest is. */
 export const savedKeys = (state: RootState): SliceKey[] => [

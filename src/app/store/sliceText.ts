@@ -1,7 +1,7 @@
+import { breath } from '@/core/breath';
+
 /** Records turned into text between two looks at what else wants to run. */
 const batch = 500;
-
-const breath = () => new Promise((resolve) => setTimeout(resolve, 0));
 
 /**
  * JSON.stringify for a slice. The entity caches can hold tens of thousands of records, so it goes

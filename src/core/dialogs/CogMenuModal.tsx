@@ -26,9 +26,6 @@ const buttonsByType: Record<string, SheetButton[]> = {
 /** Points that the sheet is pulled down before it closes. */
 const swipeToClose = 100;
 
-/** A longer menu scrolls. */
-const rowsThatFit = 6;
-
 /** A sheet of actions at the bottom of the screen; every control closes it. */
 export function CogMenuModal({
   type = '',
@@ -45,6 +42,9 @@ export function CogMenuModal({
     setDisplayModal();
   };
   const isMenu = !(type in buttonsByType);
+  // Only a sheet that is too tall scrolls; any other is pulled down wherever it is touched.
+  const [height, setHeight] = useState(0);
+  const [fullHeight, setFullHeight] = useState(0);
 
   const slideIn = entrance.interpolate({ inputRange: [0, 1], outputRange: [400, 0] });
   return (
@@ -57,12 +57,17 @@ export function CogMenuModal({
       <Shade entrance={entrance} />
       <Animated.View
         {...handlers}
+        aria-label={isMenu ? 'Menu' : alert}
         role="dialog"
-        style={{ transform: [{ translateY: Animated.add(slideIn, pulled) }] }}
-        tabIndex={0}
+        style={[styles.sheet, { transform: [{ translateY: Animated.add(slideIn, pulled) }] }]}
         testID="cog-menu"
       >
-        <ScrollView scrollEnabled={menu.length > rowsThatFit} style={styles.box}>
+        <ScrollView
+          onContentSizeChange={(_, content) => setFullHeight(content)}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          scrollEnabled={fullHeight > height + 1}
+          style={styles.box}
+        >
           {isMenu ? (
             menu.map(({ text, action }, index) => (
               <Pressable
@@ -104,6 +109,7 @@ export function CogMenuModal({
 function usePullDown(close: () => void) {
   const [pulled] = useState(() => new Animated.Value(0));
   const isPulling = useRef(false);
+  const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
   const { panHandlers } = PanResponder.create({
     onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 8 && dy > Math.abs(dx),
     onPanResponderGrant: () => {
@@ -115,7 +121,11 @@ function usePullDown(close: () => void) {
         isPulling.current = false;
       });
       if (dy >= swipeToClose) close();
-      else Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
+      else springBack();
+    },
+    onPanResponderTerminate: () => {
+      isPulling.current = false;
+      springBack();
     },
   });
   return { pulled, isPulling, handlers: panHandlers };
@@ -128,11 +138,13 @@ const styles = StyleSheet.create({
     padding: CorValues.outerPadding,
     paddingBottom: CorValues.doublePadding,
   },
+  sheet: { flexShrink: 1 },
   centred: { justifyContent: 'center' },
   box: {
     backgroundColor: colours.white,
     borderRadius: CorValues.borderRadiusPill,
     flexGrow: 0,
+    flexShrink: 1,
     overflow: 'hidden',
   },
   row: { alignItems: 'center', justifyContent: 'center', minHeight: 54, padding: 14 },
@@ -143,6 +155,6 @@ const styles = StyleSheet.create({
   },
   text: { ...textStyle('large-light-black'), textAlign: 'center' },
   alert: { lineHeight: 22, padding: CorValues.onBoardingPadding },
-  buttons: { flexDirection: 'row', marginTop: CorValues.halfPadding },
+  buttons: { flexDirection: 'row', flexShrink: 0, marginTop: CorValues.halfPadding },
   button: { flex: 1 },
 });

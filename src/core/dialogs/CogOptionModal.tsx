@@ -37,10 +37,9 @@ export function CogOptionModal({
     <View style={styles.screen}>
       <Shade entrance={entrance} />
       <Animated.View
-        aria-label={heading}
+        aria-label={`${heading} ${subHeading}`}
         role="alertdialog"
         style={[styles.card, { opacity: entrance, transform: [{ scale }] }]}
-        tabIndex={0}
         testID="cog-option"
       >
         <View style={styles.texts}>

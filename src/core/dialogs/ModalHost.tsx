@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { keysAsValues } from '../constants/keysAsValues';
 import { type CogMenuData, CogMenuModal } from './CogMenuModal';
 import { type CogOptionData, CogOptionModal } from './CogOptionModal';
+import { useCover } from './useCover';
 
 export const cogModalTypes = keysAsValues('cogMenu', 'cogOption');
 
@@ -40,9 +41,16 @@ export function showModal<Kind extends ActiveModal['kind']>(
 
 export const removeModal = (): void => setActive(null);
 
+/** The back button closes a menu; a question wants an answer. */
+const goBack = () => {
+  if (host?.active?.kind === cogModalTypes.cogMenu) removeModal();
+};
+
 /** Wraps the whole app and draws its one dialog above everything. */
 export function ModalHost({ children }: { children: ReactNode }) {
   const [active, draw] = useState<ActiveModal | null>(null);
+  const isOpen = Boolean(active?.data);
+  const { below, above } = useCover(isOpen, goBack);
 
   useEffect(() => {
     host = { active: null, draw };
@@ -53,19 +61,14 @@ export function ModalHost({ children }: { children: ReactNode }) {
 
   return (
     <View style={styles.host}>
-      {children}
-      <Modal
-        animationType="none"
-        // The system's back button closes a menu; a question wants an answer.
-        onRequestClose={() => {
-          if (active?.kind === cogModalTypes.cogMenu) removeModal();
-        }}
-        statusBarTranslucent
-        transparent
-        visible={Boolean(active?.data)}
-      >
-        {active?.data && <Dialog active={active} />}
-      </Modal>
+      <View aria-hidden={isOpen} ref={below} style={styles.host}>
+        {children}
+      </View>
+      {isOpen && active && (
+        <View accessibilityViewIsModal ref={above} style={StyleSheet.absoluteFill} tabIndex={-1}>
+          <Dialog active={active} />
+        </View>
+      )}
     </View>
   );
 }

@@ -57,6 +57,9 @@ const refusal = { detail: { user_msg: 'Not today.' } };
 test.each([
   ['refused', { body: refusal }, 'Not today.'],
   ['refused with a status', { status: 400, body: refusal }, 'Not today.'],
+  ['refused in other words', { body: { detail: 'Who are you?' } }, 'Who are you?'],
+  ['refused without a word', { body: { detail: {} } }, ''],
+  ['answered with nothing', { text: 'null' }, undefined],
   ['an error page', { status: 502, text: '<html>' }, undefined],
   ['no answer', 'unreachable', undefined],
   ['offline', 'offline', undefined],
@@ -68,8 +71,17 @@ test.each([
   expect(actions).toEqual([{ type: 'ASKED' }, { type: 'FAILED', payload: message }]);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(toast.mock.calls.map(([shown]) => [shown.type, shown.text1, shown.text2])).toEqual(
-    message ? [['error', 'An error has occurred.', message]] : [],
+    message === undefined ? [] : [['error', 'An error has occurred.', message]],
   );
+});
+
+test('an answer counts even if its caller fails', async () => {
+  serve({ 'v2/user/edit': {} });
+  const onSuccess = () => {
+    throw new Error('a slip');
+  };
+  await dispatch(sendServerRequestUtility({ path: 'user/edit', onSuccess, ...types }));
+  expect(actions.map(({ type }) => type)).toEqual(['ASKED', 'ANSWERED']);
 });
 
 test('a server that never answers has failed after a minute', async () => {
@@ -122,7 +134,12 @@ test.each([
 });
 
 test('a search gives its reply, or nothing', async () => {
-  serve({ 'v2/search/people': { body: [1] }, 'v2/search/groups': 'unreachable' });
+  serve({
+    'v2/search/people': { body: [1] },
+    'v2/search/groups': 'unreachable',
+    'v2/search/episodes': { body: refusal },
+  });
   expect(await searchRaceCondition('v2/search/people?term=a')).toEqual([1]);
   expect(await searchRaceCondition('v2/search/groups?term=a')).toBeUndefined();
+  expect(await searchRaceCondition('v2/search/episodes?term=a')).toBeUndefined();
 });

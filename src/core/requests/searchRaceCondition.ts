@@ -1,4 +1,5 @@
 import { APIMethod } from '../constants/server';
+import { getField, notNull } from '../records';
 import { settings } from '../settings';
 import { fetchJSON } from './fetchJSON';
 import { authorisation } from './sendServerRequestUtility';
@@ -18,5 +19,6 @@ export async function searchRaceCondition<Body = unknown>(
       ...authorisation(),
     },
   }).catch(() => undefined);
-  return answer?.body as Body | undefined;
+  const isRefused = notNull(getField(answer?.body, 'detail'));
+  return isRefused ? undefined : (answer?.body as Body | undefined);
 }

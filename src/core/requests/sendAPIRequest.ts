@@ -14,7 +14,7 @@ export interface APIRequest {
   headers?: Record<string, string>;
 }
 
-/** A failure has a message when the server has one for the user. */
+/** A failure has a message, which may be empty, when it is the server that refuses. */
 export type Reply<Body = unknown> =
   { ok: true; body: Body; status: number } | { ok: false; message?: string; status?: number };
 
@@ -26,6 +26,9 @@ async function checkOnline(): Promise<boolean> {
   if (online === internetPopupShown) dispatch(setInternetPopupShown(!online));
   return online;
 }
+
+const messageOf = (detail: unknown): string =>
+  typeof detail === 'string' ? detail : getField(detail, 'user_msg', '');
 
 /**
  * The one road to the server's "v2/" paths. It never throws, and it alone decides what counts as
@@ -52,7 +55,6 @@ export async function sendAPIRequest<Body = unknown>(
   if (!answer) return { ok: false };
   const { status, body: reply } = answer;
   const detail = getField(reply, 'detail');
-  return reply === undefined || notNull(detail)
-    ? { ok: false, status, message: getField<string | undefined>(detail, 'user_msg') }
-    : { ok: true, status, body: reply as Body };
+  if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
+  return notNull(reply) ? { ok: true, status, body: reply as Body } : { ok: false, status };
 }

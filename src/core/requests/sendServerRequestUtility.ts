@@ -1,5 +1,6 @@
 import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
+import { showWarning } from '../logging';
 import { getLoggedInUserAccessToken } from '../session';
 import type { DeferredAction } from '../store';
 import { showToast } from '../toast';
@@ -62,12 +63,16 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
 
     if (reply.ok) {
       const payload = toPayload(reply.body);
-      onSuccess?.(payload);
+      try {
+        onSuccess?.(payload);
+      } catch (failure) {
+        showWarning(`${path} has answered, but its caller failed: ${failure}`);
+      }
       report(successType, payload);
       return reply;
     }
     report(failureType, reply.message);
-    if (reply.message) {
+    if (reply.message !== undefined) {
       showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message, true);
     }
     return reply;

@@ -21,7 +21,12 @@ const looks: Record<ToastType, { icon: string; colour: string }> = {
 export function ToastMessage({ type = 'info', title, body, onHide }: Props) {
   const { icon, colour } = looks[type];
   return (
-    <View role="alert" style={[styles.row, { borderLeftColor: colour }]} testID="toast">
+    <View
+      aria-live="assertive"
+      role="alert"
+      style={[styles.row, { borderLeftColor: colour }]}
+      testID="toast"
+    >
       <Text style={styles.icon}>{icon}</Text>
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.title}>

@@ -1,16 +1,30 @@
-import { Alert } from 'react-native';
-import type { Alerts } from './types';
+import { Alert, AppState } from 'react-native';
+import { inTurn } from './inTurn';
 
-export const alerts: Alerts = {
-  show: ({ title, message, buttons }) =>
+/** Android drops an alert that is asked for while the app is in the background. */
+function whenActive(show: () => void): void {
+  if (AppState.currentState === 'active') {
+    show();
+    return;
+  }
+  const changes = AppState.addEventListener('change', (state) => {
+    if (state !== 'active') return;
+    changes.remove();
+    show();
+  });
+}
+
+export const alerts = inTurn(({ title, message, buttons }, press) =>
+  whenActive(() =>
     Alert.alert(
       title,
       message,
-      buttons.map(({ text, onPress, isCancel }) => ({
-        text,
-        onPress: () => onPress?.(),
-        style: isCancel ? 'cancel' : 'default',
+      buttons.map((button) => ({
+        text: button.text,
+        onPress: () => press(button),
+        style: button.isCancel ? 'cancel' : 'default',
       })),
       { cancelable: false },
     ),
-};
+  ),
+);

@@ -1,4 +1,5 @@
-import type { Alert, AlertButton, Alerts } from './types';
+import { inTurn } from './inTurn';
+import type { AlertButton } from './types';
 
 const styles = `
 .app-alert { box-sizing: border-box; width: min(320px, calc(100vw - 32px)); max-height: calc(100vh - 32px);
@@ -12,9 +13,6 @@ const styles = `
 .app-alert button:hover { background: #f8f8f8; }
 .app-alert button:focus-visible { outline: 2px solid #007aff; outline-offset: -4px; border-radius: 14px; }
 `;
-
-const waiting: Alert[] = [];
-let isOpen = false;
 
 function addStyles(): void {
   if (document.getElementById('app-alert-styles')) return;
@@ -31,7 +29,8 @@ function element(tag: string, id: string, text: string): HTMLElement {
   return made;
 }
 
-function open({ title, message, buttons }: Alert): void {
+export const alerts = inTurn(({ title, message, buttons }, closed) => {
+  addStyles();
   const dialog = document.createElement('dialog');
   dialog.className = 'app-alert';
   dialog.setAttribute('role', 'alertdialog');
@@ -41,12 +40,7 @@ function open({ title, message, buttons }: Alert): void {
   const press = (button: AlertButton) => {
     dialog.close();
     dialog.remove();
-    isOpen = false;
-    try {
-      button.onPress?.();
-    } finally {
-      openNext();
-    }
+    closed(button);
   };
 
   const choices = buttons.length > 0 ? buttons : [{ text: 'OK' }];
@@ -69,20 +63,4 @@ function open({ title, message, buttons }: Alert): void {
   );
   document.body.append(dialog);
   dialog.showModal();
-}
-
-function openNext(): void {
-  if (isOpen) return;
-  const next = waiting.shift();
-  if (!next) return;
-  isOpen = true;
-  addStyles();
-  open(next);
-}
-
-export const alerts: Alerts = {
-  show: (alert) => {
-    waiting.push(alert);
-    openNext();
-  },
-};
+});

@@ -191,10 +191,10 @@ async function pause(): Promise<void> {
   player?.pause();
 }
 
-async function letGo(): Promise<void> {
+function letGo(): void {
   trackCount += 1;
   phase = 'loading';
-  await pause();
+  void pause();
   setProgress(0, 0);
   setState('none');
 }
@@ -221,14 +221,14 @@ export const audio: Audio = {
   state: () => state,
   progress: () => progress,
   reset: async () => {
-    await letGo();
+    letGo();
     // Android may refuse to bring the controls back while the app is in the background.
     if (Platform.OS !== 'ios') return;
     player?.clearLockScreenControls();
     hasControls = false;
   },
   destroy: async () => {
-    await letGo();
+    letGo();
     player?.clearLockScreenControls();
     player?.remove();
     player?.release();

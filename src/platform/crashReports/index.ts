@@ -1,12 +1,23 @@
 import * as Sentry from '@sentry/react-native';
 import type { CrashReports } from './types';
+import { withoutQueries } from './withoutQueries';
 
 let isStarted = false;
 
 export const crashReports: CrashReports = {
   start: ({ dsn, tracesSampleRate, environment }) => {
     if (!dsn) return;
-    Sentry.init({ dsn, tracesSampleRate, environment, enableAutoSessionTracking: true });
+    Sentry.init({
+      dsn,
+      tracesSampleRate,
+      environment,
+      enableAutoSessionTracking: true,
+      beforeBreadcrumb: ({ data, ...step }) => ({
+        ...step,
+        data: data?.url ? { ...data, ...withoutQueries({ url: data.url }) } : data,
+      }),
+      beforeSendSpan: withoutQueries,
+    });
     isStarted = true;
   },
   routeChanged: (name, operation) => {

@@ -15,7 +15,7 @@ export function getPlayedOfflineEpisodesData(
 ): PlayedEpisode[] {
   const excluded = new Set(excludedIDs.map(String));
   return Object.entries(cache ?? {})
-    .filter(([id, entry]) => !excluded.has(id) && entry.episodeData && isUnfinished(entry))
+    .filter(([id, entry]) => !excluded.has(id) && entry?.episodeData && isUnfinished(entry))
     .map(([, { episodeData, timestamp }]) => ({ ...episodeData, timestamp }))
     .sort((a, b) => b.timestamp - a.timestamp);
 }
