@@ -13,7 +13,7 @@ import {
   ring,
 } from './canvas.ts';
 
-const coverSize = 360;
+const coverSize = 300;
 const portraitSize = 240;
 
 /** Each from the ground colour to the strongest accent. */

@@ -1,9 +1,12 @@
 /** Red, green and blue, 0 to 255. */
 export type Colour = readonly [number, number, number];
 
-/** How far a point lies outside of a shape; negative inside. The picture runs from 0 to 1 both ways. */
+/**
+ * How far a point lies outside of a shape, or less; negative inside. The picture runs from 0 to 1 both
+ * ways.
+ */
 export type Shape = (x: number, y: number) => number;
-export type Layer = { colour: Colour; shape: Shape; opacity?: number };
+export type Layer = { colour: Colour; shape: Shape };
 export type Picture = { size: number; pixels: Uint8Array };
 
 export const colour = (hex: string): Colour => {
@@ -50,26 +53,29 @@ export const ring = (centreX: number, centreY: number, radius: number, width: nu
 /** Paints the layers with soft edges on a background that runs from one colour above to one below. */
 export function paint(size: number, [above, beneath]: [Colour, Colour], layers: Layer[]): Picture {
   const pixels = new Uint8Array(size * size * 3);
-  let at = 0;
   for (let row = 0; row < size; row++) {
     const y = (row + 0.5) / size;
-    const [redHere, greenHere, blueHere] = mix(above, beneath, y);
-    for (let column = 0; column < size; column++) {
-      const x = (column + 0.5) / size;
-      let red = redHere;
-      let green = greenHere;
-      let blue = blueHere;
-      for (const { colour: paintColour, shape, opacity = 1 } of layers) {
-        const covered = Math.min(Math.max(0.5 - shape(x, y) * size, 0), 1) * opacity;
-        if (covered === 0) continue;
-        red += (paintColour[0] - red) * covered;
-        green += (paintColour[1] - green) * covered;
-        blue += (paintColour[2] - blue) * covered;
+    lay(pixels, row * size, size, mix(above, beneath, y), 1);
+    for (const layer of layers) {
+      for (let column = 0; column < size; ) {
+        const distance = layer.shape((column + 0.5) / size, y) * size;
+        // The edge is at least that far away, so that the pixels before it are all the same.
+        const run = Math.min(Math.floor(Math.abs(distance) + 0.5) || 1, size - column);
+        const share = Math.min(Math.max(0.5 - distance, 0), 1);
+        if (share > 0) lay(pixels, row * size + column, run, layer.colour, share);
+        column += run;
       }
-      pixels[at++] = red;
-      pixels[at++] = green;
-      pixels[at++] = blue;
     }
   }
   return { size, pixels };
+}
+
+/** Lays a colour over pixels that follow each other. */
+function lay(pixels: Uint8Array, first: number, count: number, ink: Colour, share: number) {
+  const [red, green, blue] = ink;
+  for (let at = first * 3; at < (first + count) * 3; at += 3) {
+    pixels[at] = red * share + (pixels[at] ?? 0) * (1 - share);
+    pixels[at + 1] = green * share + (pixels[at + 1] ?? 0) * (1 - share);
+    pixels[at + 2] = blue * share + (pixels[at + 2] ?? 0) * (1 - share);
+  }
 }

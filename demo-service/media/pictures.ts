@@ -2,7 +2,7 @@ import { drawPicture } from './artwork.ts';
 import { encodeJpeg } from './jpeg.ts';
 import { encodePng } from './png.ts';
 
-/** Drawing takes some 20 ms, and a page asks for many. */
+/** Drawing takes a few milliseconds, and a page asks for many. */
 const drawn = new Map<string, Buffer>();
 
 /** The picture of a path below the picture store, such as "covers/12.png". */

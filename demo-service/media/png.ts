@@ -3,8 +3,6 @@ import type { Picture } from './canvas.ts';
 
 const signature = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
 const trueColour = 2;
-/** Each byte is written as its difference from the same byte of the pixel to the left. */
-const leftFilter = 1;
 
 function chunk(type: string, data: Uint8Array): Buffer {
   const typeAndData = Buffer.concat([Buffer.from(type, 'latin1'), data]);
@@ -24,18 +22,12 @@ export function encodePng({ size, pixels }: Picture): Buffer {
   const width = size * 3;
   const rows = new Uint8Array(size * (width + 1));
   for (let row = 0; row < size; row++) {
-    const from = row * width;
-    const to = row * (width + 1) + 1;
-    rows[to - 1] = leftFilter;
-    for (let index = 0; index < width; index++) {
-      const left = index < 3 ? 0 : (pixels[from + index - 3] ?? 0);
-      rows[to + index] = (pixels[from + index] ?? 0) - left;
-    }
+    rows.set(pixels.subarray(row * width, (row + 1) * width), row * (width + 1) + 1);
   }
   return Buffer.concat([
     signature,
     chunk('IHDR', header),
-    chunk('IDAT', deflateSync(rows, { level: 4 })),
+    chunk('IDAT', deflateSync(rows, { level: 1 })),
     chunk('IEND', new Uint8Array()),
   ]);
 }
