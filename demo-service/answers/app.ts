@@ -1,3 +1,4 @@
+import { legalTexts } from '../world/legal.ts';
 import { flagOf, type Paths } from './call.ts';
 
 export const appPaths = {
@@ -6,6 +7,8 @@ export const appPaths = {
     open: true,
     answer: () => ({ maintenance: false, message: '', scheduled_time: null, environment: 'prod' }),
   },
+  'v2/legal/tos': { method: 'GET', open: true, answer: () => ({ data: legalTexts.tos }) },
+  'v2/legal/privacy': { method: 'GET', open: true, answer: () => ({ data: legalTexts.privacy }) },
   'v2/user/has-rated': { method: 'GET', answer: ({ me }) => ({ has_rated: me.hasRatedTheApp }) },
   'v2/user/toggle-has-rated': {
     method: 'GET',

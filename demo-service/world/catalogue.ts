@@ -1,16 +1,19 @@
 import { type Category, categories, categoryKeys } from './categories.ts';
 import { known } from './people.ts';
-import type { Random } from './random.ts';
+import { makeRandom, type Random } from './random.ts';
 import {
   directoryTexts,
   episodeNotes,
   episodeTitles,
   headlines,
+  journeyNotes,
   journeys,
   kitchenEpisodes,
+  newsNotes,
   showNotes,
+  silentNotes,
 } from './texts.ts';
-import type { DirectoryShow, Episode, Moment, Show, World } from './types.ts';
+import type { DirectoryShow, Moment, Show, World } from './types.ts';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
@@ -23,8 +26,27 @@ const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 const pairs = <First, Second>(firsts: readonly First[], seconds: readonly Second[]) =>
   firsts.flatMap((first) => seconds.map((second) => [first, second] as const));
 
+const escaped = (text: string) => text.replaceAll('&', '&amp;');
+
+/** An episode's title, and what its notes say. */
+type Draft = { title: string; note: string };
+
+const draft = (random: Random, title: string, notes: readonly string[], topic = title): Draft => ({
+  title,
+  note: random.pick(notes).replace('{topic}', `<b>${escaped(topic)}</b>`),
+});
+
+type Listing = Pick<Show, 'directoryId' | 'picture'>;
+/** A show before it has its number, how often it comes out, and how long its episodes are. */
+type Plan = Omit<Show, 'id' | keyof Listing> & {
+  listing?: Listing;
+  daysBetween: number;
+  minutes: readonly [number, number];
+  episodes: (random: Random) => Draft[];
+};
+
 /** The shows that tests and visitors know by name. */
-const knownShows = [
+const knownShows: Plan[] = [
   {
     title: 'The Long Way Home',
     artist: 'Lena Voss',
@@ -36,8 +58,10 @@ const knownShows = [
     isBroken: false,
     daysBetween: 7,
     minutes: [28, 62],
-    titles: (random: Random) =>
-      random.sample(pairs(journeys.ways, journeys.ends), 120).map((parts) => parts.join(' ')),
+    episodes: (random) =>
+      random
+        .sample(pairs(journeys.ways, journeys.ends), 120)
+        .map((parts) => draft(random, parts.join(' '), journeyNotes)),
   },
   {
     title: 'Signal Daily',
@@ -49,11 +73,11 @@ const knownShows = [
     isBroken: false,
     daysBetween: 1,
     minutes: [6, 12],
-    titles: (random: Random) => {
+    episodes: (random) => {
       const different = pairs(headlines, headlines).filter(([first, second]) => first !== second);
       return random
         .sample(different, 620)
-        .map(([first, second]) => capital(`${first}, and ${second}`));
+        .map(([first, second]) => draft(random, capital(`${first}, and ${second}`), newsNotes));
     },
   },
   {
@@ -66,7 +90,7 @@ const knownShows = [
     isBroken: false,
     daysBetween: 14,
     minutes: [2, 5],
-    titles: () => [...kitchenEpisodes],
+    episodes: () => kitchenEpisodes.map(([title, note]) => ({ title, note })),
   },
   {
     title: 'Gone Quiet',
@@ -78,95 +102,90 @@ const knownShows = [
     isBroken: true,
     daysBetween: 30,
     minutes: [10, 20],
-    titles: () => ['The first silence', 'The second silence', 'The last one'],
+    episodes: (random) =>
+      ['The first silence', 'The second silence', 'The last one'].map((title) =>
+        draft(random, title, silentNotes),
+      ),
   },
-] as const;
+];
 
-/** How often a show comes out and how long its episodes are. */
-type Habits = {
-  daysBetween: number;
-  minutes: readonly [number, number];
-  titles: (random: Random) => string[];
-};
-
-function categoryShows(random: Random, category: Category) {
-  const { shows, topics } = categories[category];
-  return shows.map(([title, artist], index) => ({
+function planShow(random: Random, category: Category, title: string, artist: string): Plan {
+  const { topics } = categories[category];
+  return {
     title,
     artist,
     description: `<p>${random
       .pick(showNotes)
-      .replace('{topics}', random.sample(topics, 2).join(', '))}</p>`,
+      .replace('{topics}', random.sample(topics, 2).join(' and '))}</p>`,
     category,
-    hostId: null as number | null,
-    isIndie: index % 2 === 0,
+    hostId: null,
+    isIndie: false,
     isBroken: false,
     daysBetween: random.pick([4, 7, 7, 14]),
     minutes: random.pick([
       [12, 25],
       [25, 50],
       [45, 95],
-    ] as const),
-    titles: () =>
-      random
-        .sample(pairs(episodeTitles, topics), random.whole(12, 60))
-        .map(([title, topic]) =>
-          title.replace('{topic}', topic).replace('{Topic}', capital(topic)),
-        ),
-  }));
+    ]),
+    episodes: () =>
+      random.sample(pairs(episodeTitles, topics), random.whole(12, 60)).map(([form, topic]) => {
+        const title = form.replace('{topic}', topic).replace('{Topic}', capital(topic));
+        return draft(random, title, episodeNotes, topic);
+      }),
+  };
 }
 
-const note = (random: Random, show: Show) => {
-  const topic = random.pick(categories[show.category].topics);
-  return (
-    `<p>${random.pick(episodeNotes).replace('{topic}', `<b>${topic}</b>`)}</p>` +
-    `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${show.id}">${show.artist.replaceAll('&', '&amp;')}</a>.</p>`
-  );
-};
+type Catalogue = Pick<World, 'shows' | 'episodes'>;
+
+function addToCatalogue(
+  { shows, episodes }: Catalogue,
+  { listing, daysBetween, minutes, episodes: write, ...facts }: Plan,
+  random: Random,
+  now: Moment,
+): Show {
+  const id = shows.size + 1;
+  const show: Show = {
+    id,
+    directoryId: firstDirectoryId + id,
+    picture: `media/covers/${id}.png`,
+    ...facts,
+    ...listing,
+  };
+  shows.set(id, show);
+
+  const credit = `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${id}">${escaped(show.artist)}</a>.</p>`;
+  const newest = now - random.whole(2, 20) * hour - random.whole(0, daysBetween - 1) * day;
+  for (const [age, { title, note }] of write(random).entries()) {
+    const episodeId = firstEpisodeId + episodes.size;
+    episodes.set(episodeId, {
+      id: episodeId,
+      showId: id,
+      title,
+      description: `<p>${note}</p>${credit}`,
+      seconds: random.whole(minutes[0] * 60, minutes[1] * 60),
+      publishedAt: newest - age * daysBetween * day,
+    });
+  }
+  return show;
+}
 
 /** All shows and their episodes. Podcasters among the people host the first independent ones. */
-export function makeCatalogue({ people }: World, random: Random, now: Moment) {
-  const shows = new Map<number, Show>();
-  const episodes = new Map<number, Episode>();
+export function makeCatalogue({ people }: World, random: Random, now: Moment): Catalogue {
+  const catalogue: Catalogue = { shows: new Map(), episodes: new Map() };
   const hosts = [...people.values()].filter(
     ({ id, type }) => type === 'podcaster' && id !== known.lena,
   );
-
-  const planned = [
-    ...knownShows,
-    ...categoryKeys.flatMap((category) => categoryShows(random, category)),
-  ];
-  for (const [index, { daysBetween, minutes, titles, ...facts }] of planned.entries()) {
-    const id = index + 1;
-    const isKnown = index < knownShows.length;
-    const host = !isKnown && facts.isIndie ? hosts.shift() : undefined;
-    const show: Show = {
-      id,
-      directoryId: firstDirectoryId + id,
-      picture: `media/covers/${id}.png`,
-      ...facts,
-      ...(host && { hostId: host.id, artist: `${host.firstName} ${host.lastName}` }),
-    };
-    shows.set(id, show);
-    addEpisodes(show, { daysBetween, minutes, titles });
-  }
-
-  function addEpisodes(show: Show, { daysBetween, minutes, titles }: Habits) {
-    const newest = now - random.whole(2, 20) * hour - random.whole(0, daysBetween - 1) * day;
-    for (const [age, title] of titles(random).entries()) {
-      const id = firstEpisodeId + episodes.size;
-      episodes.set(id, {
-        id,
-        showId: show.id,
-        title,
-        description: note(random, show),
-        seconds: random.whole(minutes[0] * 60, minutes[1] * 60),
-        publishedAt: newest - age * daysBetween * day,
-      });
+  for (const plan of knownShows) addToCatalogue(catalogue, plan, random, now);
+  for (const category of categoryKeys) {
+    for (const [index, [title, artist]] of categories[category].shows.entries()) {
+      const plan = planShow(random, category, title, artist);
+      const isIndie = index % 2 === 0;
+      const host = isIndie ? hosts.shift() : undefined;
+      const hosted = host && { hostId: host.id, artist: `${host.firstName} ${host.lastName}` };
+      addToCatalogue(catalogue, { ...plan, isIndie, ...hosted }, random, now);
     }
   }
-
-  return { shows, episodes };
+  return catalogue;
 }
 
 export function makeDirectory(): DirectoryShow[] {
@@ -177,4 +196,15 @@ export function makeDirectory(): DirectoryShow[] {
     category,
     picture: `media/covers/directory-${index + 1}.png`,
   }));
+}
+
+/** The show with a number in the public directory, which joins the catalogue if it is new there. */
+export function addShow(world: World, directoryId: number): Show | undefined {
+  const found = world.directory.find((show) => show.directoryId === directoryId);
+  if (!found) return [...world.shows.values()].find((show) => show.directoryId === directoryId);
+  world.directory = world.directory.filter((show) => show !== found);
+  const { category, title, artist, ...listing } = found;
+  const random = makeRandom(directoryId);
+  const plan = planShow(random, category, title, artist);
+  return addToCatalogue(world, { ...plan, listing }, random, Date.now());
 }

@@ -466,3 +466,20 @@ export const interests = [
   'government',
 ] as const satisfies Category[];
 export type Interest = (typeof interests)[number];
+
+/** What a review can say that an episode is good for. */
+export const reviewTags = [
+  'binge_listen',
+  'blowing_mind',
+  'cocktail',
+  'feed_soul',
+  'feel_smart',
+  'in_the_know',
+  'kids_big',
+  'kids_little',
+  'no_fomo',
+  'for_work',
+  'ear_candy',
+  'road_trip',
+] as const;
+export type ReviewTag = (typeof reviewTags)[number];

@@ -35,14 +35,23 @@ export function talkedAbout({ shows, episodes }: World) {
   });
 }
 
+/** The fourth newest of "The Long Way Home", which has more reviews than fit on two pages. */
+export const reviewedEpisodeId = 1004;
+
 /** You have 30 unfinished episodes and 45 that you heard to the end. */
 export function makeListens(world: World, random: Random, now: Moment): Listen[] {
+  const isReviewed = ({ id }: { id: number }) => id === reviewedEpisodeId;
   const episodes = talkedAbout(world);
-  return [...world.people.keys()].flatMap((personId) => {
+  const reviewed = episodes.filter(isReviewed);
+  const others = episodes.filter((episode) => !isReviewed(episode));
+  const blocked = world.blocks.map(({ blockedId }) => blockedId);
+
+  return [...world.people.values()].flatMap(({ id: personId, isPrivate }) => {
     const isYou = personId === known.dana;
-    const count = isYou ? 75 : random.whole(20, 80);
-    return random.sample(episodes, count).map((episode, index) => {
-      const isPlayed = isYou ? index >= 30 : random.chance(0.7);
+    const isReviewer = personId > known.sam && !isPrivate && !blocked.includes(personId);
+    const heard = random.sample(others, isYou ? 75 : random.whole(20, 80));
+    return [...heard, ...(isReviewer ? reviewed : [])].map((episode, index) => {
+      const isPlayed = isYou ? index >= 30 : isReviewed(episode) || random.chance(0.7);
       return {
         personId,
         episodeId: episode.id,
@@ -50,7 +59,7 @@ export function makeListens(world: World, random: Random, now: Moment): Listen[]
           ? episode.seconds
           : Math.floor(episode.seconds * (0.05 + 0.8 * random.fraction())),
         isPlayed,
-        at: now - Math.floor((0.02 + 60 * random.fraction() ** 2) * day),
+        at: random.moment(Math.max(episode.publishedAt, now - 60 * day), now),
       };
     });
   });

@@ -5,6 +5,7 @@ import type { TaggedText } from './types.ts';
  * and takes up one position. The position of a name at the very start is 0.
  */
 export function tag(text: string, idOf: (username: string) => number | undefined): TaggedText {
+  if (!text.includes('@')) return { text, mentions: [] };
   const mentions: TaggedText['mentions'] = [];
   let kept = '';
   let position = 0;

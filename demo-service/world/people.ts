@@ -50,7 +50,7 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
     type: 'listener',
     bio: '',
     website: '',
-    countryCode: 'US',
+    countryCode: '',
     phone: '',
     picture: null,
     isVerified: false,
@@ -66,6 +66,7 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
     tipJars: [],
     tipsApproved: false,
     interests: [],
+    socialIds: {},
     joinedAt: 0,
     ...given,
   };
@@ -89,6 +90,10 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
       isVerified: random.chance(0.2),
       isPromoted: random.chance(0.1),
       isPrivate: random.chance(0.15),
+      socialIds: {
+        ...(random.chance(0.3) && { facebook: `demo-facebook-${index}` }),
+        ...(random.chance(0.3) && { twitter: `demo-twitter-${index}` }),
+      },
     };
   });
   const people = [...knownPeople, ...strangers].map((given) =>
@@ -96,10 +101,12 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
       email: `${given.username}@sonavera.example`,
       password: demoPassword,
       bio: random.pick(biographies),
-      phone: `+1555010${String(given.id).padStart(4, '0')}`,
+      countryCode: '1',
+      // A block of numbers that nobody ever gets.
+      phone: `1212555${String(100 + given.id).padStart(4, '0')}`,
       picture: `media/people/${given.id}.png`,
       interests: random.sample(interests, 5),
-      joinedAt: now - random.whole(30, 900) * day,
+      joinedAt: now - random.whole(300, 900) * day,
       ...given,
     }),
   );
@@ -132,7 +139,7 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
       followerId: follower.id,
       followeeId,
       isAccepted: !asksStill(follower.id, people.get(followeeId)),
-      at: now - random.whole(1, 300) * day,
+      at: random.moment(now - 300 * day, now),
     })),
   );
 }

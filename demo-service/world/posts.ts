@@ -1,12 +1,23 @@
-import { showsThatWork, talkedAbout } from './library.ts';
+import { reviewTags } from './categories.ts';
+import { reviewedEpisodeId, showsThatWork } from './library.ts';
 import { tag } from './mentions.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
 import { commentTexts, discussionTexts, reviewTexts, thoughtTexts } from './texts.ts';
-import type { Comment, Discussion, Item, Like, Moment, Person, Post, World } from './types.ts';
+import type {
+  Comment,
+  Discussion,
+  Item,
+  Like,
+  Listen,
+  Moment,
+  Person,
+  Post,
+  World,
+} from './types.ts';
+import type { Audience } from './visibility.ts';
 
-const hour = 60 * 60 * 1000;
-const day = 24 * hour;
+const day = 24 * 60 * 60 * 1000;
 const firstPostId = 10_001;
 const firstCommentId = 20_001;
 const firstDiscussionId = 60_001;
@@ -14,66 +25,97 @@ const firstDiscussionId = 60_001;
 const activePeople = ({ people }: World) =>
   [...people.values()].filter(({ isSuspended }) => !isSuspended);
 
-/** Puts random people in the place of every "@someone". */
+/** Puts people other than the author in the place of every "@someone", often you. */
 function writer(random: Random, active: Person[]) {
   const idOf = new Map(active.map(({ id, username }) => [username, id]));
-  return (text: string) =>
-    tag(
-      text.replaceAll('@someone', () => `@${random.pick(active).username}`),
-      (username) => idOf.get(username),
-    );
+  const you = active.filter(({ id }) => id === known.dana);
+  return (text: string, authorId: number) => {
+    const someone = (): string => {
+      const { id, username } = random.pick(random.chance(0.2) ? you : active);
+      return id === authorId ? someone() : `@${username}`;
+    };
+    return tag(text.replaceAll('@someone', someone), (username) => idOf.get(username));
+  };
 }
+
+/** What a post can be about, and since when. */
+type Subject = { item: Item | null; since: Moment };
+
+const heard = ({ episodeId, at }: Listen): Subject => ({
+  item: { kind: 'episode', id: episodeId },
+  since: at,
+});
 
 /** What everybody listened to and said about it: 15 to 25 posts a person, 30 of them yours. */
 export function makePosts(world: World, random: Random, now: Moment) {
   const authors = activePeople(world);
   const write = writer(random, authors);
-  const episodes = talkedAbout(world);
   const shows = showsThatWork(world);
   const playlists = [...world.playlists.values()].filter(({ isPublic }) => isPublic);
+  const isReviewed = ({ episodeId }: Listen) => episodeId === reviewedEpisodeId;
+  const listensOf = Map.groupBy(
+    world.listens.filter((listen) => !isReviewed(listen)),
+    ({ personId }) => personId,
+  );
 
-  const subject = (): Item | null => {
+  const anything = (): Subject => {
     const dice = random.fraction();
-    if (dice < 0.75) return { kind: 'episode', id: random.pick(episodes).id };
-    if (dice < 0.87) return { kind: 'podcast', id: random.pick(shows).id };
-    if (dice < 0.93) return { kind: 'playlist', id: random.pick(playlists).id };
-    return null;
+    // Every show has been there for longer than that.
+    const since = random.moment(now - 40 * day, now);
+    if (dice < 0.5) return { item: { kind: 'podcast', id: random.pick(shows).id }, since };
+    if (dice > 0.75) return { item: null, since };
+    const { id, createdAt } = random.pick(playlists);
+    return { item: { kind: 'playlist', id }, since: Math.max(since, createdAt) };
   };
-  const post = (authorId: number, groupId: number | null): Omit<Post, 'id'> => {
-    const item = subject();
-    const isListen = item?.kind === 'episode' && groupId === null && random.chance(0.35);
+  const review = (authorId: number, { item, since }: Subject): Omit<Post, 'id'> => {
+    const isOnEpisode = item?.kind === 'episode';
     return {
-      ...write(isListen ? '' : random.pick(item ? reviewTexts : thoughtTexts)),
+      ...write(random.pick(item ? reviewTexts : thoughtTexts), authorId),
       authorId,
-      kind: isListen ? 'listen' : 'review',
+      kind: 'review',
       item,
-      stars: item?.kind === 'episode' && !isListen ? random.whole(2, 5) : 0,
-      isHidden: groupId === null && random.chance(0.05),
-      groupId,
+      stars: isOnEpisode ? random.whole(2, 5) : 0,
+      tags: isOnEpisode ? random.sample(reviewTags, random.whole(0, 3)) : [],
+      isHidden: random.chance(0.05),
+      groupId: null,
       isPinned: false,
-      at: now - Math.floor(hour + 90 * day * random.fraction() ** 2),
+      at: random.whole(since, Math.min(since + day, now)),
     };
   };
+  const fromListen = (listen: Listen): Omit<Post, 'id'> => {
+    const post = review(listen.personId, heard(listen));
+    if (random.chance(0.65)) return post;
+    return { ...post, kind: 'listen', text: '', mentions: [], stars: 0, tags: [], at: listen.at };
+  };
 
-  const own = authors.flatMap(({ id }) =>
-    Array.from({ length: id === known.dana ? 30 : random.whole(15, 25) }, () => post(id, null)),
+  const own = authors.flatMap(({ id }) => {
+    const isYou = id === known.dana;
+    return [
+      ...random.sample(listensOf.get(id) ?? [], isYou ? 25 : random.whole(12, 20)).map(fromListen),
+      ...Array.from({ length: isYou ? 5 : random.whole(3, 5) }, () => review(id, anything())),
+    ];
+  });
+  const ofOneEpisode = world.listens
+    .filter(isReviewed)
+    .map((listen) => review(listen.personId, heard(listen)));
+  const inGroups = [...world.groups.values()].flatMap(({ id, members }) =>
+    members.map((_, index) => {
+      const { personId, joinedAt } = random.pick(members);
+      const listens = listensOf.get(personId) ?? [];
+      const { item, since } = random.chance(0.75) ? heard(random.pick(listens)) : anything();
+      const post = review(personId, { item, since: Math.max(since, joinedAt) });
+      return { ...post, isHidden: false, groupId: id, isPinned: index < 2 };
+    }),
   );
-  const inGroups = [...world.groups.values()].flatMap((group) =>
-    Array.from({ length: group.members.length }, (_, index) => ({
-      ...post(random.pick(group.members).personId, group.id),
-      isPinned: index < 2,
-    })),
-  );
-  const posts = [...own, ...inGroups]
+  const posts = [...own, ...ofOneEpisode, ...inGroups]
     .sort((a, b) => a.at - b.at)
     .map((fields, index): Post => ({ id: firstPostId + index, ...fields }));
   return new Map(posts.map((one) => [one.id, one]));
 }
 
-/** Up to four comments on most posts, and 45 on your newest. */
-export function makeComments(world: World, random: Random, now: Moment) {
-  const authors = activePeople(world);
-  const write = writer(random, authors);
+/** Up to three comments on most posts, and 45 on your newest. */
+export function makeComments(world: World, audienceOf: Audience, random: Random, now: Moment) {
+  const write = writer(random, activePeople(world));
   const yourNewest = [...world.posts.values()]
     .filter(({ authorId, groupId, isHidden }) => authorId === known.dana && !groupId && !isHidden)
     .at(-1);
@@ -81,15 +123,16 @@ export function makeComments(world: World, random: Random, now: Moment) {
   const comments = new Map<number, Comment>();
   for (const post of world.posts.values()) {
     const thread: Comment[] = [];
-    const count = post === yourNewest ? 45 : random.whole(0, 4);
+    const count = post === yourNewest ? 45 : random.whole(0, 3);
     for (let index = 0; index < count; index++) {
       const id = firstCommentId + comments.size;
       const parent = thread.length > 0 && random.chance(0.3) ? random.pick(thread) : undefined;
+      const authorId = random.pick(audienceOf(post)).id;
       const comment = {
-        ...write(random.pick(commentTexts)),
+        ...write(random.pick(commentTexts), authorId),
         id,
         postId: post.id,
-        authorId: random.pick(authors).id,
+        authorId,
         threadId: parent?.threadId ?? id,
         parentId: parent?.id ?? null,
         at: post.at + Math.floor(((now - post.at) * (index + 1)) / (count + 1)),
@@ -105,12 +148,10 @@ export function makeDiscussions(world: World, random: Random, now: Moment) {
   const authors = activePeople(world);
   const write = writer(random, authors);
   const discussions = [...world.shows.keys()].slice(0, 20).flatMap((showId) =>
-    discussionTexts.map((text) => ({
-      ...write(text),
-      showId,
-      authorId: random.pick(authors).id,
-      at: now - random.whole(1, 60) * day,
-    })),
+    discussionTexts.map((text) => {
+      const authorId = random.pick(authors).id;
+      return { ...write(text, authorId), showId, authorId, at: now - random.whole(1, 40) * day };
+    }),
   );
   return new Map(
     discussions.map((fields, index): [number, Discussion] => {
@@ -120,17 +161,21 @@ export function makeDiscussions(world: World, random: Random, now: Moment) {
   );
 }
 
-export function makeLikes(world: World, random: Random): Like[] {
-  const fans = activePeople(world);
-  const likes = (kind: Like['kind'], ids: Iterable<number>, most: number) =>
-    [...ids].flatMap((id) =>
-      random
-        .sample(fans, random.whole(0, most))
-        .map((person): Like => ({ personId: person.id, kind, id })),
-    );
+export function makeLikes(world: World, audienceOf: Audience, random: Random): Like[] {
+  const everybody = activePeople(world);
+  const readersOf = (postId: number) => {
+    const post = world.posts.get(postId);
+    return post ? audienceOf(post) : [];
+  };
+  const likes = (kind: Like['kind'], id: number, readers: Person[], most: number) =>
+    random
+      .sample(readers, random.whole(0, most))
+      .map((person): Like => ({ personId: person.id, kind, id }));
   return [
-    ...likes('post', world.posts.keys(), 9),
-    ...likes('comment', world.comments.keys(), 3),
-    ...likes('discussion', world.discussions.keys(), 6),
+    ...[...world.posts.keys()].flatMap((id) => likes('post', id, readersOf(id), 6)),
+    ...[...world.comments.values()].flatMap(({ id, postId }) =>
+      likes('comment', id, readersOf(postId), 2),
+    ),
+    ...[...world.discussions.keys()].flatMap((id) => likes('discussion', id, everybody, 6)),
   ];
 }

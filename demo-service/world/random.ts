@@ -19,14 +19,27 @@ export function makeRandom(seed: number) {
     return values[whole(0, values.length - 1)] as Value;
   }
 
-  function shuffle<Value>(values: Iterable<Value>): Value[] {
-    const order = [...values].map((value) => ({ value, rank: fraction() }));
-    return order.sort((a, b) => a.rank - b.rank).map(({ value }) => value);
+  /** So many of the values, none twice, in any order. */
+  function sample<Value>(values: Iterable<Value>, count: number): Value[] {
+    const rest = [...values];
+    const chosen: Value[] = [];
+    while (chosen.length < count && rest.length > 0) {
+      const index = whole(0, rest.length - 1);
+      chosen.push(rest[index] as Value);
+      // The last one fills the gap.
+      const last = rest.pop() as Value;
+      if (index < rest.length) rest[index] = last;
+    }
+    return chosen;
   }
 
-  const sample = <Value>(values: Iterable<Value>, count: number) => shuffle(values).slice(0, count);
+  const shuffle = <Value>(values: Iterable<Value>) => sample(values, Number.POSITIVE_INFINITY);
 
-  return { fraction, whole, chance, pick, shuffle, sample };
+  /** A moment after one and until another, more likely a late one. */
+  const moment = (after: number, until: number) =>
+    until - Math.floor((until - after) * fraction() ** 1.5);
+
+  return { fraction, whole, chance, pick, shuffle, sample, moment };
 }
 
 /** A seed out of a text, so that the same name always looks the same. */

@@ -204,16 +204,37 @@ export const headlines = [
   'the seed vault at forty',
 ] as const;
 
+/** The episodes of "Deep Kitchen", and what each is about. */
 export const kitchenEpisodes = [
-  'Stock, and why it takes all day',
-  'Salt before, salt after',
-  'The onion episode',
-  'Bread for people without time',
-  'Leftovers with dignity',
-  'One pot, nine people',
-  'The knife you actually need',
-  'Soup season',
+  ['Stock, and why it takes all day', 'Bones, one onion, no hurry. What happens in hour six?'],
+  ['Salt before, salt after', 'The same tomato twice, and an argument about pasta water.'],
+  [
+    'The onion episode',
+    'Sliced, sweated, browned, burnt: four onions that taste like four dishes.',
+  ],
+  [
+    'Bread for people without time',
+    'Five minutes in the evening, five in the morning, a real loaf.',
+  ],
+  ['Leftovers with dignity', 'Yesterday’s rice has plans for tonight.'],
+  ['One pot, nine people', 'A stew for the night when everybody brings a friend.'],
+  ['The knife you actually need', 'You can give the other eleven away.'],
+  ['Soup season', 'Three soups, and what to do with the last spoonful of each.'],
 ] as const;
+
+/** What the known shows say about an episode, whose title takes the topic's place. */
+export const journeyNotes = [
+  'Where does the road lead this time? {topic}. Bring a scarf.',
+  'A listener sent us one line: “{topic}”. So we went.',
+  'This week’s journey: {topic}. With two strangers, one thermos and no hurry.',
+  '{topic}, recorded on the way, wind and all.',
+] as const;
+export const newsNotes = [
+  'This morning: {topic}. Then you’re ready for the day.',
+  'Two stories before the second coffee: {topic}.',
+  '{topic}: we call the people who were there, and ask what comes next.',
+] as const;
+export const silentNotes = ['A microphone, an empty room, and nobody in it.'] as const;
 
 /** [name, description, private] */
 export const groupTexts = [

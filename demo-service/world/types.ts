@@ -1,4 +1,4 @@
-import type { Category, Interest } from './categories.ts';
+import type { Category, Interest, ReviewTag } from './categories.ts';
 import type {
   NotificationKind,
   NotificationPlace,
@@ -39,7 +39,9 @@ export type Person = {
   type: 'none' | 'listener' | 'podcaster';
   bio: string;
   website: string;
+  /** The calling code, digits alone. */
   countryCode: string;
+  /** Digits alone, the calling code first. */
   phone: string;
   /** Path below the picture store, or null for the default picture. */
   picture: string | null;
@@ -57,6 +59,8 @@ export type Person = {
   tipJars: { service: 'Patreon' | 'Venmo' | 'Paypal'; url: string }[];
   tipsApproved: boolean;
   interests: Interest[];
+  /** Who they are elsewhere, by which friends there find them here. */
+  socialIds: Partial<Record<'facebook' | 'twitter' | 'instagram', string>>;
   joinedAt: Moment;
 };
 
@@ -106,6 +110,8 @@ export type Post = TaggedText & {
   item: Item | null;
   /** 1 to 5, or 0 when none were given. */
   stars: number;
+  /** What the episode is good for. */
+  tags: ReviewTag[];
   isHidden: boolean;
   groupId: number | null;
   isPinned: boolean;

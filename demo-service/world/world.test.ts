@@ -1,10 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { addShow } from './catalogue.ts';
 import { categoryKeys } from './categories.ts';
+import { reviewedEpisodeId } from './library.ts';
 import { tag } from './mentions.ts';
-import { notificationKinds } from './notificationKinds.ts';
+import { type NotificationKind, notificationKinds } from './notificationKinds.ts';
 import { known } from './people.ts';
 import { periods } from './types.ts';
+import { canSee } from './visibility.ts';
 import { makeWorld } from './world.ts';
 
 const now = Date.now();
@@ -95,6 +98,89 @@ test('has more of everything than fits on a page', () => {
       notifications.filter((notification) => notification.screen === screen),
     );
   }
+});
+
+test('has an episode with more reviews than fit on two pages', () => {
+  const reviews = [...world.posts.values()].filter(
+    (post) =>
+      post.kind === 'review' &&
+      post.item?.kind === 'episode' &&
+      post.item.id === reviewedEpisodeId &&
+      canSee(world, known.dana, post),
+  );
+  hasAtLeast(41, reviews);
+});
+
+test('nobody speaks of what isn’t out yet, or posts a listen that never was', () => {
+  const listenedAt = new Map(
+    world.listens.map(({ personId, episodeId, at }) => [`${personId} ${episodeId}`, at]),
+  );
+  for (const { episodeId, at } of world.listens) {
+    assert.ok(at >= (world.episodes.get(episodeId)?.publishedAt ?? now));
+  }
+  for (const { authorId, kind, item, at } of world.posts.values()) {
+    assert.ok(at <= now);
+    if (item?.kind !== 'episode') continue;
+    const listened = listenedAt.get(`${authorId} ${item.id}`) ?? now;
+    assert.ok(kind === 'listen' ? at === listened : at >= listened);
+  }
+});
+
+test('only those write and like who can read the post', () => {
+  const canReach = (personId: number, postId: number) => {
+    const { authorId, groupId, isHidden } = world.posts.get(postId) ?? assert.fail();
+    const { isPrivate, members } = world.groups.get(groupId ?? 0) ?? {};
+    const isOutside = isPrivate && !members?.some((member) => member.personId === personId);
+    return personId === authorId || !(isHidden || isOutside);
+  };
+  for (const { authorId, postId } of world.comments.values()) assert.ok(canReach(authorId, postId));
+  for (const { personId, kind, id } of world.likes) {
+    assert.ok(kind !== 'post' || canReach(personId, id));
+  }
+});
+
+test('notifies you of nothing that didn’t happen', () => {
+  type Told = { sender: number; group: number; id: number };
+  const { posts, comments, groups, likes, follows } = world;
+  const isYours = (postId: number) => posts.get(postId)?.authorId === known.dana;
+  const confirm: Partial<Record<NotificationKind, (told: Told) => boolean | undefined>> = {
+    follow_alert: ({ sender }) =>
+      follows.some((one) => one.followerId === sender && one.followeeId === known.dana),
+    post_liked: ({ sender, id }) =>
+      isYours(id) &&
+      likes.some((like) => like.kind === 'post' && like.id === id && like.personId === sender),
+    new_comment: ({ sender, id }) =>
+      isYours(id) &&
+      [...comments.values()].some(({ postId, authorId }) => postId === id && authorId === sender),
+    new_review: ({ sender, id }) => posts.get(id)?.authorId === sender,
+    comment_mention: ({ sender, id }) =>
+      comments.get(id)?.authorId === sender &&
+      comments.get(id)?.mentions.some(({ personId }) => personId === known.dana),
+    group_share: ({ sender, group, id }) =>
+      posts.get(id)?.authorId === sender && posts.get(id)?.groupId === group,
+    group_join: ({ sender, group }) =>
+      groups.get(group)?.members.some(({ personId }) => personId === sender),
+    group_join_request: ({ sender, group }) => groups.get(group)?.requestIds.includes(sender),
+  };
+  for (const { kind, senderId, groupId, place, title } of world.notifications.values()) {
+    const told = { sender: senderId ?? 0, group: groupId ?? 0, id: place.id ?? 0 };
+    assert.ok(confirm[kind]?.(told) ?? true, kind);
+    assert.doesNotMatch(title.map(({ text }) => text).join(''), /undefined|^ | {2}/);
+  }
+});
+
+test('takes a show of the directory into the catalogue once', () => {
+  const mine = makeWorld(now);
+  const { directoryId = 0, title } = mine.directory[0] ?? {};
+  const show = addShow(mine, directoryId);
+  assert.equal(show?.title, title);
+  assert.equal(mine.shows.get(show?.id ?? 0), show);
+  hasAtLeast(
+    12,
+    [...mine.episodes.values()].filter(({ showId }) => showId === show?.id),
+  );
+  assert.equal(addShow(mine, directoryId), show);
+  assert.equal(addShow(mine, 1), undefined);
 });
 
 test('cuts mentions down to their places', () => {

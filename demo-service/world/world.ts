@@ -13,6 +13,7 @@ import { makeBlocks, makeFollows, makePeople } from './people.ts';
 import { makeComments, makeDiscussions, makeLikes, makePosts } from './posts.ts';
 import { makeRandom } from './random.ts';
 import type { World } from './types.ts';
+import { makeAudience } from './visibility.ts';
 
 const seed = 20;
 
@@ -61,11 +62,12 @@ export function makeWorld(now = Date.now()): World {
   world.bookmarks = makeBookmarks(world, random, now);
   world.recommendations = makeRecommendations(world, random, now);
   world.posts = makePosts(world, random, now);
-  world.comments = makeComments(world, random, now);
+  const audienceOf = makeAudience(world);
+  world.comments = makeComments(world, audienceOf, random, now);
   world.discussions = makeDiscussions(world, random, now);
-  world.likes = makeLikes(world, random);
-  world.notifications = makeNotifications(world, random, now);
+  world.likes = makeLikes(world, audienceOf, random);
   world.charts = makeCharts(world, random);
+  world.notifications = makeNotifications(world, random, now);
   return world;
 }
 
