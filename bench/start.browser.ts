@@ -48,8 +48,12 @@ async function medianStart(page: Page): Promise<number> {
   return median(times);
 }
 
-test('a large saved state does not hold up the start', async ({ page }) => {
-  await leaveSignedIn(page);
+test('a large saved state does not hold up the start', async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  // An app that starts has nothing compiled from the run before.
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
+
   await start(page);
   const withNone = await medianStart(page);
   await savedSlices(page, largeCaches());

@@ -8,7 +8,7 @@ export default defineConfig({
   timeout: 30_000,
   use: {
     viewport: { width: 390, height: 844 },
-    launchOptions: { executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' },
+    launchOptions: { executablePath: process.env.CHROMIUM },
     screenshot: 'only-on-failure',
   },
 });

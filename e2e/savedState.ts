@@ -1,18 +1,31 @@
 import type { Page } from '@playwright/test';
 
-const loginData = {
-  accessToken: 'token',
-  refreshToken: 'refresh',
-  tokenRecievedDate: new Date().toISOString(),
-  tokenExpireTime: 2_592_000,
-};
-
 /** Lets the page find somebody signed in, as an earlier run would have left it. */
-export const leaveSignedIn = (page: Page) =>
-  page.addInitScript(
+export async function leaveSignedIn(page: Page, address: string, username = 'dana') {
+  const response = await fetch(`${address}/o/token/`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({
+      username: `${username}@sonavera.example`,
+      password: 'sonavera-demo',
+    }),
+  });
+  const { access_token, refresh_token, expires_in } = (await response.json()) as {
+    access_token: string;
+    refresh_token: string;
+    expires_in: number;
+  };
+  const loginData = {
+    accessToken: access_token,
+    refreshToken: refresh_token,
+    tokenRecievedDate: new Date().toISOString(),
+    tokenExpireTime: expires_in,
+  };
+  await page.addInitScript(
     (saved) => localStorage.setItem('secret:loginData', saved),
     JSON.stringify(loginData),
   );
+}
 
 /**
  * The texts in which the app keeps its slices: puts some in their place, and gives the one asked for.

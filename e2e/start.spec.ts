@@ -16,8 +16,11 @@ test('without a sign-in it starts at the introduction', async ({ page, service }
   ]);
 });
 
-test('with a sign-in it starts at the tabs, with Search and its podcasts', async ({ page }) => {
-  await leaveSignedIn(page);
+test('with a sign-in it starts at the tabs, with Search and its podcasts', async ({
+  page,
+  service,
+}) => {
+  await leaveSignedIn(page, service.address);
   await page.goto('/');
   await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
   await expect(page.getByRole('heading')).toHaveCount(1);
@@ -41,6 +44,7 @@ test('without a connection it says so once', async ({ page }) => {
   await page.addInitScript(() => {
     Object.defineProperty(navigator, 'onLine', { get: () => false });
   });
+  await page.route('**/favicon.ico', (route) => route.abort());
   await page.goto('/');
   const alert = page.getByRole('alertdialog', { name: 'Sonavera' });
   await expect(alert).toContainText("It looks like you're offline");

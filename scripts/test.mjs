@@ -1,5 +1,5 @@
-import { findChromium } from './chromium.mjs';
-import { install, run } from './tools.mjs';
+import { provideChromium } from './chromium.mjs';
+import { install, main, run } from './tools.mjs';
 
 /** How each test runner says what passed and what failed; a stage without one counts as one test. */
 const counts = {
@@ -21,35 +21,40 @@ const checks = [
   { name: 'Native projects', command: 'expo prebuild --no-install --clean' },
 ];
 
-const journeys = [
-  { name: 'Browser journeys', command: 'playwright test --config e2e', runner: counts.playwright },
-];
+const journeys = {
+  name: 'Browser journeys',
+  prepare: provideChromium,
+  command: 'playwright test --config e2e',
+  runner: counts.playwright,
+};
 
 let passed = 0;
 let failed = 0;
 
-async function stage({ name, command, runner }) {
+async function stage({ name, prepare, command, runner }) {
   const start = Date.now();
   const [program, ...args] = command.split(' ');
-  const { code, output } = await run(program, args, { quiet: true });
+  const { code, output } = await Promise.resolve(prepare?.()).then(
+    () => run(program, args),
+    (failure) => ({ code: 1, output: failure.message }),
+  );
   const count = (which) => Number(output.match(runner?.[which] ?? /^\b$/)?.[1] ?? 0);
   const seconds = Math.round((Date.now() - start) / 1000);
 
   const stagePassed = runner ? count('passed') : Number(code === 0);
   // A runner that fails without a failed test, or that ran none, has failed all the same.
   const isFailure = code !== 0 || stagePassed === 0;
-  const stageFailed = Math.max(runner ? count('failed') : 0, Number(isFailure));
   passed += stagePassed;
-  failed += stageFailed;
+  failed += Math.max(runner ? count('failed') : 0, Number(isFailure));
 
   if (isFailure) console.log(`\n${output}`);
   console.log(`${isFailure ? '✗' : '✓'} ${name}: ${stagePassed} passed, ${seconds} s`);
 }
 
-await install();
-process.env.CHROMIUM = await findChromium();
-await Promise.all(checks.map(stage));
-for (const journey of journeys) await stage(journey);
-
-console.log(`\n${passed} passed, ${failed} failed`);
-process.exit(failed === 0 ? 0 : 1);
+await main(async () => {
+  await install();
+  await Promise.all(checks.map(stage));
+  await stage(journeys);
+  console.log(`\n${passed} passed, ${failed} failed`);
+  process.exit(failed === 0 ? 0 : 1);
+});

@@ -6,48 +6,65 @@ import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
-export const clientFolder = join(root, 'dist');
 
-const bin = join(root, 'node_modules', '.bin');
-const env = () => ({ ...process.env, PATH: `${bin}${delimiter}${process.env.PATH}`, CI: '1' });
+const packages = join(root, 'node_modules');
+
+const environment = () => ({
+  ...process.env,
+  PATH: `${join(packages, '.bin')}${delimiter}${process.env.PATH}`,
+  CI: '1',
+  // Colours would hide the numbers that are read from what the tools print.
+  FORCE_COLOR: '0',
+});
+
+const running = new Set();
+for (const signal of ['SIGINT', 'SIGTERM']) {
+  process.on(signal, () => {
+    for (const child of running) child.kill(signal);
+    process.exit(1);
+  });
+}
 
 /** Runs a command to its end and gives its exit code with all that it printed. */
-export function run(command, args, { quiet = false } = {}) {
+export function run(command, args) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
       cwd: root,
-      env: env(),
+      env: environment(),
       stdio: ['ignore', 'pipe', 'pipe'],
     });
+    running.add(child);
     let output = '';
-    const keep = (stream) => (text) => {
+    const keep = (text) => {
       output += text;
-      if (!quiet) stream.write(text);
     };
-    child.stdout.on('data', keep(process.stdout));
-    child.stderr.on('data', keep(process.stderr));
-    child.on('error', (failure) => resolve({ code: 1, output: `${output}${failure}\n` }));
-    child.on('close', (code) => resolve({ code: code ?? 1, output }));
+    child.stdout.on('data', keep);
+    child.stderr.on('data', keep);
+    child.on('error', keep);
+    child.on('close', (code) => {
+      running.delete(child);
+      resolve({ code: code ?? 1, output });
+    });
   });
 }
 
 /** Runs a command that must succeed. */
 export async function must(what, command, args) {
-  const { code, output } = await run(command, args, { quiet: true });
-  if (code === 0) return;
-  console.error(output);
-  throw new Error(`${what} failed.`);
+  const { code, output } = await run(command, args);
+  if (code !== 0) throw new Error(`${output}\n${what} failed.`);
 }
 
 /** Installs the packages when they are missing or not those of the lock file. */
 export async function install() {
   const lock = readFileSync(join(root, 'package-lock.json'));
   const wanted = createHash('sha256').update(lock).digest('hex');
-  const stamp = join(root, 'node_modules', '.installed');
+  const stamp = join(packages, '.installed');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
   console.log('Installing packages …');
-  await must('The installation of the packages', 'npm', ['ci', '--no-audit', '--no-fund']);
+  // Where there are some already, only the difference is fetched.
+  const way = existsSync(packages) ? 'install' : 'ci';
+  await must('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
   writeFileSync(stamp, wanted);
 }
 
@@ -56,4 +73,14 @@ export async function buildClient() {
   console.log('Building the browser client …');
   const args = ['export', '--platform', 'web', '--output-dir', 'dist'];
   await must('The build of the browser client', 'expo', args);
+}
+
+/** Ends with one line for a failure that the user can do something about. */
+export async function main(work) {
+  try {
+    await work();
+  } catch (failure) {
+    console.error(failure.message);
+    process.exit(1);
+  }
 }

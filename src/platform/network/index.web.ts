@@ -1,15 +1,21 @@
 import type { Network, NetworkState } from './types';
 
-function state(): NetworkState {
-  return navigator.onLine
-    ? { type: 'unknown', isConnected: true }
-    : { type: 'none', isConnected: false };
-}
+const stateOf = (isConnected: boolean): NetworkState => ({
+  type: isConnected ? 'unknown' : 'none',
+  isConnected,
+});
+
+/** A machine without any network says "offline", also to a page of a service of its own. */
+const isServiceThere = () =>
+  fetch('/favicon.ico', { method: 'HEAD', cache: 'no-store' }).then(
+    () => true,
+    () => false,
+  );
 
 export const network: Network = {
-  current: async () => state(),
+  current: async () => stateOf(navigator.onLine || (await isServiceThere())),
   watch: (listener) => {
-    const report = () => listener(state());
+    const report = () => listener(stateOf(navigator.onLine));
     window.addEventListener('online', report);
     window.addEventListener('offline', report);
     return () => {
