@@ -86,6 +86,7 @@ test('keeps an uploaded picture, and nothing that isn’t one', async () => {
   const { user_file } = await upload('image/png');
   const served = await service.get(`sonavera-${user_file.file_url}`);
   assert.equal(await served.text(), 'picture');
+  assert.equal(served.headers.get('cache-control'), 'no-store');
   assert.equal((await upload('text/html')).success, false);
   assert.equal((await upload('image/png', '../etc')).success, false);
 });

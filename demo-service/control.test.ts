@@ -59,6 +59,36 @@ test('faults last as often as they were ordered', async () => {
   assert.ok(performance.now() - start >= 75);
 });
 
+test('refuses faults that make no sense', async () => {
+  const senseless = [{ delay: 'abc' }, { body: {} }, { status: '500' }, { status: 20 }, 'no', null];
+  for (const answer of senseless) {
+    const { status } = await service.post('control/fault', { match: 'maintenance', answer });
+    assert.equal(status, 400, JSON.stringify(answer));
+  }
+  assert.equal((await service.get(maintenance)).status, 200);
+});
+
+test('the client’s own files use up no faults', async () => {
+  const answer = { status: 503, body: {} };
+  await service.post('control/fault', { match: 'maintenance', answer, times: 1 });
+  for (const file of ['assets/maintenance.png', '_expo/maintenance.js']) {
+    assert.equal((await service.get(file)).status, 404);
+  }
+  assert.equal((await service.get(maintenance)).status, 503);
+});
+
+test('logs and breaks requests whose body can’t be read, too', async () => {
+  const send = () => fetch(`${service.address}/v2/any`, { method: 'POST', body: '{"half' });
+  const answer = { status: 503, body: {} };
+  await service.post('control/fault', { match: 'any', answer, times: 1 });
+  assert.equal((await send()).status, 503);
+  assert.equal((await send()).status, 400);
+  assert.deepEqual(
+    (await readLog()).map(({ body }) => body),
+    ['{"half', '{"half'],
+  );
+});
+
 test('faults hit websocket commands too', async () => {
   const { ask, join, socket } = await service.openSocket();
   await join(known.dana, await service.signIn('dana'));
@@ -70,6 +100,9 @@ test('faults hit websocket commands too', async () => {
   const answers = [2, 3].map((request_id) => ({ command: 'reset_badge_count', request_id }));
   assert.deepEqual(await ask(answers[0] ?? {}), { odd: true, request_id: 2 });
   assert.deepEqual(await ask(answers[1] ?? {}), { success: true, request_id: 3 });
+  await fault({ status: 200, body: 'no JSON' });
+  socket.send('{"command": "reset_badge_count", "request_id": 4}');
+  assert.equal(String((await once(socket, 'message'))[0]), 'no JSON');
 });
 
 test('sockets are closed and refused for a while', async () => {

@@ -1,9 +1,24 @@
-import { refuse } from './answers/call.ts';
+import { isRecord, refuse } from './answers/call.ts';
 import { answerCommand } from './answers/commands.ts';
 import { answerPath, methodOf, type Reply } from './answers/paths.ts';
-import { closeSockets, type Fault, makeCall, makeState, type State } from './state.ts';
+import { closeSockets, type FaultAnswer, makeCall, makeState, type State } from './state.ts';
 
 type Fields = Record<string, unknown>;
+
+/** Longer ones can't be told from a service that is gone. */
+const longestWait = 60 * 60 * 1000;
+
+const isBetween = (low: number, high: number, value: unknown): value is number =>
+  typeof value === 'number' && value >= low && value <= high;
+
+/** A fault's answer as it was ordered, or nothing when it makes no sense. */
+function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
+  if (answer === 'drop') return answer;
+  if (!isRecord(answer)) return undefined;
+  const { status, body, delay } = answer;
+  if (isBetween(200, 599, status)) return { status, body };
+  return isBetween(0, longestWait, delay) ? { delay } : undefined;
+}
 
 const done: Reply = { status: 200, body: { success: true } };
 
@@ -18,17 +33,20 @@ const controls: Record<
     return done;
   },
   'GET /control/log': ({ log }) => ({ status: 200, body: log }),
-  'POST /control/fault': (state, { match, answer, times = 1 }) => {
-    const isAnswer = answer === 'drop' || (typeof answer === 'object' && answer !== null);
-    if (typeof match !== 'string' || typeof times !== 'number' || !isAnswer) {
-      refuse('A fault is {match, answer, times}.');
+  'POST /control/fault': (state, { match, answer: ordered, times = 1 }) => {
+    const answer = faultAnswerOf(ordered);
+    if (typeof match !== 'string' || !isBetween(1, Number.MAX_SAFE_INTEGER, times) || !answer) {
+      return refuse(
+        'A fault is {match, answer, times}. Its answer is "drop", {delay} or {status, body}.',
+      );
     }
-    state.faults.push({ match, answer: answer as Fault['answer'], times });
+    state.faults.push({ match, answer, times });
     return done;
   },
   'POST /control/sockets': (state, { close, refuse: milliseconds = 0 }) => {
+    if (!isBetween(0, longestWait, milliseconds)) refuse('"refuse" is in milliseconds.');
     if (close === true) closeSockets(state);
-    state.refusesSocketsUntil = Date.now() + Number(milliseconds);
+    state.refusesSocketsUntil = Date.now() + milliseconds;
     return done;
   },
   'POST /control/act': actAs,
@@ -40,12 +58,13 @@ async function actAs(state: State, fields: Fields, origin: string): Promise<Repl
   const me =
     [...state.world.people.values()].find(({ username }) => username === as) ??
     refuse(`Nobody is called "${as}".`);
+  const connection = { origin, token: null, watchedPostId: null };
   if (typeof command === 'string') {
-    const call = makeCall(state, origin, {}, sent);
+    const call = makeCall(state, connection, {}, sent);
     return { status: 200, body: answerCommand(command, { ...call, me }) };
   }
   const { pathname, searchParams } = new URL(String(path), `${origin}/`);
-  const call = makeCall(state, origin, Object.fromEntries(searchParams), sent);
+  const call = makeCall(state, connection, Object.fromEntries(searchParams), sent);
   return answerPath(pathname, String(method ?? methodOf(pathname)), call, () => me);
 }
 
@@ -58,7 +77,7 @@ export async function answerControl(
   const control = Object.hasOwn(controls, name) ? controls[name] : undefined;
   if (!control) return { status: 404, body: { error: `There is no "${name}".` } };
   try {
-    return await control(state, (body ?? {}) as Fields, origin);
+    return await control(state, isRecord(body) ? body : {}, origin);
   } catch (failure) {
     return { status: 400, body: { error: failure instanceof Error ? failure.message : failure } };
   }

@@ -2,7 +2,7 @@ import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocket, WebSocketServer } from 'ws';
-import { type Message, Refusal } from './answers/call.ts';
+import { isRecord, type Message, Refusal } from './answers/call.ts';
 import { answerCommand, errorMessage, errorMessageId } from './answers/commands.ts';
 import { type Client, makeCall, personOf, type State, takeFault } from './state.ts';
 
@@ -27,7 +27,12 @@ export function serveSockets(server: Server, state: State) {
       return stream.end('HTTP/1.1 503 Service Unavailable\r\n\r\n');
     }
     sockets.handleUpgrade(request, stream, head, (socket) =>
-      welcome(state, { socket, origin: `http://${headers.host}`, token: null }),
+      welcome(state, {
+        socket,
+        origin: `http://${headers.host}`,
+        token: null,
+        watchedPostId: null,
+      }),
     );
   });
 }
@@ -41,12 +46,18 @@ function welcome(state: State, client: Client) {
     const frame = parse(String(data));
     state.log.push({ at: Date.now(), kind: 'frame', message: frame ?? String(data) });
     const answer = frame
-      ? await answerFrame(state, client, frame)
+      ? await answerFrame(state, client, frame).catch(errorMessage)
       : errorMessage(new Refusal('This isn’t a command.'));
-    if (!answer || socket.readyState !== WebSocket.OPEN) return;
-    const isAwaited = frame?.request_id !== undefined;
-    socket.send(JSON.stringify({ ...answer, ...(isAwaited && { request_id: frame.request_id }) }));
+    if (answer === undefined || socket.readyState !== WebSocket.OPEN) return;
+    socket.send(asText(answer, frame?.request_id));
   });
+}
+
+/** Texts go out as they are, so that a fault can be an answer that nobody can read. */
+function asText(answer: unknown, requestId: unknown): string {
+  if (typeof answer === 'string') return answer;
+  const isAwaited = requestId !== undefined && isRecord(answer);
+  return JSON.stringify(isAwaited ? { ...answer, request_id: requestId } : answer);
 }
 
 function parse(text: string): Frame | undefined {
@@ -62,16 +73,16 @@ async function answerFrame(
   state: State,
   client: Client,
   { command, request_id: _, ...fields }: Frame,
-): Promise<Message | undefined> {
+): Promise<unknown> {
   const fault = takeFault(state, command);
   if (fault === 'drop') return undefined;
-  if (fault && 'status' in fault) return (fault.body ?? {}) as Message;
+  if (fault && 'status' in fault) return fault.body ?? {};
   if (fault) await wait(fault.delay);
 
   if (command === 'join_network') return join(state, client, fields);
-  const me = client.token === null ? undefined : personOf(state.world, client.token);
+  const me = personOf(state.world, client.token);
   if (!me) return errorMessage(new Refusal('Please join first.'));
-  return answerCommand(command, { ...makeCall(state, client.origin, {}, fields), me });
+  return answerCommand(command, { ...makeCall(state, client, {}, fields), me });
 }
 
 function join({ world }: State, client: Client, fields: Record<string, unknown>): Message {

@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { WebSocket } from 'ws';
-import { type Call, isNewer, type Message, refuse } from './answers/call.ts';
+import { type Call, type Connection, isNewer, isRecord, refuse } from './answers/call.ts';
 import type { Person, World } from './world/types.ts';
 import { makeWorld } from './world/world.ts';
 
@@ -20,7 +20,7 @@ export type FaultAnswer = 'drop' | { delay: number } | { status: number; body: u
 export type Fault = { match: string; answer: FaultAnswer; times: number };
 
 /** An open websocket, with its token once it has joined. */
-export type Client = { socket: WebSocket; origin: string; token: string | null };
+export type Client = Connection & { socket: WebSocket };
 
 export type State = {
   world: World;
@@ -50,29 +50,42 @@ export function takeFault({ faults }: State, name: string): FaultAnswer | undefi
   return fault?.answer;
 }
 
-export function personOf({ sessions, people }: World, token: string): Person | undefined {
-  const session = sessions.get(token);
+export function personOf({ sessions, people }: World, token: string | null): Person | undefined {
+  const session = sessions.get(token ?? '');
   return session && session.expiresAt > Date.now() ? people.get(session.personId) : undefined;
 }
 
+/** The token of a request, for which the newer paths have their own header. */
+export function tokenOf(path: string, headers: IncomingHttpHeaders): string | null {
+  const header = isNewer(path) ? headers.djangoauth : headers.authorization;
+  return header === undefined ? null : String(header).replace(/^Bearer /, '');
+}
+
 /** Who sent a request. */
-export function whoAsks(world: World, path: string, headers: IncomingHttpHeaders): Person {
-  const header = String((isNewer(path) ? headers.djangoauth : headers.authorization) ?? '');
-  const person =
-    personOf(world, header.replace(/^Bearer /, '')) ?? refuse('Please sign in again.', 403);
+export function whoAsks(world: World, path: string, token: string | null): Person {
+  const person = personOf(world, token) ?? refuse('Please sign in again.', 403);
   // The older paths stay open, since the client learns of the suspension when it joins.
   if (isNewer(path) && person.isSuspended) refuse('Your account is suspended.', 403);
   return person;
 }
 
-export function makeCall(state: State, origin: string, query: unknown, body: unknown): Call {
-  const tell = (personId: number, message: Message) => {
-    for (const { socket, token } of state.clients) {
-      const isTheirs = token !== null && personOf(state.world, token)?.id === personId;
-      if (isTheirs && socket.readyState === WebSocket.OPEN) socket.send(JSON.stringify(message));
+export function makeCall(
+  state: State,
+  connection: Connection,
+  query: Record<string, unknown>,
+  body: unknown,
+): Call {
+  const tell: Call['tell'] = (receiver, message, { exceptAsker } = { exceptAsker: false }) => {
+    for (const { socket, token, watchedPostId } of state.clients) {
+      const personId = personOf(state.world, token)?.id;
+      if (personId === undefined || (exceptAsker && token === connection.token)) continue;
+      const isMeant =
+        typeof receiver === 'number'
+          ? personId === receiver
+          : watchedPostId === receiver.watchedPostId;
+      if (isMeant && socket.readyState === WebSocket.OPEN) socket.send(JSON.stringify(message));
     }
   };
-  const isRecord = typeof body === 'object' && body !== null && !Array.isArray(body);
-  const fields = { ...(query as Record<string, unknown>), ...(isRecord ? body : {}) };
-  return { world: state.world, fields, body, origin, tell };
+  const fields = { ...query, ...(isRecord(body) ? body : {}) };
+  return { world: state.world, fields, body, origin: connection.origin, connection, tell };
 }

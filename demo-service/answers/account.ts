@@ -4,19 +4,20 @@ import type { World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { type Call, fileOf, flagOf, numberOf, type Paths, refuse, textOf } from './call.ts';
 import { ownProfileRecord } from './records.ts';
+import { keepPicture } from './uploads.ts';
 
 const firstLifeInSeconds = 3600;
 const extendedLifeInDays = 30;
 const second = 1000;
 const day = 24 * 60 * 60 * second;
 
-/** Only pictures that can't carry a script are kept, since they're served from the client's address. */
-const pictureTypes = ['image/png', 'image/jpeg', 'image/gif', 'image/webp', 'image/heic'];
-
 const byEmail = ({ people }: World, email: string) =>
   [...people.values()].find((person) => person.email.toLowerCase() === email.toLowerCase());
 const byUsername = ({ people }: World, username: string) =>
   [...people.values()].find((person) => person.username.toLowerCase() === username.toLowerCase());
+
+/** What somebody typed, without the blanks that keyboards leave around it. */
+const typed = (call: Call, name: string) => textOf(call, name).trim();
 
 const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
@@ -31,7 +32,7 @@ export const accountPaths = {
     method: 'POST',
     open: true,
     answer(call) {
-      const person = byEmail(call.world, textOf(call, 'username'));
+      const person = byEmail(call.world, typed(call, 'username'));
       if (!person || person.password !== call.fields.password) {
         refuse('Wrong username or password.', 400);
       }
@@ -95,7 +96,7 @@ export const accountPaths = {
     method: 'POST',
     open: true,
     answer(call) {
-      const email = textOf(call, 'username');
+      const email = typed(call, 'username');
       return { success: isEmail(email) && !byEmail(call.world, email) };
     },
   },
@@ -104,7 +105,7 @@ export const accountPaths = {
     method: 'POST',
     open: true,
     answer(call) {
-      const holder = byUsername(call.world, textOf(call, 'username'));
+      const holder = byUsername(call.world, typed(call, 'username'));
       return { success: holder !== undefined && holder.id !== numberOf(call, 'user_id') };
     },
   },
@@ -119,7 +120,7 @@ export const accountPaths = {
         'first_name',
         'last_name',
         'user_type',
-      ].map((name) => textOf(call, name));
+      ].map((name) => typed(call, name));
       const password = String(call.fields.password ?? '');
       if (!isEmail(email)) refuse('Please enter a valid email address.');
       if (byEmail(world, email)) refuse('This email address is already registered.');
@@ -141,23 +142,19 @@ export const accountPaths = {
     method: 'POST',
     open: true,
     answer: (call) =>
-      byEmail(call.world, textOf(call, 'email'))
+      byEmail(call.world, typed(call, 'email'))
         ? { success: true }
         : refuse('There is no account with this email address.'),
   },
   'save-user-file': {
     method: 'POST',
     async answer(call) {
-      const file = fileOf(call, 'user_file');
-      const folder = textOf(call, 'folder_name');
-      const ending = textOf(call, 'file_extension');
-      if (!pictureTypes.includes(file.type)) refuse('Please choose a picture.');
-      if (!/^\w+$/.test(folder) || !/^\w+$/.test(ending)) refuse('This isn’t a name for a file.');
-
-      const id = newId(call.world);
-      const path = `${folder}/${id}.${ending}`;
-      call.world.files.set(path, { id, type: file.type, bytes: await file.bytes() });
-      return { success: true, user_file: { id, file_url: `media/${path}` } };
+      const { id, path } = await keepPicture(
+        call.world,
+        textOf(call, 'folder_name'),
+        fileOf(call, 'user_file'),
+      );
+      return { success: true, user_file: { id, file_url: path } };
     },
   },
 } as const satisfies Paths;

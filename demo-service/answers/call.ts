@@ -1,4 +1,17 @@
-import type { Person, World } from '../world/types.ts';
+import type { Person, TaggedText, World } from '../world/types.ts';
+
+/** Something with fields to read: a call, or a record that one of its fields holds. */
+export type Fields = { fields: Record<string, unknown> };
+
+/** Where a call comes from. A websocket keeps this as long as it is open. */
+export type Connection = {
+  /** The address that the client reaches this service at, without a slash at the end. */
+  origin: string;
+  /** The token that the client signed in with. */
+  token: string | null;
+  /** The post whose comments the client shows, and wants to hear about. */
+  watchedPostId: number | null;
+};
 
 /** What a client sent, as every answer gets it, whether over a path or as a websocket command. */
 export type Call = {
@@ -7,10 +20,17 @@ export type Call = {
   fields: Record<string, unknown>;
   /** The body as parsed, for the few that aren't records. */
   body: unknown;
-  /** The address that the client reaches this service at, without a slash at the end. */
   origin: string;
-  /** Sends a message to everybody signed in as that person, on whatever device. */
-  tell: (personId: number, message: Message) => void;
+  connection: Connection;
+  /**
+   * Sends a message to a person on all their devices, or to everybody who shows the comments of a post.
+   * It arrives before the answer; `exceptAsker` leaves out the client that gets the answer.
+   */
+  tell: (
+    receiver: number | { watchedPostId: number },
+    message: Message,
+    options?: { exceptAsker: boolean },
+  ) => void;
 };
 
 /** A call by somebody signed in. */
@@ -25,6 +45,15 @@ export type PathEntry =
 export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 export type Paths = Record<string, PathEntry>;
 export type Commands = Record<string, (call: OwnCall) => Message>;
+
+/** One table out of those of the families, in which no name may stand twice. */
+export function gather<Entry>(...families: Record<string, Entry>[]): Record<string, Entry> {
+  const entries = families.flatMap((family) => Object.entries(family));
+  const names = entries.map(([name]) => name);
+  const twice = names.find((name, index) => names.indexOf(name) !== index);
+  if (twice !== undefined) throw new Error(`"${twice}" is answered in two places.`);
+  return Object.fromEntries(entries);
+}
 
 /** The newer paths have their own header for the token and their own form of refusal. */
 export const isNewer = (path: string) => path.startsWith('/v2/');
@@ -42,15 +71,67 @@ export function refuse(message: string, status?: number): never {
   throw new Refusal(message, status);
 }
 
-export function textOf({ fields }: Call, name: string): string {
+export function textOf({ fields }: Fields, name: string): string {
   const value = fields[name];
-  return typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
-export const numberOf = (call: Call, name: string) => Number(textOf(call, name) || Number.NaN);
+export const numberOf = (sent: Fields, name: string) =>
+  Number(textOf(sent, name).trim() || Number.NaN);
 
-export const flagOf = ({ fields }: Call, name: string) =>
+export const flagOf = ({ fields }: Fields, name: string) =>
   fields[name] === true || fields[name] === 'true';
 
-export const fileOf = ({ fields }: Call, name: string) =>
+export const fileOf = ({ fields }: Fields, name: string) =>
   fields[name] instanceof File ? fields[name] : refuse(`"${name}" has to be a file.`);
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Some records and lists are sent as JSON texts. */
+function parsed(value: unknown): unknown {
+  if (typeof value !== 'string') return value;
+  try {
+    return JSON.parse(value);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The record in a field such as `data`: `textOf(recordOf(call, 'data'), 'user_bio')`. */
+export function recordOf({ fields }: Fields, name: string): Fields {
+  const value = parsed(fields[name]);
+  return { fields: isRecord(value) ? value : {} };
+}
+
+export function listOf({ fields }: Fields, name: string): unknown[] {
+  const value = parsed(fields[name]);
+  return Array.isArray(value) ? value : [];
+}
+
+export const idsOf = (sent: Fields, name: string): number[] =>
+  listOf(sent, name).map(Number).filter(Number.isInteger);
+
+/** Mentions, sent as a list of `{position, user_id}` or as a record from position to id. */
+export function mentionsOf(sent: Fields, name: string): TaggedText['mentions'] {
+  const listed = listOf(sent, name)
+    .filter(isRecord)
+    .map(({ position, user_id }) => [position, user_id]);
+  return [...listed, ...Object.entries(recordOf(sent, name).fields)]
+    .map(([position, id]) => ({ position: Number(position), personId: Number(id) }))
+    .filter(({ position, personId }) => position >= 0 && personId > 0);
+}
+
+/** The page that `limit` and `offset` ask for; everything without a limit. */
+export function pageOf<Item>(sent: Fields, items: Item[]): Item[] {
+  const offset = Math.max(numberOf(sent, 'offset') || 0, 0);
+  const limit = numberOf(sent, 'limit');
+  return items.slice(offset, Number.isNaN(limit) ? undefined : offset + Math.max(limit, 0));
+}
+
+/** As many as `result_count` asks for, and whether there are no more. */
+export function firstOf<Item>(sent: Fields, items: Item[]): { first: Item[]; last_page: boolean } {
+  const count = numberOf(sent, 'result_count');
+  const first = Number.isNaN(count) ? items : items.slice(0, Math.max(count, 0));
+  return { first, last_page: first.length === items.length };
+}

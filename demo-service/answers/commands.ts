@@ -10,13 +10,14 @@
  *
  * An answer returns the message to send, with its `message_id` when the client knows the kind; the
  * `request_id` is added here. It refuses with `refuse('Why')`, and lets others know with
- * `tell(personId, message)`. A new family goes into the list below.
+ * `tell(personId, message)`. `call.ts` reads lists, pages and the like out of the fields, `records.ts`
+ * writes dates and picture addresses. A new family goes into the list below.
  */
 
-import { type Commands, type Message, type OwnCall, Refusal, refuse } from './call.ts';
+import { type Commands, gather, type Message, type OwnCall, Refusal, refuse } from './call.ts';
 import { deviceCommands } from './device.ts';
 
-const commands: Commands = { ...deviceCommands };
+const commands: Commands = gather<Commands[string]>(deviceCommands);
 
 export const errorMessageId = 0;
 /** Why a command failed. -1 is for a refused join alone: it signs the client out. */

@@ -1,4 +1,5 @@
 import { type Call, numberOf, type Paths, textOf } from './call.ts';
+import { pictureAddress } from './records.ts';
 
 const mostResults = 200;
 
@@ -15,7 +16,7 @@ function search(call: Call) {
     collectionId: show.directoryId,
     collectionName: show.title,
     artistName: show.artist,
-    artworkUrl600: `${call.origin}/sonavera-${show.picture}`,
+    artworkUrl600: pictureAddress(call, show.picture),
   }));
   return { resultCount: results.length, results };
 }

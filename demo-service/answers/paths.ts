@@ -7,18 +7,19 @@
  *     'v2/user/has-rated': { method: 'GET', answer: ({ me }) => ({ has_rated: me.hasRatedTheApp }) },
  *
  * An answer returns the JSON to send, or refuses with `refuse('Why, for the person')`. It is only asked
- * when somebody is signed in, who is `me`, unless the entry is `open`. A new family goes into the list
+ * when somebody is signed in, who is `me`, unless the entry is `open`. `call.ts` reads lists, pages and the
+ * like out of the fields, `records.ts` writes dates and picture addresses. A new family goes into the list
  * below.
  */
 
 import type { Person } from '../world/types.ts';
 import { accountPaths } from './account.ts';
 import { appPaths } from './app.ts';
-import { type Call, isNewer, type Paths, Refusal, refuse } from './call.ts';
+import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
 import { directoryPaths } from './directory.ts';
 import { sharingPaths } from './sharing.ts';
 
-const paths: Paths = { ...accountPaths, ...appPaths, ...directoryPaths, ...sharingPaths };
+const paths: Paths = gather<PathEntry>(accountPaths, appPaths, directoryPaths, sharingPaths);
 
 export type Reply = { status: number; body: unknown };
 

@@ -8,10 +8,12 @@ import { readClientFile, type ServedFile } from './clientFiles.ts';
 const picturePrefix = '/sonavera-media/';
 const audioPath = /^\/audio\/(\d+)\.wav$/;
 
-/** Uploaded pictures, then drawn ones. */
+/** An uploaded picture or a drawn one. After a reset, the address of an upload can lead to another. */
 function findPicture({ files }: World, name: string): ServedFile | undefined {
-  const { type, bytes } = files.get(name) ?? { type: 'image/png', bytes: pictureAsPng(name) };
-  return bytes && { type, caching: 'public, max-age=3600', bytes };
+  const upload = files.get(name);
+  if (upload) return { type: upload.type, caching: 'no-store', bytes: upload.bytes };
+  const bytes = pictureAsPng(name);
+  return bytes && { type: 'image/png', caching: 'public, max-age=3600', bytes };
 }
 
 /** A file of the client, or its page for every address that a browser opens. */

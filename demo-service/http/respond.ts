@@ -3,9 +3,12 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { isNewer } from '../answers/call.ts';
 import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
 import { answerControl } from '../control.ts';
-import { makeCall, type State, takeFault, whoAsks } from '../state.ts';
+import { makeCall, type State, takeFault, tokenOf, whoAsks } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
+
+/** The built client's own files, whose names may hold what a fault is meant for. */
+const clientFile = /^\/(assets\/|_expo\/|favicon\.ico$)/;
 
 /** Lets a development client on another port of this machine in. */
 function allowLocalOrigins({ headers }: IncomingMessage, response: ServerResponse) {
@@ -45,13 +48,9 @@ export async function respond(
 
   const origin = `http://${headers.host}`;
   const [path = '/', query = ''] = url.split(/\?(.*)/s);
-  let body: unknown;
-  try {
-    body = await readBody(request);
-  } catch (failure) {
-    return sendJson(response, refusalOf(path, failure));
-  }
+  const { body, refusal } = await readBody(request);
   if (path.startsWith('/control/')) {
+    if (refusal) return sendJson(response, refusalOf(path, refusal));
     return sendJson(response, await answerControl(state, `${method} ${path}`, body, origin));
   }
 
@@ -63,16 +62,18 @@ export async function respond(
     headers,
     body: describe(body),
   });
-  const fault = takeFault(state, url);
+  const fault = clientFile.test(path) ? undefined : takeFault(state, url);
   if (fault === 'drop') return request.socket.destroy();
   if (fault && 'status' in fault) return sendJson(response, fault);
   if (fault) await wait(fault.delay);
+  if (refusal) return sendJson(response, refusalOf(path, refusal));
 
   const isReading = method === 'GET' || method === 'HEAD';
   const mayBeFile = isReading && !isNewer(path) && !methodOf(path);
   if (mayBeFile && (await sendFile(state.world, clientFolder, path, request, response))) return;
 
-  const call = makeCall(state, origin, Object.fromEntries(new URLSearchParams(query)), body);
-  const whoAsksHere = () => whoAsks(state.world, path, headers);
-  sendJson(response, await answerPath(path, method, call, whoAsksHere));
+  const token = tokenOf(path, headers);
+  const connection = { origin, token, watchedPostId: null };
+  const call = makeCall(state, connection, Object.fromEntries(new URLSearchParams(query)), body);
+  sendJson(response, await answerPath(path, method, call, () => whoAsks(state.world, path, token)));
 }

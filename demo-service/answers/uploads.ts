@@ -1,0 +1,28 @@
+import type { StoredFile, World } from '../world/types.ts';
+import { newId } from '../world/world.ts';
+import { refuse } from './call.ts';
+
+/** Only pictures that can't carry a script are kept, since they're served from the client's address. */
+const endings: Record<string, string> = {
+  'image/png': 'png',
+  'image/jpeg': 'jpg',
+  'image/gif': 'gif',
+  'image/webp': 'webp',
+  'image/heic': 'heic',
+};
+
+/** Keeps an uploaded picture in a folder of the picture store; its path is what records call it by. */
+export async function keepPicture(
+  world: World,
+  folder: string,
+  file: File,
+): Promise<Pick<StoredFile, 'id'> & { path: string }> {
+  const ending = Object.hasOwn(endings, file.type) ? endings[file.type] : undefined;
+  if (!ending) refuse('Please choose a picture.');
+  if (!/^\w+$/.test(folder)) refuse('This isn’t a name for a folder.');
+
+  const id = newId(world);
+  const name = `${folder}/${id}.${ending}`;
+  world.files.set(name, { id, type: file.type, bytes: await file.bytes() });
+  return { id, path: `media/${name}` };
+}
