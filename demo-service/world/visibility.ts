@@ -8,17 +8,16 @@ export function canSee(
   personId: number,
   { authorId, groupId, isHidden }: Shown,
 ): boolean {
-  if (personId === authorId) return true;
+  if (personId === authorId || isHidden) return personId === authorId;
   const isBlocked = blocks.some(
     ({ blockerId, blockedId }) =>
       (blockerId === personId && blockedId === authorId) ||
       (blockerId === authorId && blockedId === personId),
   );
-  if (isHidden || isBlocked) return false;
+  if (isBlocked) return false;
 
-  const group = groupId === null ? undefined : groups.get(groupId);
-  if (group)
-    return !group.isPrivate || group.members.some((member) => member.personId === personId);
+  const { isPrivate, members } = groups.get(groupId ?? 0) ?? {};
+  if (members) return !isPrivate || members.some((member) => member.personId === personId);
   return (
     !people.get(authorId)?.isPrivate ||
     follows.some(
