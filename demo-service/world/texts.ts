@@ -37,7 +37,7 @@ export const biographies = [
   'Making a small show about small boats',
   'Long walks, longer episodes',
   'Mostly science, sometimes ghosts',
-  'Father of two, listener of many',
+  'Parent of two, listener of many',
   '',
   'Looking for the perfect road-trip show',
   'Collects first episodes',
