@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { makePerson } from '../world/people.ts';
+import { day } from '../world/time.ts';
 import type { World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { type Call, fileOf, flagOf, numberOf, type Paths, refuse, textOf } from './call.ts';
@@ -9,7 +10,6 @@ import { keepPicture } from './uploads.ts';
 const firstLifeInSeconds = 3600;
 const extendedLifeInDays = 30;
 const second = 1000;
-const day = 24 * 60 * 60 * second;
 
 const byEmail = ({ people }: World, email: string) =>
   [...people.values()].find((person) => person.email.toLowerCase() === email.toLowerCase());

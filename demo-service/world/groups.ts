@@ -1,9 +1,9 @@
 import { known } from './people.ts';
 import type { Random } from './random.ts';
 import { groupTexts } from './texts.ts';
+import { day } from './time.ts';
 import type { Group, Moment, World } from './types.ts';
 
-const day = 24 * 60 * 60 * 1000;
 const firstGroupId = 301;
 
 const nightListeners = ['Night Listeners', 'For everybody who hears better after midnight.', false];

@@ -1,10 +1,9 @@
 import type { NotificationKind } from './notificationKinds.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
+import { day } from './time.ts';
 import type { Moment, Post, TaggedText, World } from './types.ts';
 import { canSee } from './visibility.ts';
-
-const day = 24 * 60 * 60 * 1000;
 
 /** Something that you can be notified of: when it was, who did it, and what it was about. */
 export type Happening = {

@@ -1,6 +1,7 @@
 import { known } from './people.ts';
 import type { Random } from './random.ts';
 import { playlistTexts, recommendationTexts } from './texts.ts';
+import { day } from './time.ts';
 import type {
   Bookmark,
   Item,
@@ -13,7 +14,6 @@ import type {
   World,
 } from './types.ts';
 
-const day = 24 * 60 * 60 * 1000;
 const firstPlaylistId = 501;
 const firstRecommendationId = 801;
 /** The first lists are yours, the next are featured, the rest belong to anybody. */

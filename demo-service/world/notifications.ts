@@ -6,9 +6,9 @@ import {
 } from './notificationKinds.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
+import { day } from './time.ts';
 import type { Moment, Notification, World } from './types.ts';
 
-const day = 24 * 60 * 60 * 1000;
 const firstNotificationId = 40_001;
 
 /** How many there are at the start of those kinds that a person gets again and again. */

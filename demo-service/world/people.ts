@@ -1,6 +1,7 @@
 import { interests } from './categories.ts';
 import type { Random } from './random.ts';
 import { biographies, firstNames, lastNames } from './texts.ts';
+import { day } from './time.ts';
 import {
   type Block,
   type Follow,
@@ -11,7 +12,6 @@ import {
 } from './types.ts';
 
 export const demoPassword = 'sonavera-demo';
-const day = 24 * 60 * 60 * 1000;
 
 /** The people that tests and visitors know by name. */
 export const known = { dana: 1, omar: 2, priya: 3, lena: 4, sam: 5 } as const;

@@ -4,6 +4,7 @@ import { tag } from './mentions.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
 import { commentTexts, discussionTexts, reviewTexts, thoughtTexts } from './texts.ts';
+import { day } from './time.ts';
 import type {
   Comment,
   Discussion,
@@ -17,7 +18,6 @@ import type {
 } from './types.ts';
 import type { Audience } from './visibility.ts';
 
-const day = 24 * 60 * 60 * 1000;
 const firstPostId = 10_001;
 const firstCommentId = 20_001;
 const firstDiscussionId = 60_001;

@@ -4,7 +4,6 @@ import { fonts as families } from '@/core/theme/fonts';
 import { fonts } from '@/platform/fonts';
 import black from '../../final-assets/fonts/Figtree-Black.ttf';
 import bold from '../../final-assets/fonts/Figtree-Bold.ttf';
-
 import light from '../../final-assets/fonts/Figtree-Light.ttf';
 import regular from '../../final-assets/fonts/Figtree-Regular.ttf';
 import semiBold from '../../final-assets/fonts/Figtree-SemiBold.ttf';

@@ -7,11 +7,13 @@ export async function isOnline(): Promise<boolean> {
   return state?.type !== 'none';
 }
 
+/** Answers whether the device is online, to the callback too when there is one. */
 export async function checkInternetIsConected(
   alertWhenOffline: boolean,
   callback?: (online: boolean) => void,
-): Promise<void> {
+): Promise<boolean> {
   const online = await isOnline();
   if (!online && alertWhenOffline) showNoInternetError();
   callback?.(online);
+  return online;
 }

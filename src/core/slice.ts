@@ -3,7 +3,7 @@ import type { Action } from './store';
 /** What an action changes: the keys it returns replace the slice's, the others stay. */
 type Change<Slice> = (slice: Slice, payload: never) => Partial<Slice>;
 
-export type Changes<Slice> = Record<string, Change<Slice>>;
+type Changes<Slice> = Record<string, Change<Slice>>;
 
 /** A reducer from its defaults and a table: action type to change. */
 export function sliceReducer<Slice extends object>(defaults: Slice, changes: Changes<Slice>) {

@@ -20,7 +20,7 @@ const reducers: Reducers = {
   ...cacheReducers,
 };
 
-export const SAVED_STATE_RESTORED = 'SAVED_STATE_RESTORED';
+const SAVED_STATE_RESTORED = 'SAVED_STATE_RESTORED';
 
 /** Puts what was saved in the place of the defaults. */
 export const savedStateRestored = (saved: Partial<RootState>) => ({

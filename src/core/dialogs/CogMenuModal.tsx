@@ -42,6 +42,7 @@ export function CogMenuModal({
     setDisplayModal();
   };
   const isMenu = !(type in buttonsByType);
+  const message = alert || 'This is an Alert';
   // Only a sheet that is too tall scrolls; any other is pulled down wherever it is touched.
   const [height, setHeight] = useState(0);
   const [fullHeight, setFullHeight] = useState(0);
@@ -57,7 +58,7 @@ export function CogMenuModal({
       <Shade entrance={entrance} />
       <Animated.View
         {...handlers}
-        aria-label={isMenu ? 'Menu' : alert}
+        aria-label={isMenu ? 'Menu' : message}
         role="dialog"
         style={[styles.sheet, { transform: [{ translateY: Animated.add(slideIn, pulled) }] }]}
         testID="cog-menu"
@@ -85,7 +86,7 @@ export function CogMenuModal({
               </Pressable>
             ))
           ) : (
-            <Text style={[styles.text, styles.alert]}>{alert || 'This is an Alert'}</Text>
+            <Text style={[styles.text, styles.alert]}>{message}</Text>
           )}
         </ScrollView>
         <View style={[styles.box, styles.buttons]}>

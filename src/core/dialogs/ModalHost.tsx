@@ -64,7 +64,7 @@ export function ModalHost({ children }: { children: ReactNode }) {
       <View aria-hidden={isOpen} ref={below} style={styles.host}>
         {children}
       </View>
-      {isOpen && active && (
+      {active?.data && (
         <View accessibilityViewIsModal ref={above} style={StyleSheet.absoluteFill} tabIndex={-1}>
           <Dialog active={active} />
         </View>

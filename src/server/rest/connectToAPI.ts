@@ -26,11 +26,6 @@ export type APIReply<Body> = { ok: true; body: Body } | { ok: false; why: Failur
 const extensionPath = 'extend-access-token';
 const secondsADay = 24 * 60 * 60;
 
-export const checkOnline = (offlineAlert: boolean) =>
-  new Promise<boolean>((resolve) => {
-    checkInternetIsConected(offlineAlert, resolve);
-  });
-
 /** The one road to the older paths: it never throws, and it alone decides what counts as failure. */
 export async function connectToAPI<Body = unknown>({
   authorised = false,
@@ -38,7 +33,7 @@ export async function connectToAPI<Body = unknown>({
   mayBeForbidden = false,
   ...request
 }: APICall): Promise<APIReply<Body>> {
-  if (!(await checkOnline(offlineAlert))) return { ok: false, why: 'unsent' };
+  if (!(await checkInternetIsConected(offlineAlert))) return { ok: false, why: 'unsent' };
   if (authorised && request.path !== extensionPath && !checkTokenExpired()) {
     return { ok: false, why: 'unsent' };
   }

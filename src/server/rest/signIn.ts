@@ -1,4 +1,5 @@
 import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/alerts';
+import { checkInternetIsConected } from '@/core/connection';
 import { getField } from '@/core/records';
 import { getLoggedInUserAccessToken } from '@/core/session';
 import { settings } from '@/core/settings';
@@ -7,7 +8,7 @@ import { DataCacheActions } from '../caches/DataCacheActions';
 import type { EntityRecord } from '../caches/records';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { establishWebSocketConnection } from '../standIns';
-import { checkOnline, connectToAPI, extendAccessToken } from './connectToAPI';
+import { connectToAPI, extendAccessToken } from './connectToAPI';
 import { sendForm } from './sendForm';
 
 interface TokenReply {
@@ -41,7 +42,7 @@ export async function loginAndSaveData(
 }
 
 async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {
-  if (!(await checkOnline(true))) return 'failed';
+  if (!(await checkInternetIsConected(true))) return 'failed';
 
   const answer = await sendForm({
     path: `o/token/?${tokenQuery}`,

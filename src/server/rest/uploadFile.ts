@@ -1,7 +1,7 @@
+import { checkInternetIsConected } from '@/core/connection';
 import { getField } from '@/core/records';
 import { getLoggedInUserAccessToken } from '@/core/session';
 import type { EntityRecord } from '../caches/records';
-import { checkOnline } from './connectToAPI';
 import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 
 /** The server's record of a file it keeps. */
@@ -31,7 +31,7 @@ async function upload(
   mimeType: string,
   folderName: string,
 ): Promise<StoredFile | null> {
-  if (!(await checkOnline(true))) return null;
+  if (!(await checkInternetIsConected(true))) return null;
   const token = getLoggedInUserAccessToken();
   if (!token) return null;
 
