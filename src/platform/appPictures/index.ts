@@ -1,8 +1,16 @@
 import { Asset } from 'expo-asset';
+import { Image } from 'react-native';
 import type { AppPictures } from './types';
 
 export const appPictures: AppPictures = {
   load: async (pictures) => {
     await Asset.loadAsync(pictures);
   },
+  includes: (source) => typeof source === 'number',
+  sizeOf: (picture) => {
+    const { width = 0, height = 0 } = Image.resolveAssetSource(picture) ?? {};
+    return { width, height };
+  },
+  // The system has chosen it already.
+  forScreen: (picture) => picture,
 };

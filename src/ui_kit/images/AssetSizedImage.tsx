@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
+import { appPictures } from '@/platform/appPictures';
+import { AppImage, type PictureSource } from './AppImage';
+import { scaledSize } from './scaledSize';
+
+interface Props {
+  source: PictureSource;
+  /** Multiplies the size of a picture of the app's own. */
+  size: number;
+  style?: StyleProp<ImageStyle>;
+}
+
+const unmeasured = { width: 100, height: 100 };
+
+/** A picture at its own size, whatever the style says. */
+export function AssetSizedImage({ source, size, style }: Props) {
+  const uri = appPictures.includes(source) ? undefined : source.uri;
+  const remoteSize = useRemoteSize(uri);
+  return (
+    <View>
+      <AppImage source={source} style={[style, uri ? remoteSize : scaledSize(source, size)]} />
+    </View>
+  );
+}
+
+function useRemoteSize(uri: string | undefined) {
+  const [measured, setMeasured] = useState({ uri, size: unmeasured });
+
+  useEffect(() => {
+    if (!uri) return;
+    let isAsked = true;
+    const measure = (width: number, height: number) => {
+      if (isAsked) setMeasured({ uri, size: { width, height } });
+    };
+    Image.getSize(uri, measure, () => {});
+    return () => {
+      isAsked = false;
+    };
+  }, [uri]);
+
+  return measured.uri === uri ? measured.size : unmeasured;
+}

@@ -1,0 +1,48 @@
+import { type ReactNode, useState } from 'react';
+import {
+  ActivityIndicator,
+  type DimensionValue,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { colours } from '@/core/theme';
+import { appPictures } from '@/platform/appPictures';
+import { AppImage, type PictureSource } from './AppImage';
+
+interface Props {
+  /** An empty address stands for one that is still to come. */
+  source?: PictureSource | null;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  style?: StyleProp<ImageStyle>;
+  children?: ReactNode;
+}
+
+/** A cover that keeps the proportions of its picture; square until they are known. */
+export function AutoSizeImage({ source, width, height, style, children }: Props) {
+  const uri = source && !appPictures.includes(source) ? source.uri : undefined;
+  // Only the picture that was there from the start is measured: what is already laid out stays put.
+  const [firstUri] = useState(uri);
+  const [aspectRatio, setAspectRatio] = useState<number | undefined>(1);
+
+  return (
+    <View style={[styles.box, { minHeight: height, minWidth: width }]}>
+      {source && uri ? (
+        <AppImage
+          onMeasured={(size) =>
+            uri === firstUri && setAspectRatio(size.width / size.height || undefined)
+          }
+          source={source}
+          style={[style, { width, height, aspectRatio }]}
+        />
+      ) : (
+        <ActivityIndicator aria-label="Loading" color={colours.iconGrey} size="small" />
+      )}
+      {source && children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,46 @@
+import { type ImageStyle, type StyleProp, View } from 'react-native';
+import { getPercentageWidth } from '@/core/window';
+import { AppImage, type PictureSource } from './AppImage';
+import { images } from './images';
+import { scaledSize } from './scaledSize';
+
+interface Props {
+  source?: PictureSource | null | false;
+  /** Multiplies the picture's own size. */
+  size?: number;
+  style?: StyleProp<ImageStyle>;
+  /** Limits in percent of the window's width, for both directions. */
+  percentWidth?: number | null;
+  percentHeight?: number | null;
+  maxWidth?: number | null;
+  maxHeight?: number | null;
+}
+
+const limit = (points?: number | null, percent?: number | null, own?: number) =>
+  points ?? (percent == null ? own : getPercentageWidth(percent));
+
+/** A picture of the app at its own size times a factor, fitted into its limits. */
+export function ScaledIcon({
+  source = images['final-images/headphones-icon-black.png'],
+  size = 1,
+  style,
+  percentWidth,
+  percentHeight,
+  maxWidth,
+  maxHeight,
+}: Props) {
+  if (source === null || source === false) return null;
+
+  const { width, height } = scaledSize(source, size);
+  const box = {
+    width,
+    height,
+    maxWidth: limit(maxWidth, percentWidth, width),
+    maxHeight: limit(maxHeight, percentHeight, height),
+  };
+  return (
+    <View>
+      <AppImage resizeMode="contain" source={source} style={[box, style]} />
+    </View>
+  );
+}
