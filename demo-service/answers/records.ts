@@ -13,6 +13,13 @@ export function dateText(moment: Moment): string {
   return new Date(moment - offset).toISOString().slice(0, 19).replace('T', ' ');
 }
 
+/** What a text with markup says: paragraphs on their own lines, no tags. */
+export const plainText = (markup: string) =>
+  markup
+    .replaceAll('</p><p>', '\n\n')
+    .replace(/<[^>]+>/g, '')
+    .replaceAll('&amp;', '&');
+
 /** Your own profile, settings included, as the websocket and the sign-in know it. */
 export function ownProfileRecord(world: World, person: Person) {
   const { id } = person;

@@ -99,6 +99,8 @@ export type Listen = {
   episodeId: number;
   seconds: number;
   isPlayed: boolean;
+  /** Taken off the list of unfinished episodes. */
+  isPutAside?: boolean;
   at: Moment;
 };
 

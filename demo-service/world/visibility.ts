@@ -1,21 +1,27 @@
-import type { Person, Post, World } from './types.ts';
+import type { Person, Playlist, Post, World } from './types.ts';
 
 type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden'>;
 
+/** Whether one of two people blocks the other. */
+export const areApart = ({ blocks }: World, one: number, other: number) =>
+  blocks.some(
+    ({ blockerId, blockedId }) =>
+      (blockerId === one && blockedId === other) || (blockerId === other && blockedId === one),
+  );
+
+export const canSeePlaylist = (world: World, personId: number, { ownerId, isPublic }: Playlist) =>
+  ownerId === personId || (isPublic && !areApart(world, personId, ownerId));
+
 /** Whether somebody can read a post, and so like it and comment on it. */
 export function canSee(
-  { people, groups, follows, blocks }: World,
+  world: World,
   personId: number,
   { authorId, groupId, isHidden }: Shown,
 ): boolean {
   if (personId === authorId || isHidden) return personId === authorId;
-  const isBlocked = blocks.some(
-    ({ blockerId, blockedId }) =>
-      (blockerId === personId && blockedId === authorId) ||
-      (blockerId === authorId && blockedId === personId),
-  );
-  if (isBlocked) return false;
+  if (areApart(world, personId, authorId)) return false;
 
+  const { people, groups, follows } = world;
   const { isPrivate, members } = groups.get(groupId ?? 0) ?? {};
   if (members) return !isPrivate || members.some((member) => member.personId === personId);
   return (

@@ -1,0 +1,84 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import { addShow } from '../world/catalogue.ts';
+import type { Item, Listen, Show, World } from '../world/types.ts';
+import { canSeePlaylist } from '../world/visibility.ts';
+
+/** The show, episode or list with a number, unless it is somebody's private list. */
+export function findItem({ world, me }: OwnCall, kind: string, id: number): Item {
+  const { shows, episodes, playlists } = world;
+  if (kind === 'podcast' && shows.has(id)) return { kind, id };
+  if (kind === 'episode' && episodes.has(id)) return { kind, id };
+  if (kind === 'playlist') {
+    const playlist = playlists.get(id);
+    if (playlist && canSeePlaylist(world, me.id, playlist)) return { kind, id };
+  }
+  return refuse('This isn’t there any more.');
+}
+
+/**
+ * A show by its own number or by that of the public directory, out of which it is taken in when it is new.
+ * Clients that only know the one send it as both.
+ */
+export const findShow = (world: World, id: number, directoryId: number): Show =>
+  world.shows.get(id) ?? addShow(world, directoryId) ?? refuse('There is no such show.');
+
+export const isSame = (one: Item, other: Item) => one.kind === other.kind && one.id === other.id;
+
+export const isBookmarked = ({ world, me }: OwnCall, item: Item) =>
+  world.bookmarks.some((bookmark) => bookmark.personId === me.id && isSame(bookmark.item, item));
+
+/** Sets a bookmark, takes it away, or without a wish does what changes it. Returns whether it is there. */
+export function bookmark(call: OwnCall, item: Item, isWanted = !isBookmarked(call, item)) {
+  const { world, me } = call;
+  if (isWanted === isBookmarked(call, item)) return isWanted;
+  if (isWanted) world.bookmarks.push({ personId: me.id, item, at: Date.now() });
+  else {
+    world.bookmarks = world.bookmarks.filter(
+      ({ personId, item: kept }) => personId !== me.id || !isSame(kept, item),
+    );
+  }
+  return isWanted;
+}
+
+export const isSubscribed = ({ world, me }: OwnCall, showId: number) =>
+  world.subscriptions.some(
+    (subscription) => subscription.personId === me.id && subscription.showId === showId,
+  );
+
+/** Subscribes, ends it, or without a wish does what changes it. Returns whether you subscribe now. */
+export function subscribe(call: OwnCall, showId: number, isWanted = !isSubscribed(call, showId)) {
+  const { world, me } = call;
+  if (isWanted === isSubscribed(call, showId)) return isWanted;
+  if (isWanted) world.subscriptions.push({ personId: me.id, showId, at: Date.now() });
+  else {
+    world.subscriptions = world.subscriptions.filter(
+      (subscription) => subscription.personId !== me.id || subscription.showId !== showId,
+    );
+  }
+  return isWanted;
+}
+
+export const listenOf = ({ world, me }: OwnCall, episodeId: number): Listen | undefined =>
+  world.listens.find((listen) => listen.personId === me.id && listen.episodeId === episodeId);
+
+/** Keeps how far you got with an episode, which puts it back among the unfinished ones. */
+export function listen(call: OwnCall, episodeId: number, seconds: number, isPlayed: boolean) {
+  const { world, me } = call;
+  const episode = world.episodes.get(episodeId) ?? refuse('There is no such episode.');
+  if (!(seconds >= 0)) refuse('How far did you get?');
+  const earlier = listenOf(call, episodeId);
+  world.listens = world.listens.filter((one) => one !== earlier);
+  world.listens.push({
+    personId: me.id,
+    episodeId,
+    seconds: Math.min(Math.floor(seconds), episode.seconds),
+    isPlayed,
+    at: Date.now(),
+  });
+}
+
+/** Takes an episode off the unfinished ones, and remembers how far you got. */
+export function putAside(call: OwnCall, episodeId: number) {
+  const earlier = listenOf(call, episodeId);
+  if (earlier) earlier.isPutAside = true;
+}

@@ -1,0 +1,88 @@
+import { isBookmarked, listenOf } from '../../acts/library.ts';
+import type { Episode } from '../../world/types.ts';
+import type { Call, OwnCall } from '../call.ts';
+import { dateText, pictureAddress, plainText } from '../records.ts';
+import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
+
+const audioAddress = ({ origin }: Call, { id }: Episode) => `${origin}/audio/${id}.wav`;
+
+/** What an episode has from its show: the title, and the cover. */
+function showOf(call: Call, { showId }: Episode) {
+  const show = call.world.shows.get(showId);
+  return { title: show?.title ?? '', image: pictureAddress(call, show?.picture ?? null) };
+}
+
+/** An episode inside of another record of the websocket. */
+export function nestedEpisode(call: OwnCall, episode: Episode) {
+  const { id, showId, title, description, seconds, publishedAt } = episode;
+  const show = showOf(call, episode);
+  return {
+    id,
+    title,
+    image: show.image,
+    audio: audioAddress(call, episode),
+    audio_length: seconds,
+    description,
+    pub_date: dateText(publishedAt),
+    podcast_data: { id: showId, title: show.title },
+    review_average: ratingOf(postsAbout(call, { kind: 'episode', id })).average,
+  };
+}
+
+export function episodeRecord(call: OwnCall, episode: Episode) {
+  const posts = postsAbout(call, { kind: 'episode', id: episode.id });
+  const listen = listenOf(call, episode.id);
+  const nested = nestedEpisode(call, episode);
+  return {
+    ...nested,
+    compressed_image: nested.image,
+    review_count: posts.filter(({ kind }) => kind === 'review').length,
+    bookmarked: isBookmarked(call, { kind: 'episode', id: episode.id }),
+    listened_data: listen ? { is_played: listen.isPlayed } : null,
+    friend_listen_data: friendListenData(call, posts),
+    complete_data: true,
+  };
+}
+
+/** An episode in a list of the newer paths, such as a chart. */
+export function listedEpisode(call: Call, episode: Episode) {
+  const { id, showId, title, seconds, publishedAt } = episode;
+  const show = showOf(call, episode);
+  return {
+    episode_id: id,
+    podcast_id: showId,
+    title,
+    image: show.image,
+    parent_podcast_title: show.title,
+    audio_length: seconds,
+    episode_pub_date: dateText(publishedAt),
+  };
+}
+
+/** An episode as the newer paths know it: on its own page, in its show's list and in posts. */
+export function episodeDetails(call: OwnCall, episode: Episode) {
+  const { id, showId, title, description, seconds, publishedAt } = episode;
+  const show = showOf(call, episode);
+  const posts = postsAbout(call, { kind: 'episode', id });
+  const rating = ratingOf(posts);
+  const own = posts.find(({ authorId, stars }) => authorId === call.me.id && stars > 0);
+  return {
+    episode_id: id,
+    parent_podcast_id: showId,
+    parent_podcast_title: show.title,
+    podcast_data: { id: showId },
+    title,
+    image: show.image,
+    description: plainText(description),
+    description_dangerous_html: description,
+    audio_url: audioAddress(call, episode),
+    audio_length: seconds,
+    played_duration: listenOf(call, id)?.seconds ?? 0,
+    pub_date: dateText(publishedAt),
+    review_average: rating.average,
+    rating_count: rating.count,
+    user_episode_rating: own?.stars ?? 0,
+    is_bookmarked: isBookmarked(call, { kind: 'episode', id }),
+    ...listenSummary(call, posts),
+  };
+}

@@ -1,0 +1,80 @@
+import type { Item, Person, Post } from '../../world/types.ts';
+import { canSee } from '../../world/visibility.ts';
+import type { OwnCall } from '../call.ts';
+import { pictureAddress } from '../records.ts';
+
+const picturesInSummary = 3;
+
+/**
+ * What people listened to and said about something, latest first, as far as you may see it. What they said
+ * in a group stays there. Posts about a show's episodes are about the show, too.
+ */
+export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
+  const isAbout = ({ item }: Post) =>
+    item !== null &&
+    ((item.kind === kind && item.id === id) ||
+      (kind === 'podcast' &&
+        item.kind === 'episode' &&
+        world.episodes.get(item.id)?.showId === id));
+  return [...world.posts.values()]
+    .filter((post) => post.groupId === null && isAbout(post) && canSee(world, me.id, post))
+    .sort((a, b) => b.at - a.at);
+}
+
+export const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
+  [...new Set(posts.map(({ authorId }) => authorId))].flatMap((id) => world.people.get(id) ?? []);
+
+/** The people you follow. */
+export const followeeIds = ({ world, me }: OwnCall) =>
+  new Set(
+    world.follows
+      .filter(({ followerId, isAccepted }) => followerId === me.id && isAccepted)
+      .map(({ followeeId }) => followeeId),
+  );
+
+export function ratingOf(posts: Post[]) {
+  const stars = posts.map((post) => post.stars).filter((count) => count > 0);
+  const sum = stars.reduce((total, count) => total + count, 0);
+  return {
+    average: stars.length > 0 ? Math.round((10 * sum) / stars.length) / 10 : 0,
+    count: stars.length,
+  };
+}
+
+/** The listeners as the websocket's records have them: by how you know them. */
+export function friendListenData(call: OwnCall, posts: Post[]) {
+  const { world, me } = call;
+  const followees = followeeIds(call);
+  const followers = new Set(
+    world.follows
+      .filter(({ followeeId, isAccepted }) => followeeId === me.id && isAccepted)
+      .map(({ followerId }) => followerId),
+  );
+  const listeners = listenersOf(call, posts).map(({ id }) => id);
+  const strangers = listeners.filter((id) => id !== me.id && !followees.has(id));
+  return {
+    listen_count: listeners.length,
+    listened_users: listeners,
+    is_friends: listeners.some((id) => followees.has(id)),
+    followee_feed_item_ids: posts
+      .filter(({ authorId }) => followees.has(authorId))
+      .map(({ id }) => id),
+    follower_user_ids: strangers.filter((id) => followers.has(id)),
+    other_user_ids: strangers.filter((id) => !followers.has(id)),
+  };
+}
+
+/** The listeners as the newer paths have them: how many, and a few faces. */
+export function listenSummary(call: OwnCall, posts: Post[]) {
+  const listeners = listenersOf(call, posts);
+  const followees = followeeIds(call);
+  return {
+    friend_listen_data: { has_friend_in_listens: listeners.some(({ id }) => followees.has(id)) },
+    summary_listen_data: {
+      display_listen_count: listeners.length,
+      listened_user_images: listeners
+        .slice(0, picturesInSummary)
+        .map(({ picture }) => pictureAddress(call, picture)),
+    },
+  };
+}

@@ -1,0 +1,86 @@
+import { isBookmarked } from '../../acts/library.ts';
+import type { Playlist } from '../../world/types.ts';
+import type { Call, OwnCall } from '../call.ts';
+import { dateText, pictureAddress } from '../records.ts';
+import { friendListenData, postsAbout } from './listeners.ts';
+
+const picturesInCollage = 4;
+
+/** The covers of the shows in a list, in its order. */
+function picturesOf(call: Call, { items }: Playlist): string[] {
+  const { shows, episodes } = call.world;
+  const covers = items.flatMap(({ kind, id }) => {
+    const showId = kind === 'episode' ? episodes.get(id)?.showId : id;
+    return shows.get(showId ?? 0)?.picture ?? [];
+  });
+  return [...new Set(covers)]
+    .slice(0, picturesInCollage)
+    .map((picture) => pictureAddress(call, picture));
+}
+
+const secondsOf = ({ world }: Call, { items }: Playlist) =>
+  items.reduce(
+    (total, { kind, id }) =>
+      total + (kind === 'episode' ? (world.episodes.get(id)?.seconds ?? 0) : 0),
+    0,
+  );
+
+/** What changes with a list's items. */
+export const playlistTotals = (call: Call, playlist: Playlist) => ({
+  total_time: secondsOf(call, playlist),
+  show_count: playlist.items.filter(({ kind }) => kind === 'podcast').length,
+  episode_count: playlist.items.filter(({ kind }) => kind === 'episode').length,
+  image_array: picturesOf(call, playlist),
+});
+
+export const playlistItems = ({ items }: Playlist) =>
+  items.map(({ kind, id }) => ({ id, type: kind }));
+
+/** A list inside of another record of the websocket. */
+export const nestedPlaylist = (call: Call, playlist: Playlist) => ({
+  id: playlist.id,
+  title: playlist.title,
+  description: playlist.description,
+  ...playlistTotals(call, playlist),
+});
+
+export function playlistRecord(call: OwnCall, playlist: Playlist) {
+  const owner = call.world.people.get(playlist.ownerId);
+  const item = { kind: 'playlist', id: playlist.id } as const;
+  return {
+    ...nestedPlaylist(call, playlist),
+    is_public: playlist.isPublic,
+    bookmarked: isBookmarked(call, item),
+    user_data: owner && {
+      id: owner.id,
+      username: owner.username,
+      first_name: owner.firstName,
+      last_name: owner.lastName,
+      is_influencer: owner.isVerified,
+      user_type: owner.type,
+    },
+    playlist_item_ids: playlistItems(playlist),
+    created_date: dateText(playlist.createdAt),
+    friend_listen_data: friendListenData(call, postsAbout(call, item)),
+  };
+}
+
+/** A list among those of the newer paths. */
+export const listedPlaylist = (call: Call, playlist: Playlist) => ({
+  playlist_id: playlist.id,
+  playlist_title: playlist.title,
+  playlist_description: playlist.description,
+  images: picturesOf(call, playlist),
+});
+
+/** What a post about a list says of it. */
+export function linkedPlaylist(call: OwnCall, playlist: Playlist) {
+  const listed = listedPlaylist(call, playlist);
+  return {
+    ...listed,
+    image: listed.images[0] ?? '',
+    created_by: call.world.people.get(playlist.ownerId)?.username ?? '',
+    playlist_duration: secondsOf(call, playlist),
+    is_bookmarked: isBookmarked(call, { kind: 'playlist', id: playlist.id }),
+  };
+}

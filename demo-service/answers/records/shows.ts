@@ -1,0 +1,67 @@
+import { isBookmarked, isSubscribed } from '../../acts/library.ts';
+import type { Show, World } from '../../world/types.ts';
+import type { Call, OwnCall } from '../call.ts';
+import { pictureAddress, plainText } from '../records.ts';
+import { episodeDetails } from './episodes.ts';
+import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
+
+/** The episodes of a show, newest first. */
+export const episodesOf = ({ episodes }: World, showId: number) =>
+  [...episodes.values()]
+    .filter((episode) => episode.showId === showId)
+    .sort((a, b) => b.publishedAt - a.publishedAt);
+
+/** A show inside of another record of the websocket. */
+export const nestedShow = (call: Call, { id, title, artist, picture }: Show) => ({
+  id,
+  title,
+  artist,
+  image: pictureAddress(call, picture),
+});
+
+export const showRecord = (call: OwnCall, show: Show) => ({
+  ...nestedShow(call, show),
+  description: show.description,
+  bookmarked: isBookmarked(call, { kind: 'podcast', id: show.id }),
+  subscribed: isSubscribed(call, show.id),
+  track_count: episodesOf(call.world, show.id).length,
+  friend_listen_data: friendListenData(call, postsAbout(call, { kind: 'podcast', id: show.id })),
+  complete_data: true,
+});
+
+/** A show in a list of the newer paths. */
+export const listedShow = (call: Call, { id, title, artist, picture }: Show) => ({
+  podcast_id: id,
+  title,
+  artist,
+  image: pictureAddress(call, picture),
+});
+
+/** A show as the newer paths know it, on its own page. */
+export function showDetails(call: OwnCall, show: Show) {
+  const { world, me } = call;
+  const posts = postsAbout(call, { kind: 'podcast', id: show.id });
+  const { tipsApproved = false, tipJars = [] } = world.people.get(show.hostId ?? 0) ?? {};
+  return {
+    ...listedShow(call, show),
+    description: plainText(show.description),
+    description_dangerous_html: show.description,
+    review_average: ratingOf(posts).average,
+    total_reviews: ratingOf(posts).count,
+    track_count: episodesOf(world, show.id).length,
+    is_subscribed: isSubscribed(call, show.id),
+    is_bookmarked: isBookmarked(call, { kind: 'podcast', id: show.id }),
+    is_owner: show.hostId === me.id,
+    has_tip_jar: tipsApproved && tipJars.length > 0,
+    tip_jars: tipsApproved
+      ? tipJars.map(({ service, url }) => ({ service_type: service, url }))
+      : [],
+    ...listenSummary(call, posts),
+  };
+}
+
+/** What a post about a show says of it. */
+export function linkedShow(call: OwnCall, show: Show) {
+  const first = episodesOf(call.world, show.id).at(-1);
+  return { ...showDetails(call, show), first_episode: first ? episodeDetails(call, first) : null };
+}
