@@ -1,0 +1,90 @@
+/** A date text as the server writes it, or milliseconds since 1970. */
+export type Moment = string | number;
+
+const minute = 60_000;
+const hour = 60 * minute;
+const day = 24 * hour;
+
+/** A text without a zone is local time, also one that names a day only. */
+function dateOf(moment: Moment): Date {
+  if (typeof moment === 'number') return new Date(moment);
+  const [, date, time = '00:00'] = moment.match(/^(\d{4}-\d\d-\d\d)(?:[T ](.+))?$/) ?? [];
+  return new Date(date ? `${date}T${time}` : moment);
+}
+
+// Ages count the boundaries between two moments, not the time that has passed: 23:30 yesterday is one
+// day before 00:10 today. Calendar days are counted as dates, since a local day may have 23 hours.
+const minutes = (date: Date) => Math.floor(date.getTime() / minute);
+const hours = (date: Date) => (minutes(date) - date.getMinutes()) / 60;
+const days = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / day;
+
+const countAgo =
+  (count: (date: Date) => number) =>
+  (moment: Moment, now: Moment = Date.now()) =>
+    Math.round(count(dateOf(now)) - count(dateOf(moment)));
+
+export const getMinutesAgo = countAgo(minutes);
+export const getHoursAgo = countAgo(hours);
+export const getDaysAgo = countAgo(days);
+
+const months = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+
+const formatter =
+  (dayText: (date: Date) => string, yearText: (year: number) => string) =>
+  (moment: Moment, withYear = false) => {
+    const date = dateOf(moment);
+    if (Number.isNaN(date.getTime())) return '';
+    return withYear ? dayText(date) + yearText(date.getFullYear()) : dayText(date);
+  };
+
+const inFigures = (date: Date) => `${date.getMonth() + 1}/${date.getDate()}`;
+
+/** "Mar 5" or "Mar 5, 2021" */
+export const formatTimestamp = formatter(
+  (date) => `${months[date.getMonth()]} ${date.getDate()}`,
+  (year) => `, ${year}`,
+);
+
+/** "3/5" or "3/5/2021" */
+export const formatTimestampToNumberFormat = formatter(inFigures, (year) => `/${year}`);
+
+/** "3/5" or "3/5/21" */
+export const formatTimestampToNumberFormatShort = formatter(
+  inFigures,
+  (year) => `/${String(year).slice(-2)}`,
+);
+
+/** The first limit that an age doesn't exceed says how it reads. */
+const ages: [limit: number, text: (moment: Moment, short: boolean) => string][] = [
+  [minute, () => 'Just Now'],
+  [hour, (moment) => `${getMinutesAgo(moment)}m`],
+  [day, (moment) => `${getHoursAgo(moment)}h`],
+  [7 * day - 1, (moment) => `${getDaysAgo(moment)}d`],
+  [14 * day, (_, short) => (short ? '1w' : '1 week ago')],
+  [Number.POSITIVE_INFINITY, (moment) => formatTimestamp(moment)],
+];
+
+/** How long ago something was; undefined for what is no date. */
+export function convertDateToHowLongAgoString(moment: Moment, short = false): string | undefined {
+  const age = Math.abs(Date.now() - dateOf(moment).getTime());
+  return ages.find(([limit]) => age <= limit)?.[1](moment, short);
+}
+
+/** The months as publication dates write them. */
+const publicationMonths = 'Jan Feb Mar April May Jun July Aug Sep Oct Nov Dec'.split(' ');
+
+/** "April 9, 2021", from a text that begins with the date; it is taken as written, in no zone. */
+export function convertDateToWordFormat(dateText: string): string {
+  const [, year, month, date] = dateText.match(/^(\d+)-(\d+)-0?(\d\d?)/) ?? [];
+  const word = publicationMonths[Number(month) - 1];
+  return word ? `${word} ${date}, ${year}` : '';
+}
+
+/** Begins with a blank, to follow a count: "12 Episodes" and " 2 hr 3 min". */
+export function getDurationStringFromSeconds(seconds = 0): string {
+  const fullMinutes = Math.trunc(seconds / 60);
+  const fullHours = Math.trunc(fullMinutes / 60);
+  if (fullMinutes === 0) return ` ${seconds}sec`;
+  if (fullHours === 0) return ` ${fullMinutes} min ${Math.trunc(seconds % 60)} sec`;
+  return ` ${fullHours} hr ${fullMinutes % 60} min`;
+}

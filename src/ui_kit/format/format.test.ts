@@ -1,0 +1,91 @@
+import { execFileSync } from 'node:child_process';
+import { abbreviateNumber } from './abbreviateNumber';
+import {
+  convertDateToHowLongAgoString,
+  convertDateToWordFormat,
+  formatTimestamp,
+  formatTimestampToNumberFormat,
+  formatTimestampToNumberFormatShort,
+  getDurationStringFromSeconds,
+} from './dateHelpers';
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+const now = new Date(2021, 2, 20, 10, 2).getTime();
+
+beforeEach(() => jest.useFakeTimers({ now }));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [now - minute, 'Just Now'],
+  [now - minute - 1000, '2m'],
+  [now - 60 * minute, '60m'],
+  [now - day, '24h'],
+  [now - 7 * day + 1, '7d'],
+  [now - 7 * day, '1 week ago'],
+  [now - 14 * day, '1 week ago'],
+  [now - 15 * day, 'Mar 5'],
+  ['2019-03-05 08:00:00', 'Mar 5'],
+  ['2021-03-20 09:30:59', '32m'],
+  [now + minute / 2, 'Just Now'],
+  [now + 5 * minute, '-5m'],
+  ['', undefined],
+])('the age of %j reads %j', (moment, text) => {
+  expect(convertDateToHowLongAgoString(moment)).toBe(text);
+});
+
+test('a week has a short form', () => {
+  expect(convertDateToHowLongAgoString(now - 10 * day, true)).toBe('1w');
+});
+
+test('ages hold over the nights on which the clocks change', () => {
+  const ages = `
+    import { getDaysAgo, getHoursAgo, getMinutesAgo } from '${__dirname}/dateHelpers.ts';
+    console.log(JSON.stringify([
+      getDaysAgo('2021-03-14', '2021-03-15'),
+      getDaysAgo('2021-11-07', '2021-11-08'),
+      getHoursAgo('2021-03-14 01:30:00', '2021-03-14 03:10:00'),
+      getMinutesAgo('2021-11-07T01:59:30-05:00', '2021-11-07T02:01:00-05:00'),
+    ]))`;
+  // A run keeps the zone that it started with.
+  const answer = execFileSync(process.execPath, ['--input-type=module', '--eval', ages], {
+    env: { ...process.env, TZ: 'America/New_York' },
+    stdio: ['ignore', 'pipe', 'ignore'],
+  });
+  expect(JSON.parse(String(answer))).toEqual([1, 1, 1, 2]);
+});
+
+test.each([
+  [convertDateToWordFormat('2021-04-09T08:00:00'), 'April 9, 2021'],
+  [convertDateToWordFormat('2021-10-20'), 'Oct 20, 2021'],
+  [formatTimestamp('2021-07-04'), 'Jul 4'],
+  [formatTimestamp('2021-07-04 23:59:59', true), 'Jul 4, 2021'],
+  [formatTimestampToNumberFormat('2021-07-04'), '7/4'],
+  [formatTimestampToNumberFormat('2021-07-04', true), '7/4/2021'],
+  [formatTimestampToNumberFormatShort('2021-07-04', true), '7/4/21'],
+  [formatTimestamp('soon', true), ''],
+])('a date reads %j', (text, expected) => expect(text).toBe(expected));
+
+test.each([
+  [undefined, ' 0sec'],
+  [59, ' 59sec'],
+  [725, ' 12 min 5 sec'],
+  [3599, ' 59 min 59 sec'],
+  [3600, ' 1 hr 0 min'],
+  [7384, ' 2 hr 3 min'],
+])('%j seconds last %j', (seconds, text) => {
+  expect(getDurationStringFromSeconds(seconds)).toBe(text);
+});
+
+test.each([
+  [0, '0'],
+  [12.5, '12.5'],
+  [999, '999'],
+  [1000, '1K'],
+  [1005, '1K'],
+  [1055, '1.06K'],
+  [-1500, '-1.5K'],
+  [999_995, '1000K'],
+  [12_345_678, '12.35M'],
+  [1e15, '1000T'],
+])('%j is abbreviated to %j', (number, text) => expect(abbreviateNumber(number)).toBe(text));
