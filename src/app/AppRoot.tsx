@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { LogBox, StatusBar } from 'react-native';
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
@@ -8,6 +8,7 @@ import { settings } from '@/core/settings';
 import { store } from '@/core/store';
 import { toastConfig } from '@/core/toast';
 import { crashReports } from '@/platform/crashReports';
+import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
 import { prepared } from './prepare';
 import { startServices } from './startServices';
@@ -35,7 +36,13 @@ function App() {
     <>
       <ModalHost>
         <StatusBar barStyle="dark-content" />
-        <Navigator ref={setTopLevelNavigator} />
+        {KitPage ? (
+          <Suspense>
+            <KitPage />
+          </Suspense>
+        ) : (
+          <Navigator ref={setTopLevelNavigator} />
+        )}
       </ModalHost>
       <Toast config={toastConfig} />
     </>

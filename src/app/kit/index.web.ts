@@ -1,0 +1,10 @@
+import { type ComponentType, lazy } from 'react';
+
+/**
+ * The page /kit with every shared component in each of its looks. Only development and a build with
+ * EXPO_PUBLIC_KIT=1, as the browser journeys use it, have it, in a script of its own.
+ */
+export const KitPage: ComponentType | null =
+  (process.env.EXPO_PUBLIC_KIT === '1' || __DEV__) && window.location.pathname === '/kit'
+    ? lazy(() => import('./KitPage'))
+    : null;
