@@ -1,7 +1,9 @@
 import { startPersistence } from '@/app/store/persistence';
 import { rootReducer } from '@/app/store/rootReducer';
+import { RecordMap } from '@/core/RecordMap';
 import { store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { changeRecord } from '@/server/caches/entityCaches';
 import { report } from './report';
 
 const mockWritten: string[] = [];
@@ -18,11 +20,12 @@ jest.mock('@/platform/secrets', () => ({
 }));
 
 const records = (count: number) =>
-  Object.fromEntries(
-    Array.from({ length: count }, (_, id) => [
+  RecordMap.of(
+    Array.from({ length: count }, (_, id) => ({
       id,
-      { id, title: `Episode ${id}`, description: 'x'.repeat(400) },
-    ]),
+      title: `Episode ${id}`,
+      description: 'x'.repeat(400),
+    })),
   );
 
 const nextSaving = () => new Promise((resolve) => setTimeout(resolve, 2500));
@@ -35,14 +38,14 @@ test('one changed record writes the slice that holds it, and no other', async ()
   await nextSaving();
   mockWritten.length = 0;
 
-  const episodes = store.getState().episodesDataCache ?? {};
-  const changed = { ...episodes, 7: { id: 7, title: 'Seven' } };
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(changed));
+  changeRecord('episodesDataCache', 7, { title: 'Seven' });
   await nextSaving();
 
   report({
     what: 'Bytes written after one record changed, against the slice that holds it',
-    value: mockWritten.join('').length / JSON.stringify(changed).length,
+    value:
+      mockWritten.join('').length /
+      JSON.stringify([...(store.getState().episodesDataCache ?? [])]).length,
     limit: 1.05,
   });
 }, 20_000);

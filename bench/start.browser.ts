@@ -26,9 +26,7 @@ const record = {
 /** Three caches as a heavy listener might have them after years. */
 function largeCaches(): Record<string, string> {
   const count = (megabytes * 1e6) / 3 / JSON.stringify(record).length;
-  const records = Object.fromEntries(
-    Array.from({ length: count }, (_, id) => [id, { ...record, id }]),
-  );
+  const records = Array.from({ length: count }, (_, id) => ({ ...record, id }));
   const text = JSON.stringify(records);
   return { episodesDataCache: text, podcastsDataCache: text, feedItemDataCache: text };
 }

@@ -5,6 +5,7 @@ import { dispatch, getState } from '@/core/store';
 import { setStatusBarHeight } from '@/core/window';
 import { setKeepPlayerPaused } from '@/player/PlayerActions';
 import { closePlayerForGood } from '@/player/playbackService';
+import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
 
 /** What runs beside the screens for as long as the app does; returns what ends it. */
@@ -19,8 +20,10 @@ export function startServices(): () => void {
 
   const appState = AppState.addEventListener('change', handleAppStateChange);
   const stopNetworkStatusWatcher = startNetworkStatusWatcher();
+  const stopServerClient = startServerClient();
   return () => {
     appState.remove();
     stopNetworkStatusWatcher();
+    stopServerClient();
   };
 }

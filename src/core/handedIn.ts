@@ -2,10 +2,16 @@
 export interface HandedIn {
   /** Ends the sound for good and empties the player's slice. */
   closePlayer(): void;
+  /** Opens the websocket when that is due. */
+  establishWebSocketConnection(): void;
+  /** Fetches the signed-in user's profile for the pages that show it. */
+  loadOwnProfile(): void;
 }
 
 const functions: HandedIn = {
   closePlayer: () => {},
+  establishWebSocketConnection: () => {},
+  loadOwnProfile: () => {},
 };
 
 /** The functions as the higher layers gave them; until then they do nothing. */

@@ -3,7 +3,8 @@ import { showWarning } from '@/core/logging';
 import { dispatch } from '@/core/store';
 import { storage } from '@/platform/storage';
 import { DataCacheActions } from './caches/DataCacheActions';
-import { deleteAllDownloadedEpisodes, disconnectWebsocket } from './standIns';
+import { disconnectWebsocket, forgetWaitingCommands } from './socket/connection';
+import { deleteAllDownloadedEpisodes } from './standIns';
 
 /** What is kept on the device beside the saved store, and outlives a sign-out. */
 export const KEYS = keysAsValues('NOTIFICATION_PROMPT');
@@ -17,6 +18,7 @@ export function deleteUserLoginInfo(): void {
   deleteAllDownloadedEpisodes();
   dispatch(DataCacheActions.reduxDataPurged());
   disconnectWebsocket();
+  forgetWaitingCommands();
 }
 
 function checkKey(key: string): void {

@@ -1,6 +1,7 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import type { Device } from '@/platform/device/types';
+import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
@@ -66,10 +67,13 @@ test.each<[Device['system'], { foreground?: boolean; [field: string]: unknown },
   expect(getState().pushNotificationData).toEqual(kept);
 });
 
-test('the badge goes for everybody, the count of the server for a signed-in user', () => {
+test('the badge goes for everybody, the count of the server for a signed-in user', async () => {
+  const socket = await joinNetwork();
+  phone.badges.length = 0;
   const done = jest.fn();
   resetPushNotificationsBadgeCount(done);
-  expect(done).toHaveBeenCalledTimes(1);
+  socket.answer('reset_badge_count');
+  expect(done.mock.calls).toEqual([[true]]);
   dispatch(DataCacheActions.reduxDataPurged());
   resetPushNotificationsBadgeCount(done);
   expect(done).toHaveBeenCalledTimes(1);

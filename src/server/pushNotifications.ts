@@ -1,12 +1,12 @@
-import { WS_MSG_ERROR } from '@/core/constants/server';
 import { firebaseSenderID } from '@/core/constants/theApp';
 import { dispatch, getState } from '@/core/store';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';
 import type { PushNotification, PushRegistration } from '@/platform/push/types';
 import { DataCacheActions } from './caches/DataCacheActions';
+import { resetBadgeCount } from './commands/notifications';
 import { registerUnregisterDeviceForNotifications } from './rest/pushRegistration';
-import { resetBadgeCount } from './standIns';
+import { isRefused } from './socket/messages';
 
 async function areAlertsPermitted(): Promise<boolean> {
   const permissions = await push.permissions().catch(() => null);
@@ -59,5 +59,5 @@ export function resetPushNotificationsBadgeCount(
 ): void {
   push.setBadge(0);
   if (!getState().userProfileData) return;
-  resetBadgeCount(({ message_id }) => done(message_id !== WS_MSG_ERROR));
+  resetBadgeCount((answer) => done(!isRefused(answer)));
 }

@@ -35,9 +35,7 @@ const loginData = {
   tokenExpireTime: 3600,
 };
 
-const manyRecords = Object.fromEntries(
-  Array.from({ length: 1234 }, (_, id) => [id, { id, title: `Episode "${id}"` }]),
-);
+const manyEpisodes = Array.from({ length: 1234 }, (_, id) => ({ id, title: `Episode "${id}"` }));
 
 /** The app as a new run finds it, over the same device. */
 async function startApp() {
@@ -47,6 +45,7 @@ async function startApp() {
   const { store } = require('@/core/store') as typeof import('@/core/store');
   const { rootReducer } = require('./rootReducer') as typeof import('./rootReducer');
   const { startPersistence } = require('./persistence') as typeof import('./persistence');
+  const { RecordMap } = require('@/core/RecordMap') as typeof import('@/core/RecordMap');
   const { DataCacheActions } =
     require('@/server/caches/DataCacheActions') as typeof import('@/server/caches/DataCacheActions');
   store.replaceReducer(rootReducer);
@@ -55,7 +54,7 @@ async function startApp() {
     AppState.currentState = state;
     listen.mock.lastCall?.[1](state);
   };
-  return { store, DataCacheActions, changeState };
+  return { store, DataCacheActions, RecordMap, changeState };
 }
 
 const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
@@ -84,12 +83,12 @@ test('writes the changed slices alone, once for all that changed within a second
 });
 
 test('goes on saving in the background, where no timer runs', async () => {
-  const { store, DataCacheActions, changeState } = await startApp();
+  const { store, DataCacheActions, RecordMap, changeState } = await startApp();
   const letPromisesRun = async () => {
     for (let turn = 0; turn < 100; turn++) await null;
   };
   store.dispatch(setHomeTabIndex(3));
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(manyRecords));
+  store.dispatch(DataCacheActions.episodesDataCacheUpdated(RecordMap.of(manyEpisodes)));
   changeState('background');
   await letPromisesRun();
   expect(mockWritten).toEqual(['app', 'episodesDataCache']);
@@ -179,9 +178,13 @@ test('purging returns every slice to its default; unknown actions change nothing
   expect(store.getState().app.homeTabIndex).toBe(1);
 });
 
-test('a large cache is saved whole', async () => {
-  const { store, DataCacheActions } = await startApp();
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(manyRecords));
+test('a large cache is saved whole, and comes back as it was', async () => {
+  const { store, DataCacheActions, RecordMap } = await startApp();
+  store.dispatch(DataCacheActions.episodesDataCacheUpdated(RecordMap.of(manyEpisodes)));
   await pass(2000);
-  expect(JSON.parse(mockFiles.get('episodesDataCache') ?? '')).toEqual(manyRecords);
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+
+  const { episodesDataCache } = (await startApp()).store.getState();
+  expect([...(episodesDataCache ?? [])].sort((a, b) => a.id - b.id)).toEqual(manyEpisodes);
+  expect(episodesDataCache?.get(1233)?.title).toBe('Episode "1233"');
 });

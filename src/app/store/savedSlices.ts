@@ -1,4 +1,6 @@
+import { RecordMap } from '@/core/RecordMap';
 import type { RootState } from '@/core/store';
+import { entityCaches } from '@/server/caches/entityCaches';
 
 type SliceKey = keyof RootState;
 
@@ -42,6 +44,7 @@ export const savedKeys = (state: RootState): SliceKey[] => [
 
 /** A saved slice as this run takes it over: over the defaults, where its keys are fixed. */
 export function takeOver(key: SliceKey, saved: unknown, defaults: unknown): unknown {
+  if (Object.hasOwn(entityCaches, key)) return Array.isArray(saved) ? RecordMap.of(saved) : null;
   if (!isRecord(saved) || !isRecord(defaults)) return saved;
   const kept = { ...saved };
   for (const name of momentary[key] ?? []) delete kept[name as string];

@@ -1,4 +1,5 @@
 import { breath } from '@/core/breath';
+import { RecordMap } from '@/core/RecordMap';
 
 /** Records turned into text between two looks at what else wants to run. */
 const batch = 500;
@@ -8,20 +9,12 @@ const batch = 500;
  * through them in batches and lets touches in between; slices never change in place.
  */
 export async function sliceText(slice: unknown): Promise<string> {
-  const records = isLargeMap(slice);
-  if (!records) return JSON.stringify(slice) ?? 'null';
+  if (!(slice instanceof RecordMap)) return JSON.stringify(slice) ?? 'null';
 
-  const pieces: string[] = [];
-  for (let start = 0; start < records.length; start += batch) {
-    const some = Object.fromEntries(records.slice(start, start + batch));
-    pieces.push(JSON.stringify(some).slice(1, -1));
-    await breath();
+  const texts: string[] = [];
+  for (const record of slice) {
+    texts.push(JSON.stringify(record));
+    if (texts.length % batch === 0) await breath();
   }
-  return `{${pieces.filter(Boolean).join(',')}}`;
-}
-
-function isLargeMap(slice: unknown): [string, unknown][] | null {
-  if (typeof slice !== 'object' || slice === null || Array.isArray(slice)) return null;
-  const entries = Object.entries(slice);
-  return entries.length > batch ? entries : null;
+  return `[${texts.join(',')}]`;
 }

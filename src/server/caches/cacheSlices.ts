@@ -1,14 +1,25 @@
+import type { RecordMap } from '@/core/RecordMap';
+import type {
+  AccountRecord,
+  CommentRecord,
+  DiscussionRecord,
+  EpisodeRecord,
+  FeedItemRecord,
+  IdTypePair,
+  NotificationRecord,
+  OwnProfileRecord,
+  PlaylistRecord,
+  PodcastRecord,
+  RecommendationRecord,
+  UserProfileRecord,
+} from './entityRecords';
 import type {
   CommentsStatus,
   DeepLinkData,
   DownloadEntry,
-  EntityRecord,
   FeedMetaData,
-  IdTypePair,
   LoginData,
   NotificationsMetaData,
-  OfflineListen,
-  Records,
   TopOfFeedStats,
   UserContactsData,
 } from './records';
@@ -21,6 +32,10 @@ interface CacheSlice<Value> {
 
 const slice = <Value>(type: string, start: Value): CacheSlice<Value> => ({ type, start });
 
+/** Null until the first record comes. */
+const entityCache = <Entity extends { id: number }>(type: string) =>
+  slice<RecordMap<Entity> | null>(type, null);
+
 const firstPage: FeedMetaData = { lastPage: false, pageCount: 1 };
 
 /**
@@ -29,22 +44,22 @@ const firstPage: FeedMetaData = { lastPage: false, pageCount: 1 };
  */
 export const cacheSlices = {
   loginData: slice<LoginData | null>('LOGIN_DATA_UPDATED', null),
-  basicUserData: slice<EntityRecord | null>('BASIC_USER_UPDATED', null),
-  userProfileData: slice<EntityRecord | null>('USER_PROFILE_UPDATED', null),
+  basicUserData: slice<AccountRecord | null>('BASIC_USER_UPDATED', null),
+  userProfileData: slice<OwnProfileRecord | null>('USER_PROFILE_UPDATED', null),
   apiSupportedState: slice<{ api_supported: boolean } | null>('API_SUPPORTED_STATE_UPDATED', null),
   userDeactivatedState: slice<{ user_deactivated: boolean } | null>(
     'USER_DEACTIVATED_STATE_UPDATED',
     null,
   ),
-  feedItemDataCache: slice<Records | null>('FEED_ITEM_DATA_CACHE_UPDATED', null),
-  podcastsDataCache: slice<Records | null>('PODCASTS_DATA_CACHE_UPDATED', null),
-  episodesDataCache: slice<Records | null>('EPISODES_DATA_CACHE_UPDATED', null),
-  userProfileDataCache: slice<Records | null>('USER_PROFILE_DATA_CACHE_UPDATED', null),
-  commentsDataCache: slice<Records | null>('COMMENTS_DATA_CACHE_UPDATED', null),
-  discussionsDataCache: slice<Records | null>('DISCUSSIONS_DATA_CACHE_UPDATED', null),
-  playlistsDataCache: slice<Records | null>('PLAYLISTS_DATA_CACHE_UPDATED', null),
-  notificationsDataCache: slice<Records | null>('NOTIFICATIONS_DATA_CACHE_UPDATED', null),
-  recommendationsDataCache: slice<Records | null>('RECOMMENDATIONS_DATA_CACHE_UPDATED', null),
+  feedItemDataCache: entityCache<FeedItemRecord>('FEED_ITEM_DATA_CACHE_UPDATED'),
+  podcastsDataCache: entityCache<PodcastRecord>('PODCASTS_DATA_CACHE_UPDATED'),
+  episodesDataCache: entityCache<EpisodeRecord>('EPISODES_DATA_CACHE_UPDATED'),
+  userProfileDataCache: entityCache<UserProfileRecord>('USER_PROFILE_DATA_CACHE_UPDATED'),
+  commentsDataCache: entityCache<CommentRecord>('COMMENTS_DATA_CACHE_UPDATED'),
+  discussionsDataCache: entityCache<DiscussionRecord>('DISCUSSIONS_DATA_CACHE_UPDATED'),
+  playlistsDataCache: entityCache<PlaylistRecord>('PLAYLISTS_DATA_CACHE_UPDATED'),
+  notificationsDataCache: entityCache<NotificationRecord>('NOTIFICATIONS_DATA_CACHE_UPDATED'),
+  recommendationsDataCache: entityCache<RecommendationRecord>('RECOMMENDATIONS_DATA_CACHE_UPDATED'),
   commentsStatus: slice<CommentsStatus>('COMMENTS_STATUS_UPDATED', {
     feedID: 0,
     commentsUpdated: false,
@@ -92,7 +107,7 @@ export const cacheSlices = {
     'PLAYED_EPISODES_DATA_CACHE_UPDATED',
     null,
   ),
-  playedOfflineEpisodesDataCache: slice<Record<string, OfflineListen> | null>(
+  playedOfflineEpisodesDataCache: slice<Record<string, DownloadEntry> | null>(
     'PLAYED_OFFLINE_EPISODES_DATA_CACHE_UPDATED',
     null,
   ),

@@ -1,19 +1,7 @@
 import type { LoginData } from '@/core/session';
+import type { EpisodeRecord } from './entityRecords';
 
 export type { LoginData };
-
-/** A record as the server sends it: any field may be missing, so readers go through `getField`. */
-export interface EntityRecord {
-  id: number;
-  [field: string]: unknown;
-}
-
-export type Records = Record<string, EntityRecord>;
-
-export interface IdTypePair {
-  id: number;
-  type: 'podcast' | 'episode' | 'playlist';
-}
 
 /** One downloaded episode. */
 export interface DownloadEntry {
@@ -23,15 +11,16 @@ export interface DownloadEntry {
   downloadStartTime: number;
   /** The counter when the download began; an unfinished entry of another connection is abandoned. */
   apiConnectionCount: number;
-  downloadCompleted: boolean;
-  episodeData: EntityRecord;
-}
-
-/** A downloaded episode that was played without a connection, with how far it was played. */
-export interface OfflineListen extends DownloadEntry {
+  /** The audio and the picture are stored; what was stored is in `episodeData`. */
+  downloadCompleted?: boolean;
+  episodeData?: EpisodeRecord;
+  /** How far it was last played without a connection. */
+  episodeID?: number;
+  podcastID?: number;
   position?: number;
   duration?: number;
-  timestamp: number;
+  isPlayed?: boolean;
+  timestamp?: number;
 }
 
 export interface CommentsStatus {

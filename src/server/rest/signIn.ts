@@ -5,9 +5,9 @@ import { getLoggedInUserAccessToken } from '@/core/session';
 import { settings } from '@/core/settings';
 import { dispatch } from '@/core/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
-import type { EntityRecord } from '../caches/records';
+import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { logOutAndGotoLoginScreen } from '../signOut';
-import { establishWebSocketConnection } from '../standIns';
+import { establishWebSocketConnection } from '../socket/establish';
 import { connectToAPI, extendAccessToken } from './connectToAPI';
 import { sendForm } from './sendForm';
 
@@ -77,7 +77,7 @@ async function saveTokenAndExtend(reply: TokenReply): Promise<boolean> {
 }
 
 /** Loads the account and the own profile, and goes online with them. */
-async function downloadUserData(): Promise<boolean> {
+export async function downloadUserData(): Promise<boolean> {
   dispatch(DataCacheActions.basicUserDataUpdated(null));
   dispatch(DataCacheActions.userProfileDataUpdated(null));
 
@@ -95,8 +95,8 @@ async function downloadUserData(): Promise<boolean> {
     return false;
   }
 
-  const user = getField<EntityRecord | null>(reply.body, 'user', null);
-  const profile = getField<EntityRecord | null>(reply.body, 'user_profile', null);
+  const user = getField<AccountRecord | null>(reply.body, 'user', null);
+  const profile = getField<OwnProfileRecord | null>(reply.body, 'user_profile', null);
   if (!user || !profile) {
     showDefaultError('downloadUserData');
     return false;

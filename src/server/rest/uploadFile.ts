@@ -1,11 +1,12 @@
 import { checkInternetIsConected } from '@/core/connection';
 import { getField } from '@/core/records';
 import { getLoggedInUserAccessToken } from '@/core/session';
-import type { EntityRecord } from '../caches/records';
 import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 
 /** The server's record of a file it keeps. */
-export type StoredFile = EntityRecord;
+export interface StoredFile {
+  id: number;
+}
 
 /** A picture of the device as a form takes it, on the phone as in the browser. */
 export async function readPicture(uri: string, mimeType: string): Promise<Blob> {

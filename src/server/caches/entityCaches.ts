@@ -1,0 +1,73 @@
+import { RecordMap } from '@/core/RecordMap';
+import { dispatch, getState } from '@/core/store';
+import { type CacheState, DataCacheActions } from './DataCacheActions';
+
+interface EntityCache {
+  /** What becomes of the cached record when the whole record comes again. */
+  onArrival: 'merge' | 'replace';
+  /** Stamped records are asked for again once the connection is another one. */
+  isStamped: boolean;
+  /** Records kept from one connection to the next; the others go at random. */
+  most?: number;
+}
+
+/** The caches of the server's records, in the order in which they are trimmed. */
+export const entityCaches = {
+  feedItemDataCache: { onArrival: 'merge', isStamped: true, most: 200 },
+  podcastsDataCache: { onArrival: 'replace', isStamped: false, most: 200 },
+  episodesDataCache: { onArrival: 'merge', isStamped: true, most: 200 },
+  userProfileDataCache: { onArrival: 'merge', isStamped: true, most: 500 },
+  commentsDataCache: { onArrival: 'replace', isStamped: true, most: 200 },
+  notificationsDataCache: { onArrival: 'replace', isStamped: false, most: 200 },
+  discussionsDataCache: { onArrival: 'replace', isStamped: true },
+  playlistsDataCache: { onArrival: 'merge', isStamped: true },
+  recommendationsDataCache: { onArrival: 'replace', isStamped: false },
+} as const satisfies { [Key in keyof CacheState]?: EntityCache };
+
+export type EntityCacheKey = keyof typeof entityCaches;
+
+/** The records that a cache holds: `EntityOf<'podcastsDataCache'>` is a `PodcastRecord`. */
+export type EntityOf<Key extends EntityCacheKey> =
+  NonNullable<CacheState[Key]> extends RecordMap<infer Entity> ? Entity : never;
+
+type Cache<Key extends EntityCacheKey> = RecordMap<EntityOf<Key>>;
+
+const cacheOf = <Key extends EntityCacheKey>(key: Key) => getState()[key] as Cache<Key> | null;
+
+/** Hands the store a cache's new value. */
+export function publish<Key extends EntityCacheKey>(key: Key, cache: Cache<Key> | null): void {
+  const update = DataCacheActions[`${key}Updated`] as (value: unknown) => { type: string };
+  dispatch(update(cache));
+}
+
+export const cachedRecord = <Key extends EntityCacheKey>(
+  key: Key,
+  id: number | null | undefined,
+): EntityOf<Key> | undefined => cacheOf(key)?.get(id);
+
+/** Puts records into a cache, each in the place of the one that had its id. */
+export function putRecords<Key extends EntityCacheKey>(key: Key, records: EntityOf<Key>[]): void {
+  publish(key, (cacheOf(key) ?? RecordMap.of<EntityOf<Key>>()).with(records));
+}
+
+/**
+ * Changes fields of a cached record, and gives the way back: it returns those fields to what they
+ * were. A record that isn't cached stays unknown.
+ */
+export function changeRecord<Key extends EntityCacheKey>(
+  key: Key,
+  id: number | null | undefined,
+  changed: Partial<EntityOf<Key>> | ((record: EntityOf<Key>) => Partial<EntityOf<Key>>),
+): () => void {
+  const record = cachedRecord(key, id);
+  if (!record) return () => {};
+
+  const fields = typeof changed === 'function' ? changed(record) : changed;
+  putRecords(key, [{ ...record, ...fields }]);
+  const before = Object.fromEntries(
+    Object.keys(fields).map((name) => [name, record[name as keyof typeof record]]),
+  ) as Partial<EntityOf<Key>>;
+  return () => {
+    changeRecord(key, id, before);
+  };
+}

@@ -1,0 +1,32 @@
+import type { RecordMap } from '@/core/RecordMap';
+import { getState } from '@/core/store';
+import { type EntityCacheKey, entityCaches, publish } from './entityCaches';
+
+/** As many of the items as asked for, drawn at random. */
+function drawn<Item>(items: Item[], count: number): Item[] {
+  const left = [...items];
+  return Array.from({ length: count }, () => {
+    const index = Math.floor(Math.random() * left.length);
+    const item = left[index] as Item;
+    left[index] = left.at(-1) as Item;
+    left.pop();
+    return item;
+  });
+}
+
+/** The cache with at most so many records. Any may go; it is fetched again when next read. */
+export function trimCurrentCache<Entity extends { id: number }>(
+  cache: RecordMap<Entity> | null,
+  max: number,
+): RecordMap<Entity> | null {
+  if (!cache || cache.size <= max) return cache;
+  return cache.without(drawn([...cache], cache.size - max).map(({ id }) => id));
+}
+
+/** Keeps the caches that are saved from growing for ever. */
+export function trimDataCaches(): void {
+  for (const [name, cache] of Object.entries(entityCaches)) {
+    const key = name as EntityCacheKey;
+    if ('most' in cache) publish(key, trimCurrentCache(getState()[key] as never, cache.most));
+  }
+}

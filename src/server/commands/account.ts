@@ -1,0 +1,121 @@
+import { PROFILE_IMAGE_DELETE } from '@/core/constants/server';
+import { getField, notNull } from '@/core/records';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { changeRecord } from '../caches/entityCaches';
+import type { OwnProfileRecord, PodcastRecord } from '../caches/entityRecords';
+import type { ServerMessage } from '../socket/messages';
+import { command } from './command';
+
+/** The signed-in user's own account: profile, password, user name, hosted shows. */
+
+const updateOwnProfile = (profile: OwnProfileRecord | null) =>
+  dispatch(DataCacheActions.userProfileDataUpdated(profile));
+
+export const getUserProfileInfo = command('get_user_profile_info', {
+  fields: (userID: number | undefined) => ({ user_id: userID }),
+  onAnswer: ({ user_profile }) => {
+    const own = getState().userProfileData;
+    const profile = user_profile as OwnProfileRecord | undefined;
+    if (own && profile?.id === own.id) updateOwnProfile({ ...own, ...profile });
+  },
+});
+
+type ProfileChanges = Partial<Omit<OwnProfileRecord, 'id'>>;
+
+/** A country code goes in front of the number that comes with it. */
+const withWholeNumber = (changes: ProfileChanges): ProfileChanges =>
+  changes.country_code && changes.phone_number
+    ? { ...changes, phone_number: changes.country_code + changes.phone_number }
+    : changes;
+
+export const updateUserProfile = command('update_user_profile', {
+  offlineAlert: true,
+  fields: (changes: ProfileChanges) => ({ data: withWholeNumber(changes) }),
+  atOnce: (changes) => {
+    const { userProfileData: own, basicUserData: account } = getState();
+    if (!own) return undefined;
+
+    const shown = withWholeNumber(changes);
+    if (shown.profile_image === PROFILE_IMAGE_DELETE) shown.profile_image = null;
+    updateOwnProfile({ ...own, ...shown });
+    if (account && changes.email) {
+      dispatch(DataCacheActions.basicUserDataUpdated({ ...account, username: changes.email }));
+    }
+    return () => {
+      const before = Object.keys(shown).map((name) => [name, getField(own, name)]);
+      const current = getState().userProfileData;
+      if (current?.id !== own.id) return;
+      updateOwnProfile({ ...current, ...Object.fromEntries(before) });
+      if (changes.email) dispatch(DataCacheActions.basicUserDataUpdated(account));
+    };
+  },
+});
+
+export const changeUserPassword = command('change_user_password', {
+  offlineAlert: true,
+  fields: (oldPassword: string, newPassword?: string) => ({
+    data: { old_password: oldPassword || undefined, new_password: newPassword || undefined },
+  }),
+});
+
+const byUsername = (username: string) => ({ username });
+
+export const checkUsernameUnique = command('check_username_unique', {
+  offlineAlert: true,
+  fields: byUsername,
+});
+
+export const checkUsernameValid = command('check_username_valid', {
+  offlineAlert: true,
+  fields: byUsername,
+});
+
+export const deleteLoggedInUserAccount = command('delete_logged_in_user_account', {
+  offlineAlert: true,
+});
+
+/** Keeps the shows that the user hosts, or has claimed, in both places that tell them. */
+export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined): void {
+  const own = getState().userProfileData;
+  if (!notNull(shows) || !own) return;
+  const hosted = { claiming_podcasts: shows, hosting_podcasts: shows };
+  updateOwnProfile({ ...own, ...hosted });
+  changeRecord('userProfileDataCache', own.id, hosted);
+}
+
+const keepHostedShows = (answer: ServerMessage) =>
+  updateHostingPodcasts(getField<PodcastRecord[] | undefined>(answer, 'claiming_podcasts'));
+
+export const getHostingPodcastsList = command('get_hosting_podcasts_list', {
+  onAnswer: keepHostedShows,
+});
+
+export const claimPodcastWithoutVerification = command('claim_podcast_without_verification', {
+  offlineAlert: true,
+  fields: (itunesID: number | string, podcastID: number | null) => ({
+    itunes_id: itunesID,
+    podcast_id: podcastID,
+  }),
+  onAnswer: keepHostedShows,
+});
+
+export const getPodcastVerifyEmail = command('get_podcast_verify_email', {
+  fields: (itunesID: number | string) => ({ itunes_id: itunesID }),
+});
+
+export const sendVerifyPodcastEmail = command('send_verify_podcast_email', {
+  offlineAlert: true,
+  fields: (itunesID: number | string, podcastID: number | null, skipEmail: boolean) => ({
+    itunes_id: itunesID,
+    podcast_id: podcastID,
+    skip_email: skipEmail,
+  }),
+  onAnswer: keepHostedShows,
+});
+
+export const deleteClaimedPodcast = command('delete_claimed_podcast', {
+  offlineAlert: true,
+  fields: (podcastID: number) => ({ podcast_id: podcastID }),
+  onAnswer: keepHostedShows,
+});

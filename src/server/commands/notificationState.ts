@@ -1,0 +1,26 @@
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import type { NotificationsMetaData } from '../caches/records';
+
+/** Notification ids that are kept from one connection to the next. */
+const firstPage = 10;
+
+const changeMetaData = (changes: Partial<NotificationsMetaData>) =>
+  dispatch(
+    DataCacheActions.notificationsMetaDataUpdated({
+      ...getState().notificationsMetaData,
+      ...changes,
+    }),
+  );
+
+/** Starts the paging of notifications anew. */
+export function resetNotificationsReduxState(): void {
+  const { notificationsMetaData, notificationsIDCache } = getState();
+  const { lastUnreadNotificationID, lastSeenNotificationID } = notificationsMetaData;
+  changeMetaData({
+    pageCount: 1,
+    lastPage: false,
+    lastSeenNotificationID: lastUnreadNotificationID || lastSeenNotificationID,
+  });
+  dispatch(DataCacheActions.notificationsIDCacheUpdated(notificationsIDCache.slice(0, firstPage)));
+}

@@ -1,0 +1,3 @@
+import { command } from './command';
+
+export const resetBadgeCount = command('reset_badge_count');

@@ -1,0 +1,37 @@
+import { printLog } from '@/core/logging';
+import { getUniqueID } from '@/core/records';
+import { type AnswerCallback, noAnswer, type ServerMessage } from './messages';
+
+/** Callbacks of commands that are out, by request id. */
+const websocketCallbacksQue = new Map<number, AnswerCallback>();
+
+/** Keeps a callback until its answer comes; returns the request id that the answer will carry. */
+export function awaitAnswer(callback: AnswerCallback): number {
+  const id = getUniqueID();
+  websocketCallbacksQue.set(id, callback);
+  return id;
+}
+
+export function runCallback(callback: AnswerCallback | undefined, answer: ServerMessage): void {
+  try {
+    callback?.(answer);
+  } catch (failure) {
+    printLog('WebSocket callback error!');
+    printLog(String(failure));
+  }
+}
+
+/** Hands an answer to whoever waits for it. */
+export function answerCallback(message: ServerMessage): void {
+  if (message.request_id === undefined) return;
+  const callback = websocketCallbacksQue.get(message.request_id);
+  websocketCallbacksQue.delete(message.request_id);
+  runCallback(callback, message);
+}
+
+/** Tells everybody who still waits that nothing will come. */
+export function giveUpWaiting(): void {
+  const waiting = [...websocketCallbacksQue.values()];
+  websocketCallbacksQue.clear();
+  for (const callback of waiting) runCallback(callback, noAnswer);
+}

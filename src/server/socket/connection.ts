@@ -1,0 +1,85 @@
+import { enableDisableInternetError } from '@/core/alerts';
+import { checkInternetIsConected } from '@/core/connection';
+import { handedIn } from '@/core/handedIn';
+import { printLog } from '@/core/logging';
+import { awaitAnswer, giveUpWaiting, runCallback } from './callbacks';
+import { type AnswerCallback, type ClientCommandMessage, noAnswer } from './messages';
+
+/** Commands that wait for a connection, oldest first; one more is refused. */
+const mostWaiting = 20;
+
+interface WaitingCommand {
+  message: ClientCommandMessage;
+  callback?: AnswerCallback;
+}
+
+let webSocketConnection: WebSocket | null = null;
+let joinedWebsocketNetwork = false;
+let websocketRequestQue: WaitingCommand[] = [];
+
+export const currentSocket = () => webSocketConnection;
+
+/** The socket that is being opened; `joined` follows when the server has taken the client in. */
+export function setSocket(socket: WebSocket): void {
+  webSocketConnection = socket;
+}
+
+/** Opens the way for commands, those first that waited for it. */
+export function joined(): void {
+  joinedWebsocketNetwork = true;
+}
+
+export const checkWebSocketConnectionExists = (): boolean =>
+  webSocketConnection?.readyState === WebSocket.OPEN;
+
+export const checkWebSocketConnected = (): boolean =>
+  checkWebSocketConnectionExists() && joinedWebsocketNetwork;
+
+/** Sends a command, or keeps it for the next connection. The callback runs in any case, once. */
+export function sendWebSocketMessage(
+  message: ClientCommandMessage,
+  showOfflineAlert: boolean,
+  callback?: AnswerCallback,
+): void {
+  if (checkWebSocketConnected()) {
+    const request = callback ? { ...message, request_id: awaitAnswer(callback) } : message;
+    webSocketConnection?.send(JSON.stringify(request));
+  } else {
+    if (websocketRequestQue.length < mostWaiting) websocketRequestQue.push({ message, callback });
+    else runCallback(callback, noAnswer);
+    if (!checkWebSocketConnectionExists()) handedIn.establishWebSocketConnection();
+    printLog('Connecting or disconnected from websocket, saving request!');
+  }
+  if (showOfflineAlert) checkInternetIsConected(true);
+}
+
+/** Sends what has waited for the connection. */
+export function sendWaitingCommands(): void {
+  const waiting = websocketRequestQue;
+  websocketRequestQue = [];
+  for (const { message, callback } of waiting) {
+    try {
+      sendWebSocketMessage(message, false, callback);
+    } catch {
+      printLog('Error running websocket request queue');
+    }
+  }
+}
+
+/** Ends the connection. What is out gets no answer any more; what waits goes out with the next. */
+export function disconnectWebsocket(): void {
+  const socket = webSocketConnection;
+  if (!socket) return;
+  webSocketConnection = null;
+  joinedWebsocketNetwork = false;
+  socket.close();
+  enableDisableInternetError(false);
+  giveUpWaiting();
+}
+
+/** Drops what waits: whoever asked for it has signed out. */
+export function forgetWaitingCommands(): void {
+  const waiting = websocketRequestQue;
+  websocketRequestQue = [];
+  for (const { callback } of waiting) runCallback(callback, noAnswer);
+}

@@ -1,0 +1,157 @@
+import { enableDisableInternetError } from '@/core/alerts';
+import {
+  apiVersion,
+  ERROR_JOINING_NETWORK,
+  WS_MSG_ERROR,
+  WS_MSG_JOINED_NETWORK,
+} from '@/core/constants/server';
+import { handedIn } from '@/core/handedIn';
+import { printLog } from '@/core/logging';
+import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/session';
+import { settings } from '@/core/settings';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { trimDataCaches } from '../caches/trimming';
+import { getUserProfileInfo } from '../commands/account';
+import { resetNotificationsReduxState } from '../commands/notificationState';
+import { resetPushNotificationsBadgeCount } from '../pushNotifications';
+import { connectToAPI } from '../rest/connectToAPI';
+import { logOutAndGotoLoginScreen } from '../signOut';
+import {
+  checkWebSocketConnected,
+  currentSocket,
+  disconnectWebsocket,
+  joined,
+  sendWaitingCommands,
+  setSocket,
+} from './connection';
+import type { ClientCommandMessage, ServerMessage } from './messages';
+import { handleWebSocketOnMessage } from './receive';
+
+const webSocketLink = `${settings.apiLink.replace(/^http/, 'ws')}websocket/consumer/`;
+const largestConnectionCount = 1_000_000;
+
+/** Milliseconds that a server may take to open a socket and let the client join. */
+const patience = 20_000;
+let openedAt = 0;
+
+/** One attempt at a time. */
+let attempt: Promise<void> | null = null;
+
+function isConnectionDue(): boolean {
+  const { userProfileData, apiSupportedState, userDeactivatedState } = getState();
+  return (
+    userProfileData !== null &&
+    currentSocket() === null &&
+    apiSupportedState?.api_supported !== false &&
+    userDeactivatedState?.user_deactivated !== true
+  );
+}
+
+/** Opens a connection when one is due. */
+export function establishWebSocketConnection(): Promise<void> {
+  attempt ??= checkAccess().finally(() => {
+    attempt = null;
+  });
+  return attempt;
+}
+
+async function checkAccess(): Promise<void> {
+  const isStuck = currentSocket() && !checkWebSocketConnected() && Date.now() - openedAt > patience;
+  if (isStuck) disconnectWebsocket();
+  if (!isConnectionDue()) return;
+
+  const reply = await connectToAPI<{ success?: boolean }>({
+    path: 'check-user-access',
+    method: 'GET',
+    authorised: true,
+    offlineAlert: false,
+  });
+  if (!isConnectionDue()) return;
+  if (reply.ok && reply.body.success === true) openSocket();
+  // Somebody else has signed in meanwhile.
+  else if (!reply.ok && reply.why === 'outdated') await checkAccess();
+}
+
+function openSocket(): void {
+  // While it is being opened, its own failures mustn't tell the user that the device is offline.
+  enableDisableInternetError(true);
+  printLog('Initializing websocket');
+
+  const socket = new WebSocket(webSocketLink);
+  openedAt = Date.now();
+  setSocket(socket);
+
+  const whileCurrent =
+    <Event>(handle: (event: Event) => void) =>
+    (event: Event) => {
+      if (currentSocket() === socket) handle(event);
+    };
+  socket.onerror = whileCurrent((event) => {
+    printLog(`WebSocket Error: ${event}`);
+    disconnectWebsocket();
+  });
+  socket.onclose = whileCurrent(() => {
+    printLog('Websocket disconnected');
+    disconnectWebsocket();
+  });
+  socket.onopen = whileCurrent(join);
+  socket.onmessage = whileCurrent(({ data }: { data: unknown }) => {
+    if (checkWebSocketConnected()) handleWebSocketOnMessage(String(data));
+    else handleJoinAnswer(JSON.parse(String(data)));
+  });
+}
+
+function join(): void {
+  const access_token = getLoggedInUserAccessToken();
+  const user_id = getLoggedInUserId();
+  if (!access_token || !user_id) {
+    disconnectWebsocket();
+    return;
+  }
+  const message: ClientCommandMessage = {
+    command: 'join_network',
+    api_version: apiVersion,
+    user_id,
+    access_token,
+  };
+  currentSocket()?.send(JSON.stringify(message));
+}
+
+function handleJoinAnswer(answer: ServerMessage): void {
+  if (answer.message_id === WS_MSG_ERROR) {
+    disconnectWebsocket();
+    if (answer.error_code === ERROR_JOINING_NETWORK) logOutAndGotoLoginScreen();
+    return;
+  }
+  if (answer.message_id !== WS_MSG_JOINED_NETWORK) return;
+
+  const api_supported = answer.api_supported !== false;
+  const user_deactivated = api_supported && answer.user_deactivated === true;
+  dispatch(DataCacheActions.apiSupportedStateUpdated({ api_supported }));
+  dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated }));
+  if (!api_supported || user_deactivated) {
+    disconnectWebsocket();
+    return;
+  }
+
+  resetNotificationsReduxState();
+  trimDataCaches();
+  joined();
+  getInitialWebsocketData();
+  sendWaitingCommands();
+  enableDisableInternetError(false);
+}
+
+function getInitialWebsocketData(): void {
+  handedIn.loadOwnProfile();
+  getUserProfileInfo(getLoggedInUserId());
+  updateAPIConnectionCount();
+  resetPushNotificationsBadgeCount();
+}
+
+/** From here on, what earlier connections brought counts as stale. */
+function updateAPIConnectionCount(): void {
+  const next = getState().apiConnectionCount + 1;
+  dispatch(DataCacheActions.apiConnectionCountUpdated(next > largestConnectionCount ? 0 : next));
+}

@@ -1,0 +1,26 @@
+import { WS_MSG_ERROR } from '@/core/constants/server';
+
+/** What the server sends over the websocket; `message_id` names its kind. */
+export interface ServerMessage {
+  message_id?: number;
+  /** That of the command which it answers. */
+  request_id?: number;
+  [field: string]: unknown;
+}
+
+/** What the client sends. */
+export interface ClientCommandMessage {
+  command: string;
+  request_id?: number;
+  [field: string]: unknown;
+}
+
+/**
+ * Takes the answer to a command. One that can't come any more is answered with an error message, so
+ * a callback always runs, and once.
+ */
+export type AnswerCallback = (answer: ServerMessage) => void;
+
+export const noAnswer: ServerMessage = { message_id: WS_MSG_ERROR };
+
+export const isRefused = ({ message_id }: ServerMessage): boolean => message_id === WS_MSG_ERROR;

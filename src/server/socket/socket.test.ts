@@ -1,0 +1,162 @@
+import '@/testing/phone';
+import { handIn } from '@/core/handedIn';
+import { dispatch, getState } from '@/core/store';
+import { joinNetwork } from '@/testing/joined';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { latestSocket, openedSockets } from '@/testing/socket';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { DataCacheActions } from '../caches/DataCacheActions';
+import { deleteUserLoginInfo } from '../LocalDataManager';
+import { checkWebSocketConnected, disconnectWebsocket, sendWebSocketMessage } from './connection';
+import { establishWebSocketConnection } from './establish';
+import type { ServerMessage } from './messages';
+
+const access = { 'check-user-access': { body: { success: true } } };
+const nothing = { message_id: 0 };
+
+beforeEach(() => {
+  resetPhone();
+  deleteUserLoginInfo();
+  resetStore();
+  handIn({ establishWebSocketConnection, loadOwnProfile: () => {} });
+});
+
+/** Sends a command that waits for its answer. */
+function ask(command: string): ServerMessage[] {
+  const answers: ServerMessage[] = [];
+  sendWebSocketMessage({ command }, false, (answer) => answers.push(answer));
+  return answers;
+}
+
+async function openSocket() {
+  serve(access);
+  signIn();
+  await establishWebSocketConnection();
+  const socket = latestSocket();
+  socket.open();
+  return socket;
+}
+
+test('the join, and what goes out after it', async () => {
+  const received = serve(access);
+  signIn();
+  putSlices({ apiConnectionCount: 1_000_000 });
+  const asked = Array.from({ length: 25 }, (_, index) => ask(`question_${index + 1}`));
+  expect(asked.map((answers) => answers.length)).toEqual([...Array(20).fill(0), 1, 1, 1, 1, 1]);
+  expect(asked[24]).toEqual([nothing]);
+
+  await establishWebSocketConnection();
+  const socket = latestSocket();
+  expect(pathsOf(received)).toEqual(['check-user-access']);
+  expect(socket.address).toMatch(/^wss?:.*\/websocket\/consumer\/$/);
+
+  socket.open();
+  expect(socket.sent).toEqual([
+    { command: 'join_network', api_version: 20, user_id: 7, access_token: 'her-token' },
+  ]);
+  socket.receive({ message_id: 1 });
+  expect(socket.commands().slice(1)).toEqual([
+    'get_user_profile_info',
+    'reset_badge_count',
+    ...Array.from({ length: 20 }, (_, index) => `question_${index + 1}`),
+  ]);
+  expect(getState().apiConnectionCount).toBe(0);
+});
+
+test('a command given while the join is under way waits for it', async () => {
+  const socket = await openSocket();
+  const answers = ask('question');
+  expect(socket.commands()).toEqual(['join_network']);
+
+  socket.receive({ message_id: 1 });
+  socket.answer('question', { episode_ids: [1] });
+  expect(answers).toMatchObject([{ episode_ids: [1] }]);
+});
+
+test.each<[string, ServerMessage]>([
+  ['a version that is no longer served', { message_id: 1, api_supported: false }],
+  ['a suspended account', { message_id: 1, user_deactivated: true }],
+])('%s is told, and nothing tries again', async (_, answer) => {
+  const socket = await openSocket();
+  socket.receive(answer);
+  const received = serve(access);
+  await establishWebSocketConnection();
+
+  expect(received).toEqual([]);
+  expect(checkWebSocketConnected()).toBe(false);
+  const { apiSupportedState, userDeactivatedState } = getState();
+  expect({ ...apiSupportedState, ...userDeactivatedState }).toEqual({
+    api_supported: answer.api_supported ?? true,
+    user_deactivated: answer.user_deactivated ?? false,
+  });
+});
+
+test('only one error code of a refused join signs the user out', async () => {
+  (await openSocket()).receive({ message_id: 0, error_code: 3 });
+  expect(getState().loginData).not.toBeNull();
+
+  (await openSocket()).receive({ message_id: 0, error_code: -1 });
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect(getState().loginData).toBeNull();
+});
+
+test('each answer reaches its callback once, after the store, whatever the others do', async () => {
+  const socket = await joinNetwork();
+  const seen: unknown[] = [];
+  sendWebSocketMessage({ command: 'get_subscibed_podcast_ids' }, false, () => {
+    seen.push(getState().subscribedPodcastsIDCache);
+    throw new Error('A caller that fails');
+  });
+  const answers = ask('question');
+
+  socket.receive('not JSON');
+  socket.answer('get_subscibed_podcast_ids', { message_id: 5, podcast_ids: [3, 4] });
+  socket.answer('question');
+  socket.answer('question');
+  expect(seen).toEqual([[3, 4]]);
+  expect(answers).toHaveLength(1);
+  expect(phone.log).toContain('WebSocket callback error!');
+});
+
+test('a lost connection answers what was out; its late events leave the next one alone', async () => {
+  const lost = await joinNetwork();
+  const answers = ask('question');
+  lost.drop();
+  expect(answers).toEqual([nothing]);
+
+  await joinNetwork();
+  lost.drop();
+  lost.onerror?.({});
+  lost.receive({ message_id: 5, podcast_ids: [9] });
+  expect(checkWebSocketConnected()).toBe(true);
+  expect(getState().subscribedPodcastsIDCache).toEqual([]);
+});
+
+test('a server that never lets the client join is given up', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const stuck = await openSocket();
+  const before = openedSockets().length;
+  await establishWebSocketConnection();
+  expect(openedSockets()).toHaveLength(before);
+
+  jest.setSystemTime(Date.now() + 30_000);
+  await establishWebSocketConnection();
+  expect(openedSockets()).toHaveLength(before + 1);
+  expect(stuck.readyState).toBe(3);
+  jest.useRealTimers();
+});
+
+test('what somebody asked for before signing out is neither sent nor kept for the next', async () => {
+  const socket = await joinNetwork();
+  const out = ask('question');
+  disconnectWebsocket();
+  const waiting = ask('another');
+  deleteUserLoginInfo();
+  expect([out, waiting]).toEqual([[nothing], [nothing]]);
+
+  socket.receive({ message_id: 5, podcast_ids: [9] });
+  dispatch(DataCacheActions.loginDataUpdated(null));
+  expect((await joinNetwork()).commands()).toEqual([]);
+  expect(getState().subscribedPodcastsIDCache).toEqual([]);
+});

@@ -1,0 +1,20 @@
+import { handIn } from '@/core/handedIn';
+import { disconnectWebsocket } from '@/server/socket/connection';
+import { establishWebSocketConnection } from '@/server/socket/establish';
+import { serve } from './service';
+import { latestSocket } from './socket';
+import { signIn } from './store';
+
+/** A client that is signed in and has joined, with what it sends from now on. */
+export async function joinNetwork() {
+  serve({ 'check-user-access': { body: { success: true } } });
+  handIn({ establishWebSocketConnection });
+  signIn();
+  disconnectWebsocket();
+  await establishWebSocketConnection();
+  const socket = latestSocket();
+  socket.open();
+  socket.receive({ message_id: 1 });
+  socket.sent.length = 0;
+  return socket;
+}

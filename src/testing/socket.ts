@@ -1,0 +1,66 @@
+import type { ClientCommandMessage, ServerMessage } from '@/server/socket/messages';
+
+/** The service's end of a websocket, for tests. */
+class MockSocket {
+  static readonly OPEN = 1;
+  readyState = 0;
+  /** What the client has sent, oldest first. */
+  readonly sent: ClientCommandMessage[] = [];
+  onopen: ((event: object) => void) | null = null;
+  onclose: ((event: object) => void) | null = null;
+  onerror: ((event: object) => void) | null = null;
+  onmessage: ((event: { data: string }) => void) | null = null;
+
+  readonly address: string;
+
+  constructor(address: string) {
+    this.address = address;
+    sockets.push(this);
+  }
+
+  send(text: string): void {
+    this.sent.push(JSON.parse(text));
+  }
+
+  close(): void {
+    this.readyState = 3;
+  }
+
+  open(): void {
+    this.readyState = MockSocket.OPEN;
+    this.onopen?.({});
+  }
+
+  drop(): void {
+    this.readyState = 3;
+    this.onclose?.({});
+  }
+
+  receive(message: ServerMessage | string): void {
+    this.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) });
+  }
+
+  /** Answers the last command of that name. */
+  answer(command: string, answer: ServerMessage = {}): void {
+    const request = this.sent.findLast((message) => message.command === command);
+    if (!request) throw new Error(`Nobody has sent "${command}"`);
+    this.receive({ ...answer, request_id: request.request_id });
+  }
+
+  commands(): string[] {
+    return this.sent.map(({ command }) => command);
+  }
+}
+
+const sockets: MockSocket[] = [];
+
+globalThis.WebSocket = MockSocket as unknown as typeof WebSocket;
+
+/** The sockets that the client has opened, the latest first. */
+export const openedSockets = () => sockets.toReversed();
+
+export function latestSocket(): MockSocket {
+  const socket = sockets.at(-1);
+  if (!socket) throw new Error('The client has opened no websocket');
+  return socket;
+}
