@@ -69,6 +69,16 @@ export function whoAsks(world: World, path: string, token: string | null): Perso
   return person;
 }
 
+function isMeant(
+  receiver: Parameters<Call['tell']>[0],
+  { watchedPostId }: Client,
+  person: Person,
+): boolean {
+  if (typeof receiver === 'number') return person.id === receiver;
+  if (typeof receiver === 'function') return receiver(person);
+  return watchedPostId === receiver.watchedPostId;
+}
+
 export function makeCall(
   state: State,
   connection: Connection,
@@ -76,14 +86,12 @@ export function makeCall(
   body: unknown,
 ): Call {
   const tell: Call['tell'] = (receiver, message, { exceptAsker } = { exceptAsker: false }) => {
-    for (const { socket, token, watchedPostId } of state.clients) {
-      const personId = personOf(state.world, token)?.id;
-      if (personId === undefined || (exceptAsker && token === connection.token)) continue;
-      const isMeant =
-        typeof receiver === 'number'
-          ? personId === receiver
-          : watchedPostId === receiver.watchedPostId;
-      if (isMeant && socket.readyState === WebSocket.OPEN) socket.send(JSON.stringify(message));
+    for (const client of state.clients) {
+      const { socket, token } = client;
+      const person = personOf(state.world, token);
+      if (!person || (exceptAsker && token === connection.token)) continue;
+      if (socket.readyState !== WebSocket.OPEN || !isMeant(receiver, client, person)) continue;
+      socket.send(JSON.stringify(typeof message === 'function' ? message(person) : message));
     }
   };
   const fields = { ...query, ...(isRecord(body) ? body : {}) };

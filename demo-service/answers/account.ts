@@ -1,25 +1,18 @@
 import { randomBytes } from 'node:crypto';
+import { byEmail, byUsername, checkEmail, checkUsername, isEmail } from '../acts/profiles.ts';
 import { makePerson } from '../world/people.ts';
 import { day } from '../world/time.ts';
-import type { World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { type Call, fileOf, flagOf, numberOf, type Paths, refuse, textOf } from './call.ts';
-import { ownProfileRecord } from './records.ts';
+import { ownProfileRecord } from './records/people.ts';
 import { keepPicture } from './uploads.ts';
 
 const firstLifeInSeconds = 3600;
 const extendedLifeInDays = 30;
 const second = 1000;
 
-const byEmail = ({ people }: World, email: string) =>
-  [...people.values()].find((person) => person.email.toLowerCase() === email.toLowerCase());
-const byUsername = ({ people }: World, username: string) =>
-  [...people.values()].find((person) => person.username.toLowerCase() === username.toLowerCase());
-
 /** What somebody typed, without the blanks that keyboards leave around it. */
 const typed = (call: Call, name: string) => textOf(call, name).trim();
-
-const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 /** The session of the sent token, when it is the caller's own. */
 function ownSession(call: Call & { me: { id: number } }) {
@@ -122,10 +115,8 @@ export const accountPaths = {
         'user_type',
       ].map((name) => typed(call, name));
       const password = String(call.fields.password ?? '');
-      if (!isEmail(email)) refuse('Please enter a valid email address.');
-      if (byEmail(world, email)) refuse('This email address is already registered.');
-      if (!username || /\s/.test(username)) refuse('Please choose a username without spaces.');
-      if (byUsername(world, username)) refuse('This username is already taken.');
+      checkEmail(world, email);
+      checkUsername(world, username);
       if (!password) refuse('Please choose a password.');
       if (type !== 'listener' && type !== 'podcaster' && type !== 'none') refuse('Who are you?');
 

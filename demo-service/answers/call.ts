@@ -23,12 +23,13 @@ export type Call = {
   origin: string;
   connection: Connection;
   /**
-   * Sends a message to a person on all their devices, or to everybody who shows the comments of a post.
-   * It arrives before the answer; `exceptAsker` leaves out the client that gets the answer.
+   * Sends a message to a person on all their devices, to everybody who shows the comments of a post, or to
+   * all people of some kind. What differs by receiver is written by a function. It arrives before the
+   * answer; `exceptAsker` leaves out the client that gets the answer.
    */
   tell: (
-    receiver: number | { watchedPostId: number },
-    message: Message,
+    receiver: number | { watchedPostId: number } | ((person: Person) => boolean),
+    message: Message | ((receiver: Person) => Message),
     options?: { exceptAsker: boolean },
   ) => void;
 };
@@ -134,4 +135,10 @@ export function firstOf<Item>(sent: Fields, items: Item[]): { first: Item[]; las
   const count = numberOf(sent, 'result_count');
   const first = Number.isNaN(count) ? items : items.slice(0, Math.max(count, 0));
   return { first, last_page: first.length === items.length };
+}
+
+/** The same for ids, under the name that the client reads them by. */
+export function firstIds(sent: Fields, name: string, ids: number[]): Message {
+  const { first, last_page } = firstOf(sent, ids);
+  return { [name]: first, last_page };
 }

@@ -1,3 +1,5 @@
+import type { notifySettings } from './types.ts';
+
 /** The three lists that notifications are shown in. */
 export type NotificationScreen = 'main' | 'group' | 'new_episodes';
 
@@ -134,3 +136,21 @@ export const notificationKinds = {
 
 export type NotificationKind = keyof typeof notificationKinds;
 export type NotificationPlace = (typeof notificationKinds)[NotificationKind]['place'];
+
+/** The setting that switches a kind off; the others always come. */
+export const settingOf: Partial<Record<NotificationKind, (typeof notifySettings)[number]>> = {
+  follow_alert: 'notify_follow_alert',
+  follow_request: 'notify_follow_request',
+  recommendation: 'notify_recommendation',
+  new_review: 'notify_new_review',
+  new_comment: 'notify_new_comment',
+  friend_join: 'notify_friend_join',
+  thought_mention: 'notify_new_mention',
+  comment_mention: 'notify_new_mention',
+  discussion_mention: 'notify_new_mention',
+  follower_listen: 'notify_follower_listen',
+  auto_recommend: 'notify_auto_recommend',
+  trending_episode: 'notify_trending_episode',
+  group_share: 'notify_new_group_post',
+  updated_podcast: 'notify_new_episodes',
+};

@@ -39,8 +39,10 @@ const runs = (text: string) =>
     .map((run, index) => ({ text: run, bold: index % 2 === 1 }))
     .filter((run) => run.text !== '');
 
-function tell(
+/** The notification that tells somebody of a happening. */
+export function writeNotification(
   world: World,
+  receiverId: number,
   kind: NotificationKind,
   happening: Happening,
   now: Moment,
@@ -56,7 +58,7 @@ function tell(
     playlist: world.playlists.get(playlistId)?.title,
   };
   return {
-    receiverId: known.dana,
+    receiverId,
     kind,
     screen,
     senderId: happening.senderId ?? null,
@@ -80,7 +82,7 @@ export function makeNotifications(world: World, random: Random, now: Moment) {
       const possible = happenings[kind] ?? [{ at: random.moment(now - 30 * day, now) }];
       return random
         .sample(possible, frequent[kind] ?? 1)
-        .map((happening) => tell(world, kind, happening, now));
+        .map((happening) => writeNotification(world, known.dana, kind, happening, now));
     })
     .sort((a, b) => a.at - b.at);
   return new Map(

@@ -16,6 +16,9 @@ export const demoPassword = 'sonavera-demo';
 /** The people that tests and visitors know by name. */
 export const known = { dana: 1, omar: 2, priya: 3, lena: 4, sam: 5 } as const;
 
+/** The accounts of the people who make Sonavera. */
+export const teamIds = [6, 7, 8, 9, 10, 11];
+
 const knownPeople = [
   { id: known.dana, username: 'dana', firstName: 'Dana', lastName: 'Demo' },
   { id: known.omar, username: 'omar', firstName: 'Omar', lastName: 'Reyes' },
@@ -66,6 +69,7 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
     tipJars: [],
     tipsApproved: false,
     interests: [],
+    unwantedIds: [],
     socialIds: {},
     joinedAt: 0,
     ...given,

@@ -59,6 +59,8 @@ export type Person = {
   tipJars: { service: 'Patreon' | 'Venmo' | 'Paypal'; url: string }[];
   tipsApproved: boolean;
   interests: Interest[];
+  /** People whom they don't want to be shown as somebody to follow. */
+  unwantedIds: number[];
   /** Who they are elsewhere, by which friends there find them here. */
   socialIds: Partial<Record<'facebook' | 'twitter' | 'instagram', string>>;
   joinedAt: Moment;

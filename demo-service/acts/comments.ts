@@ -1,0 +1,114 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import { likeData, reactionsTo } from '../answers/records/posts.ts';
+import { removeComments } from '../world/removal.ts';
+import type { Comment, Discussion, TaggedText, World } from '../world/types.ts';
+import { canSee } from '../world/visibility.ts';
+import { newId } from '../world/world.ts';
+import { notify } from './notifications.ts';
+import { findPost, like, tellReactions } from './posts.ts';
+
+/** What clients learn about comments without asking. */
+const messageIds = { liked: 28, pageUpdated: 29 } as const;
+
+const nothingToSay = 'There is nothing to post.';
+const isEmpty = ({ text, mentions }: TaggedText) => text.trim() === '' && mentions.length === 0;
+
+/** The comments on a post by thread, oldest first; replies stand below the comment that began it. */
+export function commentsOn({ comments }: World, postId: number): Comment[] {
+  const all = [...comments.values()].filter((comment) => comment.postId === postId);
+  const threads = Map.groupBy(all, ({ threadId }) => threadId);
+  return [...threads.values()].flat();
+}
+
+export function findComment(call: OwnCall, id: number): Comment {
+  const found = call.world.comments.get(id) ?? refuse('This comment isn’t there any more.');
+  findPost(call, found.postId);
+  return found;
+}
+
+/** Tells those who have the comments of a post open that one of them is new, gone or liked. */
+function tellPage({ tell }: OwnCall, { id, postId }: Comment, update: Record<string, unknown>) {
+  const message = { message_id: messageIds.pageUpdated, item_id: id, comment_update: update };
+  tell({ watchedPostId: postId }, message);
+}
+
+/** Comments on a post, or in the thread of one of its comments. */
+export function comment(
+  call: OwnCall,
+  postId: number,
+  said: TaggedText,
+  parentId: number | null,
+): Comment {
+  const { world, me } = call;
+  const post = findPost(call, postId);
+  if (isEmpty(said)) refuse(nothingToSay);
+  const parent = parentId === null ? null : findComment(call, parentId);
+  if (parent && parent.postId !== postId) refuse('This comment is on another post.');
+
+  const id = newId(world);
+  const threadId = parent?.threadId ?? id;
+  const written = { ...said, id, postId, authorId: me.id, threadId, parentId, at: Date.now() };
+  world.comments.set(id, written);
+
+  const mentioned = new Set(said.mentions.map(({ personId }) => personId));
+  for (const personId of mentioned) {
+    if (canSee(world, personId, post)) notify(call, personId, 'comment_mention', { commentId: id });
+  }
+  if (!mentioned.has(post.authorId)) notify(call, post.authorId, 'new_comment', { postId });
+  tellReactions(call, post);
+  tellPage(call, written, { new_comment: true });
+  return written;
+}
+
+export function likeComment(call: OwnCall, id: number, isWanted?: boolean) {
+  const target = findComment(call, id);
+  like(call, 'comment', id, isWanted);
+  const answer = { item_id: id, ...likeData(call, 'comment', id) };
+  call.tell(call.me.id, { message_id: messageIds.liked, ...answer });
+  tellPage(call, target, { like_count: answer.like_count });
+  return answer;
+}
+
+/** Deletes a comment, with its thread when it began one. Its writer may, and the author of the post. */
+export function deleteComment(call: OwnCall, id: number) {
+  const { world, me } = call;
+  const target = findComment(call, id);
+  const post = findPost(call, target.postId);
+  if (![target.authorId, post.authorId].includes(me.id)) refuse('This comment isn’t yours.');
+
+  removeComments(world, [id]);
+  tellReactions(call, post);
+  tellPage(call, target, { delete_comment: true });
+  return { feed_id: post.id, comment_count: reactionsTo(world, post).comment_count };
+}
+
+export function findDiscussion({ world }: OwnCall, id: number): Discussion {
+  return world.discussions.get(id) ?? refuse('This discussion isn’t there any more.');
+}
+
+/** Starts a discussion on the board of a show. */
+export function discuss(call: OwnCall, showId: number, said: TaggedText): Discussion {
+  const { world, me } = call;
+  if (!world.shows.has(showId)) refuse('There is no such show.');
+  if (isEmpty(said)) refuse(nothingToSay);
+  const id = newId(world);
+  const written = { ...said, id, showId, authorId: me.id, at: Date.now() };
+  world.discussions.set(id, written);
+  for (const personId of new Set(said.mentions.map((mention) => mention.personId))) {
+    notify(call, personId, 'discussion_mention', { showId });
+  }
+  return written;
+}
+
+export function likeDiscussion(call: OwnCall, id: number, isWanted?: boolean) {
+  findDiscussion(call, id);
+  like(call, 'discussion', id, isWanted);
+  return likeData(call, 'discussion', id);
+}
+
+export function deleteDiscussion(call: OwnCall, id: number) {
+  const { world, me } = call;
+  if (findDiscussion(call, id).authorId !== me.id) refuse('This discussion isn’t yours.');
+  world.discussions.delete(id);
+  world.likes = world.likes.filter((one) => one.kind !== 'discussion' || one.id !== id);
+}

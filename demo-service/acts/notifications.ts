@@ -1,0 +1,89 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import type { Happening } from '../world/happenings.ts';
+import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
+import { writeNotification } from '../world/notifications.ts';
+import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
+import type { Notification, World } from '../world/types.ts';
+import { newId } from '../world/world.ts';
+
+/** Tells a client that its notifications, or how many follow and are followed, have changed. */
+const updateMessageId = 26;
+
+export const followCounts = (world: World, personId: number) => ({
+  following_count: followeeIds(world, personId).length,
+  follower_count: followerIds(world, personId).length,
+});
+
+/** Tells somebody's clients of something new; the kind says what they ask for then. */
+function tellNews({ world, tell }: OwnCall, receiverId: number, kind: NotificationKind) {
+  const counts = followCounts(world, receiverId);
+  tell(receiverId, { message_id: updateMessageId, notification_type: kind, ...counts });
+}
+
+/** Shows somebody how many follow them now, without a notification. */
+export const tellFollowCounts = (call: OwnCall, personId: number) =>
+  tellNews(call, personId, 'follow_count_update');
+
+/**
+ * Notifies somebody of what you did, unless they switched that off or the two of you are apart. Returns
+ * whether they heard of it.
+ */
+export function notify(
+  call: OwnCall,
+  receiverId: number,
+  kind: NotificationKind,
+  about: Omit<Happening, 'at' | 'senderId'> = {},
+): boolean {
+  const { world, me } = call;
+  const receiver = world.people.get(receiverId);
+  const setting = settingOf[kind];
+  if (!receiver || receiver === me || !canMeet(world, me.id, receiver)) return false;
+  if (setting && !receiver.notify[setting]) return false;
+
+  const now = Date.now();
+  const id = newId(world);
+  const happening = { ...about, senderId: me.id, at: now };
+  world.notifications.set(id, {
+    id,
+    ...writeNotification(world, receiverId, kind, happening, now),
+  });
+  receiver.badgeCount++;
+  tellNews(call, receiverId, kind);
+  return true;
+}
+
+/** Takes back what somebody was notified of, because you undid it. */
+export function withdraw(
+  { world, me }: OwnCall,
+  receiverId: number,
+  kind: NotificationKind,
+  placeId: number,
+) {
+  for (const { id, ...notification } of world.notifications.values()) {
+    const isIt =
+      notification.senderId === me.id &&
+      notification.receiverId === receiverId &&
+      notification.kind === kind &&
+      notification.place.id === placeId;
+    if (isIt) world.notifications.delete(id);
+  }
+}
+
+/** Somebody's notifications, newest first. */
+export const notificationsOf = ({ world, me }: OwnCall): Notification[] =>
+  [...world.notifications.values()]
+    .filter(({ receiverId }) => receiverId === me.id)
+    .sort((a, b) => b.at - a.at || b.id - a.id);
+
+export function findNotification({ world, me }: OwnCall, id: number): Notification {
+  const notification = world.notifications.get(id);
+  return notification?.receiverId === me.id ? notification : refuse('This isn’t yours.');
+}
+
+export function deleteNotification(call: OwnCall, id: number) {
+  call.world.notifications.delete(findNotification(call, id).id);
+}
+
+export function markRead(notifications: Notification[]) {
+  for (const notification of notifications) notification.isUnread = false;
+}

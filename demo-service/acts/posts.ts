@@ -1,0 +1,208 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import { feedItemRecord, reactionsTo } from '../answers/records/posts.ts';
+import { followerIds } from '../world/relations.ts';
+import { removePosts } from '../world/removal.ts';
+import type { Item, Like, Person, Post } from '../world/types.ts';
+import { canSee } from '../world/visibility.ts';
+import { newId } from '../world/world.ts';
+import { isSame } from './library.ts';
+import { notify, withdraw } from './notifications.ts';
+
+/** What clients learn about posts without asking. */
+const messageIds = { liked: 15, reactions: 25, written: 27 } as const;
+
+export function findPost({ world, me }: OwnCall, id: number): Post {
+  const post = world.posts.get(id);
+  return post && canSee(world, me.id, post) ? post : refuse('This post isn’t there any more.');
+}
+
+export function ownPost(call: OwnCall, id: number): Post {
+  const post = findPost(call, id);
+  return post.authorId === call.me.id ? post : refuse('This post isn’t yours.');
+}
+
+const readersOf =
+  ({ world }: OwnCall, post: Post) =>
+  ({ id }: Person) =>
+    canSee(world, id, post);
+
+/** Brings a post up to date wherever somebody has it. */
+function tellPost(call: OwnCall, post: Post) {
+  call.tell(readersOf(call, post), (me) => ({
+    message_id: messageIds.written,
+    feed_item: feedItemRecord({ ...call, me }, post),
+  }));
+}
+
+/** Brings the likes and comments of a post up to date wherever somebody has it. */
+export function tellReactions(call: OwnCall, post: Post) {
+  call.tell(readersOf(call, post), {
+    message_id: messageIds.reactions,
+    item_id: post.id,
+    feed_update: reactionsTo(call.world, post),
+  });
+}
+
+/** What a post says. */
+export type Words = Pick<Post, 'text' | 'mentions' | 'stars' | 'tags'>;
+
+const isWritten = ({ text, mentions }: Words) => text.trim() !== '' || mentions.length > 0;
+
+/** A post that says nothing only tells that somebody listened. */
+const kindOf = (words: Words): Post['kind'] =>
+  isWritten(words) || words.stars > 0 ? 'review' : 'listen';
+
+function checkWords(words: Words, item: Item | null) {
+  const { stars } = words;
+  if (!Number.isInteger(stars) || stars < 0 || stars > 5) refuse('There are 1 to 5 stars.');
+  if (!item && !isWritten(words)) refuse('There is nothing to post.');
+}
+
+const isMember = ({ world, me }: OwnCall, groupId: number) =>
+  world.groups.get(groupId)?.members.some(({ personId }) => personId === me.id);
+
+function notifyOfPost(call: OwnCall, post: Post) {
+  const { world, me } = call;
+  const { id: postId, item, groupId, mentions } = post;
+  const mentioned = mentions.map(({ personId }) => personId);
+  const about = { postId, ...(item?.kind === 'episode' && { episodeId: item.id }) };
+  const tellThose = (ids: number[], kind: Parameters<typeof notify>[2]) => {
+    for (const id of new Set(ids)) {
+      if (canSee(world, id, post))
+        notify(call, id, kind, { ...about, ...(groupId && { groupId }) });
+    }
+  };
+  tellThose(mentioned, 'thought_mention');
+  const isNew = (id: number) => !mentioned.includes(id);
+  if (groupId !== null) {
+    const members = world.groups.get(groupId)?.members ?? [];
+    tellThose(members.map(({ personId }) => personId).filter(isNew), 'group_share');
+  } else if (item?.kind === 'episode') {
+    const kind = post.kind === 'review' ? 'new_review' : 'follower_listen';
+    tellThose(followerIds(world, me.id).filter(isNew), kind);
+  }
+}
+
+/** Your latest post about an item outside of groups. */
+const earlierPost = ({ world, me }: OwnCall, item: Item): Post | undefined =>
+  [...world.posts.values()].findLast(
+    (one) =>
+      one.authorId === me.id && one.groupId === null && one.item !== null && isSame(one.item, item),
+  );
+
+/**
+ * Posts what you listened to or think. Outside of groups there is one post about an item until you write a
+ * second text on it: stars, a new listen and whether others see it go to the post that you have.
+ */
+export function post(
+  call: OwnCall,
+  {
+    item,
+    groupId,
+    isHidden,
+    ...words
+  }: Pick<Post, 'item' | 'groupId' | 'isHidden'> & Partial<Words>,
+): Post {
+  const { world, me } = call;
+  const { text = '', mentions = [], stars = 0, tags = [] } = words;
+  const given: Words = { text, mentions, stars, tags };
+  checkWords(given, item);
+  if (groupId !== null && !isMember(call, groupId)) refuse('Only members can post in a group.');
+
+  const earlier = item && groupId === null ? earlierPost(call, item) : undefined;
+  if (earlier && !(isWritten(earlier) && isWritten(given))) {
+    const wasListen = earlier.kind === 'listen';
+    Object.assign(earlier, { isHidden }, isWritten(given) && { text, mentions });
+    earlier.stars = stars || earlier.stars;
+    earlier.tags = tags.length > 0 ? tags : earlier.tags;
+    earlier.kind = kindOf(earlier);
+    if (wasListen && earlier.kind === 'review') notifyOfPost(call, earlier);
+    tellPost(call, earlier);
+    return earlier;
+  }
+  const written: Post = {
+    id: newId(world),
+    authorId: me.id,
+    kind: kindOf(given),
+    item,
+    groupId,
+    isHidden,
+    isPinned: false,
+    at: Date.now(),
+    ...given,
+  };
+  world.posts.set(written.id, written);
+  notifyOfPost(call, written);
+  tellPost(call, written);
+  return written;
+}
+
+/** Changes what one of your posts says. */
+export function editPost(
+  call: OwnCall,
+  id: number,
+  changes: Pick<Words, 'text' | 'mentions' | 'stars'>,
+): Post {
+  const edited = ownPost(call, id);
+  const words = { ...changes, tags: edited.tags };
+  checkWords(words, edited.item);
+  Object.assign(edited, words, { kind: kindOf(words) });
+  tellPost(call, edited);
+  return edited;
+}
+
+/** Hides one of your posts from the others, or shows it to them again. */
+export function hidePost(call: OwnCall, id: number, isHidden: boolean): Post {
+  const hidden = ownPost(call, id);
+  hidden.isHidden = isHidden;
+  tellPost(call, hidden);
+  return hidden;
+}
+
+/** Deletes a post with its comments. Its author may, and the admins of its group. */
+export function deletePost(call: OwnCall, id: number) {
+  const { world, me } = call;
+  const { authorId, groupId } = findPost(call, id);
+  const isAdmin = world.groups
+    .get(groupId ?? 0)
+    ?.members.some((member) => member.personId === me.id && member.isAdmin);
+  if (authorId !== me.id && !isAdmin) refuse('This post isn’t yours.');
+  removePosts(world, [id]);
+}
+
+export const isLiked = (
+  { world, me }: Pick<OwnCall, 'world' | 'me'>,
+  kind: Like['kind'],
+  id: number,
+) => world.likes.some((one) => one.personId === me.id && one.kind === kind && one.id === id);
+
+/** Likes something, takes it back, or without a wish does what changes it. Returns whether you like it. */
+export function like(
+  call: OwnCall,
+  kind: Like['kind'],
+  id: number,
+  isWanted = !isLiked(call, kind, id),
+): boolean {
+  const { world, me } = call;
+  if (isWanted === isLiked(call, kind, id)) return isWanted;
+  if (isWanted) world.likes.push({ personId: me.id, kind, id });
+  else {
+    world.likes = world.likes.filter(
+      (one) => one.personId !== me.id || one.kind !== kind || one.id !== id,
+    );
+  }
+  return isWanted;
+}
+
+export function likePost(call: OwnCall, id: number, isWanted?: boolean) {
+  const { world, me, tell } = call;
+  const target = findPost(call, id);
+  const wasLiked = isLiked(call, 'post', id);
+  const liked = like(call, 'post', id, isWanted);
+  if (liked && !wasLiked) notify(call, target.authorId, 'post_liked', { postId: id });
+  if (!liked) withdraw(call, target.authorId, 'post_liked', id);
+  const answer = { item_id: id, liked, like_count: reactionsTo(world, target).like_count };
+  tell(me.id, { message_id: messageIds.liked, ...answer });
+  tellReactions(call, target);
+  return answer;
+}

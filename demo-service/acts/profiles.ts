@@ -1,0 +1,79 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import { ownProfileRecord } from '../answers/records/people.ts';
+import { removePerson } from '../world/removal.ts';
+import type { Person, Show, World } from '../world/types.ts';
+import { deletePlaylist } from './playlists.ts';
+
+/** Tells a person's other clients which fields of their own profile have changed. */
+const profileUpdatedMessageId = 23;
+
+export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
+
+const sameText = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+export const byEmail = ({ people }: World, email: string) =>
+  [...people.values()].find((person) => sameText(person.email, email));
+export const byUsername = ({ people }: World, username: string) =>
+  [...people.values()].find((person) => sameText(person.username, username));
+
+/** Refuses an address that is none or somebody else's. */
+export function checkEmail(world: World, email: string, ownId?: number) {
+  if (!isEmail(email)) refuse('Please enter a valid email address.');
+  const holder = byEmail(world, email);
+  if (holder && holder.id !== ownId) refuse('This email address is already registered.');
+}
+
+/** Refuses a name that can't be mentioned or is somebody else's. */
+export function checkUsername(world: World, username: string, ownId?: number) {
+  if (!username || /\s/.test(username)) refuse('Please choose a username without spaces.');
+  const holder = byUsername(world, username);
+  if (holder && holder.id !== ownId) refuse('This username is already taken.');
+}
+
+/** Tells your other clients how your profile looks now. */
+export function tellProfile({ world, me, tell }: OwnCall) {
+  const message = {
+    message_id: profileUpdatedMessageId,
+    updated_fields: ownProfileRecord(world, me),
+  };
+  tell(me.id, message, { exceptAsker: true });
+}
+
+export function editProfile(call: OwnCall, changes: Partial<Omit<Person, 'id' | 'password'>>) {
+  const { world, me } = call;
+  if (changes.email !== undefined) checkEmail(world, changes.email, me.id);
+  if (changes.username !== undefined) checkUsername(world, changes.username, me.id);
+  Object.assign(me, changes);
+  tellProfile(call);
+}
+
+/** The path of a picture that was uploaded under this number. */
+export function uploadedPicture({ files }: World, fileId: number): string {
+  const [name] =
+    [...files].find(([, { id }]) => id === fileId) ?? refuse('There is no such picture.');
+  return `media/${name}`;
+}
+
+/** Makes you the host of a show that has none. */
+export function claimShow(call: OwnCall, show: Show) {
+  const { me } = call;
+  if (show.hostId !== null && show.hostId !== me.id) refuse('This show has a host already.');
+  show.hostId = me.id;
+  tellProfile(call);
+}
+
+export function releaseShow(call: OwnCall, showId: number) {
+  const show = call.world.shows.get(showId);
+  if (show?.hostId !== call.me.id) refuse('You don’t host this show.');
+  show.hostId = null;
+  tellProfile(call);
+}
+
+/** Deletes your account, and with it everything that you made. */
+export function deleteAccount(call: OwnCall) {
+  const { world, me } = call;
+  for (const { id, ownerId } of world.playlists.values()) {
+    if (ownerId === me.id) deletePlaylist(call, id);
+  }
+  removePerson(world, me.id);
+}

@@ -1,0 +1,36 @@
+import type { Comment, Discussion } from '../../world/types.ts';
+import type { OwnCall } from '../call.ts';
+import { dateText } from '../records.ts';
+import { nestedPerson, taggedUserData } from './people.ts';
+import { likeData } from './posts.ts';
+
+function writtenBy({ world, me }: OwnCall, authorId: number) {
+  const author = world.people.get(authorId);
+  return author ? nestedPerson(world, me.id, author) : null;
+}
+
+export function commentRecord(call: OwnCall, comment: Comment) {
+  const { id, postId, authorId, threadId, parentId } = comment;
+  return {
+    id,
+    feed_item: postId,
+    user_data: writtenBy(call, authorId),
+    comment: comment.text,
+    tagged_user_data: taggedUserData(call.world, comment),
+    // The first comment of a thread names itself, which is how clients tell it from the replies.
+    parent_comment: threadId,
+    parent_user_id: call.world.comments.get(parentId ?? 0)?.authorId ?? null,
+    like_data: likeData(call, 'comment', id),
+    created_date: dateText(comment.at),
+  };
+}
+
+export const discussionRecord = (call: OwnCall, discussion: Discussion) => ({
+  id: discussion.id,
+  podcast: discussion.showId,
+  user_data: writtenBy(call, discussion.authorId),
+  discussion: discussion.text,
+  tagged_user_data: taggedUserData(call.world, discussion),
+  like_data: likeData(call, 'discussion', discussion.id),
+  created_date: dateText(discussion.at),
+});

@@ -1,0 +1,54 @@
+import type { Notification, Recommendation } from '../../world/types.ts';
+import type { OwnCall } from '../call.ts';
+import { dateText, pictureAddress } from '../records.ts';
+import { nestedPerson } from './people.ts';
+import { nestedItem } from './posts.ts';
+
+function senderOf({ world, me }: OwnCall, senderId: number | null) {
+  const sender = world.people.get(senderId ?? 0);
+  return sender ? nestedPerson(world, me.id, sender) : null;
+}
+
+export function notificationRecord(call: OwnCall, { id, senderId, episodeId }: Notification) {
+  const episode = episodeId === null ? null : ({ kind: 'episode', id: episodeId } as const);
+  const { podcast_data, episode_data } = nestedItem(call, episode);
+  return { id, sender_data: senderOf(call, senderId), extra_data: { podcast_data, episode_data } };
+}
+
+/** A notification in the lists of the newer paths. Its picture shows what a tap on that leads to. */
+export function listedNotification(call: OwnCall, notification: Notification) {
+  const { id, screen, senderId, groupId, episodeId, place } = notification;
+  const { people, groups, shows, episodes } = call.world;
+  const sender = people.get(senderId ?? 0);
+  const pictures = {
+    main: sender?.picture,
+    group: groups.get(groupId ?? 0)?.picture,
+    new_episodes: shows.get(episodes.get(episodeId ?? 0)?.showId ?? 0)?.picture,
+  };
+  return {
+    notification_id: id,
+    sender_id: senderId,
+    group_id: groupId,
+    episode_id: episodeId,
+    image_url: pictureAddress(call, pictures[screen] ?? null),
+    is_influencer: sender?.isVerified ?? false,
+    notification_title: notification.title,
+    notification_text: notification.text,
+    unread: notification.isUnread,
+    created_date: dateText(notification.at),
+    recommend_text: notification.quote,
+    location: place.kind,
+    location_id: place.id,
+    location_title: place.title,
+  };
+}
+
+export const recommendationRecord = (call: OwnCall, recommendation: Recommendation) => ({
+  id: recommendation.id,
+  content_type: recommendation.item.kind,
+  is_show: recommendation.item.kind === 'podcast',
+  sender_data: senderOf(call, recommendation.senderId),
+  ...nestedItem(call, recommendation.item),
+  recommend_text: recommendation.text,
+  created_date: dateText(recommendation.at),
+});

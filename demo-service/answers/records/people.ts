@@ -1,0 +1,120 @@
+import { followCounts } from '../../acts/notifications.ts';
+import { relationTo } from '../../world/relations.ts';
+import type { Person, TaggedText, World } from '../../world/types.ts';
+import type { Call, OwnCall } from '../call.ts';
+import { defaultPicture, pictureAddress } from '../records.ts';
+
+/** Somebody inside of another record of the websocket, such as the author of a post. */
+export const nestedPerson = (world: World, viewerId: number, person: Person) => ({
+  id: person.id,
+  username: person.username,
+  first_name: person.firstName,
+  last_name: person.lastName,
+  user_type: person.type,
+  profile_url: person.picture ?? defaultPicture,
+  is_influencer: person.isVerified,
+  is_promoted: person.isPromoted,
+  follow_data: { following_status: relationTo(world, viewerId, person.id) },
+});
+
+export const hostedShows = ({ shows }: World, { id }: Person) =>
+  [...shows.values()]
+    .filter(({ hostId }) => hostId === id)
+    .map((show) => ({ id: show.id, title: show.title, image: show.picture }));
+
+export function profileRecord(world: World, viewerId: number, person: Person) {
+  const hosted = hostedShows(world, person);
+  const reviews = [...world.posts.values()].filter(
+    ({ authorId, kind }) => authorId === person.id && kind === 'review',
+  );
+  return {
+    ...nestedPerson(world, viewerId, person),
+    short_bio: person.bio,
+    ...followCounts(world, person.id),
+    review_count: reviews.length,
+    claiming_podcasts: hosted,
+    hosting_podcasts: hosted,
+    complete_data: true,
+  };
+}
+
+/** Your own profile, settings included, as the websocket and the sign-in know it. */
+export const ownProfileRecord = (world: World, me: Person) => ({
+  ...profileRecord(world, me.id, me),
+  email: me.email,
+  country_code: me.countryCode,
+  phone_number: me.phone,
+  user_bio: me.bio,
+  user_website: me.website,
+  autoplay_on: me.autoplays,
+  approve_followers: me.isPrivate,
+  auto_hide: me.hidesListens,
+  ...me.notify,
+});
+
+/** The mentions of a text by their position, as the websocket has them. */
+export const taggedUserData = ({ people }: World, { mentions }: TaggedText) =>
+  Object.fromEntries(
+    mentions.flatMap(({ position, personId }) => {
+      const username = people.get(personId)?.username;
+      return username ? [[position, { userID: personId, username }]] : [];
+    }),
+  );
+
+/** The mentions of a text in their order, as the newer paths have them. */
+export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
+  mentions
+    .flatMap(({ position, personId }) => {
+      const username = people.get(personId)?.username;
+      return username ? [{ position, user_id: personId, username }] : [];
+    })
+    .sort((a, b) => a.position - b.position);
+
+/** Somebody in a list or a post of the newer paths. */
+export function listedPerson(call: OwnCall, person: Person) {
+  const relation = relationTo(call.world, call.me.id, person.id);
+  return {
+    user_id: person.id,
+    first_name: person.firstName,
+    last_name: person.lastName,
+    username: person.username,
+    profile_image: pictureAddress(call, person.picture),
+    user_bio: person.bio,
+    user_type: person.type,
+    is_podcaster: person.type === 'podcaster',
+    is_influencer: person.isVerified,
+    is_private: person.isPrivate,
+    is_following: relation === 'following',
+    is_requesting: relation === 'pending',
+  };
+}
+
+/** Somebody's profile page in the newer paths; your own one has more. */
+export function profileDetails(call: OwnCall, person: Person) {
+  const { world, me } = call;
+  const { profile_image, ...listed } = listedPerson(call, person);
+  const isYou = person.id === me.id;
+  const tipJars = isYou || person.tipsApproved ? person.tipJars : [];
+  return {
+    ...listed,
+    user_image: profile_image,
+    user_website: person.website,
+    ...followCounts(world, person.id),
+    listen_count: world.listens.filter(({ personId }) => personId === person.id).length,
+    claimed_podcasts: hostedShows(world, person).map(({ id, title }) => ({
+      podcast_id: id,
+      title,
+    })),
+    has_tip_jar: tipJars.length > 0,
+    tip_jars: tipJars.map(({ service, url }) => ({ service_type: service, url })),
+    tips_enabled: person.tipsApproved,
+    ...(isYou && { email: person.email, phone_number: person.phone, is_indie: person.isIndie }),
+  };
+}
+
+/** As much of somebody as those see who haven't signed in. */
+export const simplifiedPerson = (call: Call, person: Person) => ({
+  user_id: person.id,
+  user_real_name: `${person.firstName} ${person.lastName}`,
+  user_image: pictureAddress(call, person.picture),
+});

@@ -1,0 +1,31 @@
+import { followeeIds } from './relations.ts';
+import type { Post, World } from './types.ts';
+import { canSee } from './visibility.ts';
+
+/** What a feed holds: everybody's posts, or those of some people or groups. */
+export type Feed =
+  { of: 'everybody' | 'followees' | 'groups' } | { of: 'person' | 'group'; id: number };
+
+function selects(world: World, personId: number, feed: Feed): (post: Post) => boolean {
+  if (feed.of === 'everybody') return ({ groupId }) => groupId === null;
+  if (feed.of === 'person') return (post) => post.groupId === null && post.authorId === feed.id;
+  if (feed.of === 'group') return ({ groupId }) => groupId === feed.id;
+  if (feed.of === 'followees') {
+    const authorIds = new Set(followeeIds(world, personId));
+    return ({ groupId, authorId }) => groupId === null && authorIds.has(authorId);
+  }
+  const joined = [...world.groups.values()].filter(({ members }) =>
+    members.some((member) => member.personId === personId),
+  );
+  const groupIds = new Set(joined.map(({ id }) => id));
+  return ({ groupId }) => groupId !== null && groupIds.has(groupId);
+}
+
+/** The posts of a feed that somebody can see, newest first. A group's pinned ones stand before the rest. */
+export function postsOf(world: World, personId: number, feed: Feed): Post[] {
+  const isSelected = selects(world, personId, feed);
+  const pinned = ({ isPinned }: Post) => Number(feed.of === 'group' && isPinned);
+  return [...world.posts.values()]
+    .filter((post) => isSelected(post) && canSee(world, personId, post))
+    .sort((a, b) => pinned(b) - pinned(a) || b.at - a.at);
+}

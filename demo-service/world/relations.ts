@@ -1,0 +1,65 @@
+import type { Follow, Person, World } from './types.ts';
+import { areApart } from './visibility.ts';
+
+/** What somebody is to a person, as records call it. */
+export type Relation = 'own_profile' | 'following' | 'pending' | 'not_following';
+
+export function relationTo({ follows }: World, personId: number, otherId: number): Relation {
+  if (personId === otherId) return 'own_profile';
+  const follow = follows.find(
+    ({ followerId, followeeId }) => followerId === personId && followeeId === otherId,
+  );
+  if (!follow) return 'not_following';
+  return follow.isAccepted ? 'following' : 'pending';
+}
+
+const latestFirst = (follows: Follow[]) => [...follows].sort((a, b) => b.at - a.at);
+
+/** Whom a person follows, latest first. */
+export const followeeIds = ({ follows }: World, personId: number): number[] =>
+  latestFirst(
+    follows.filter(({ followerId, isAccepted }) => isAccepted && followerId === personId),
+  ).map(({ followeeId }) => followeeId);
+
+/** Who follows a person, latest first; or who asks to, when they haven't been accepted. */
+export const followerIds = ({ follows }: World, personId: number, accepted = true): number[] =>
+  latestFirst(
+    follows.filter(
+      ({ followeeId, isAccepted }) => isAccepted === accepted && followeeId === personId,
+    ),
+  ).map(({ followerId }) => followerId);
+
+/** Whether two people may meet: neither is suspended, and neither blocks the other. */
+export const canMeet = (world: World, personId: number, other: Person | undefined) =>
+  other !== undefined && !other.isSuspended && !areApart(world, personId, other.id);
+
+/** The people that somebody may be shown to follow: no one whom they follow, block or waved away. */
+function suggested(world: World, { id, unwantedIds }: Person, candidateIds: number[]): number[] {
+  return [...new Set(candidateIds)].filter(
+    (candidateId) =>
+      relationTo(world, id, candidateId) === 'not_following' &&
+      !unwantedIds.includes(candidateId) &&
+      canMeet(world, id, world.people.get(candidateId)),
+  );
+}
+
+/** Those who follow a person, who doesn't follow them back. */
+export const followersToFollow = (world: World, person: Person) =>
+  suggested(world, person, followerIds(world, person.id));
+
+export const promotedPeople = (world: World, person: Person) =>
+  suggested(
+    world,
+    person,
+    [...world.people.values()].filter(({ isPromoted }) => isPromoted).map(({ id }) => id),
+  );
+
+/** Whom the given people follow, those first whom most of them do. */
+export function friendsOf(world: World, person: Person, friendIds: number[]): number[] {
+  const counts = new Map<number, number>();
+  for (const id of friendIds.flatMap((friendId) => followeeIds(world, friendId))) {
+    counts.set(id, (counts.get(id) ?? 0) + 1);
+  }
+  const mostFirst = [...counts].sort(([, a], [, b]) => b - a).map(([id]) => id);
+  return suggested(world, person, mostFirst);
+}

@@ -1,0 +1,72 @@
+import type { NotificationPlace } from './notificationKinds.ts';
+import type { Like, World } from './types.ts';
+
+/** Takes away the likes of things that are gone, and the notifications that led to them. */
+function forget(world: World, kind: Like['kind'], place: NotificationPlace, goneIds: number[]) {
+  const gone = new Set(goneIds);
+  world.likes = world.likes.filter((like) => like.kind !== kind || !gone.has(like.id));
+  for (const notification of world.notifications.values()) {
+    if (notification.place.kind === place && gone.has(notification.place.id ?? 0)) {
+      world.notifications.delete(notification.id);
+    }
+  }
+}
+
+/** Takes comments out of the world, and the threads that they began. */
+export function removeComments(world: World, ids: number[]) {
+  const goneIds = [...world.comments.values()]
+    .filter(({ id, threadId }) => ids.includes(id) || ids.includes(threadId))
+    .map(({ id }) => id);
+  for (const id of goneIds) world.comments.delete(id);
+  forget(world, 'comment', 'comment', goneIds);
+}
+
+/** Takes posts out of the world, with their comments. */
+export function removePosts(world: World, ids: number[]) {
+  const comments = [...world.comments.values()].filter(({ postId }) => ids.includes(postId));
+  const commentIds = comments.map(({ id }) => id);
+  removeComments(world, commentIds);
+  for (const id of ids) world.posts.delete(id);
+  forget(world, 'post', 'feed_post', ids);
+}
+
+/** Takes somebody out of the world, with everything that they wrote and that joined them to others. */
+export function removePerson(world: World, personId: number) {
+  const writtenBy = <Written extends { id: number; authorId: number }>(all: Map<number, Written>) =>
+    [...all.values()].filter(({ authorId }) => authorId === personId).map(({ id }) => id);
+  removePosts(world, writtenBy(world.posts));
+  removeComments(world, writtenBy(world.comments));
+  for (const id of writtenBy(world.discussions)) world.discussions.delete(id);
+
+  const isForeign = (owner: { personId: number }) => owner.personId !== personId;
+  world.subscriptions = world.subscriptions.filter(isForeign);
+  world.bookmarks = world.bookmarks.filter(isForeign);
+  world.listens = world.listens.filter(isForeign);
+  world.likes = world.likes.filter(isForeign);
+  world.pushDevices = world.pushDevices.filter(isForeign);
+  world.follows = world.follows.filter(
+    ({ followerId, followeeId }) => followerId !== personId && followeeId !== personId,
+  );
+  world.blocks = world.blocks.filter(
+    ({ blockerId, blockedId }) => blockerId !== personId && blockedId !== personId,
+  );
+  for (const records of [world.notifications, world.recommendations]) {
+    for (const { id, senderId, receiverId } of records.values()) {
+      if (senderId === personId || receiverId === personId) records.delete(id);
+    }
+  }
+  for (const group of world.groups.values()) {
+    group.members = group.members.filter(isForeign);
+    group.requestIds = group.requestIds.filter((id) => id !== personId);
+    group.invitedIds = group.invitedIds.filter((id) => id !== personId);
+  }
+  for (const show of world.shows.values()) if (show.hostId === personId) show.hostId = null;
+  for (const chart of Object.values(world.charts.people)) {
+    const place = chart.findIndex(({ id }) => id === personId);
+    if (place >= 0) chart.splice(place, 1);
+  }
+  for (const [token, session] of world.sessions) {
+    if (session.personId === personId) world.sessions.delete(token);
+  }
+  world.people.delete(personId);
+}
