@@ -19,7 +19,7 @@ export function findItem({ world, me }: OwnCall, kind: string, id: number): Item
  * A show by its own number or by that of the public directory, out of which it is taken in when it is new.
  * Clients that only know the one send it as both.
  */
-export const findShow = (world: World, id: number, directoryId: number): Show =>
+export const findShow = (world: World, id: number, directoryId = id): Show =>
   world.shows.get(id) ?? addShow(world, directoryId) ?? refuse('There is no such show.');
 
 export const isSame = (one: Item, other: Item) => one.kind === other.kind && one.id === other.id;

@@ -1,13 +1,22 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { removePosts } from '../world/removal.ts';
 import type { Item, Playlist } from '../world/types.ts';
+import { canSeePlaylist } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
-import { isSame } from './library.ts';
+import { findItem, isSame } from './library.ts';
 
 const untitled = 'A list needs a title.';
 
-export function ownPlaylist({ world, me }: OwnCall, id: number): Playlist {
+export function findPlaylist({ world, me }: OwnCall, id: number): Playlist {
   const playlist = world.playlists.get(id);
-  return playlist?.ownerId === me.id ? playlist : refuse('This list isn’t yours.');
+  return playlist && canSeePlaylist(world, me.id, playlist)
+    ? playlist
+    : refuse('This list isn’t there any more.');
+}
+
+export function ownPlaylist(call: OwnCall, id: number): Playlist {
+  const playlist = findPlaylist(call, id);
+  return playlist.ownerId === call.me.id ? playlist : refuse('This list isn’t yours.');
 }
 
 export function addPlaylist({ world, me }: OwnCall, title: string, description: string): Playlist {
@@ -36,22 +45,25 @@ export function editPlaylist(
   Object.assign(playlist, changes);
 }
 
-/** Everything that pointed at the list goes with it. */
+/** Deletes a list, and everything that pointed at it. */
 export function deletePlaylist(call: OwnCall, id: number) {
   const { world } = call;
   ownPlaylist(call, id);
+  const isAboutIt = ({ item }: { item: Item | null }) =>
+    item?.kind === 'playlist' && item.id === id;
+  const { posts, recommendations } = world;
+  const postIds = [...posts.values()].filter(isAboutIt).map((post) => post.id);
+  removePosts(world, postIds);
+  for (const one of [...recommendations.values()].filter(isAboutIt)) recommendations.delete(one.id);
+  world.bookmarks = world.bookmarks.filter((bookmark) => !isAboutIt(bookmark));
   world.playlists.delete(id);
-  const isOnIt = ({ item }: { item: Item | null }) => item?.kind === 'playlist' && item.id === id;
-  world.bookmarks = world.bookmarks.filter((bookmark) => !isOnIt(bookmark));
-  for (const records of [world.posts, world.recommendations]) {
-    for (const record of records.values()) if (isOnIt(record)) records.delete(record.id);
-  }
 }
 
 /** Adds what the list doesn't have yet, at its end. */
 export function addToPlaylist(call: OwnCall, id: number, items: Item[]): Playlist {
   const playlist = ownPlaylist(call, id);
-  for (const item of items) {
+  for (const { kind, id: itemId } of items) {
+    const item = findItem(call, kind, itemId);
     if (!playlist.items.some((held) => isSame(held, item))) playlist.items.push(item);
   }
   return playlist;

@@ -15,9 +15,17 @@
  */
 
 import { type Commands, gather, type Message, type OwnCall, Refusal, refuse } from './call.ts';
+import { catalogueCommands } from './catalogue.ts';
 import { deviceCommands } from './device.ts';
+import { libraryCommands } from './library.ts';
+import { playlistCommands } from './playlists.ts';
 
-const commands: Commands = gather<Commands[string]>(deviceCommands);
+const commands: Commands = gather<Commands[string]>(
+  catalogueCommands,
+  deviceCommands,
+  libraryCommands,
+  playlistCommands,
+);
 
 export const errorMessageId = 0;
 /** Why a command failed. -1 is for a refused join alone: it signs the client out. */

@@ -1,6 +1,6 @@
-import type { Person, Playlist, Post, World } from './types.ts';
+import type { Item, Person, Playlist, Post, World } from './types.ts';
 
-type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden'>;
+type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden' | 'item'>;
 
 /** Whether one of two people blocks the other. */
 export const areApart = ({ blocks }: World, one: number, other: number) =>
@@ -12,13 +12,20 @@ export const areApart = ({ blocks }: World, one: number, other: number) =>
 export const canSeePlaylist = (world: World, personId: number, { ownerId, isPublic }: Playlist) =>
   ownerId === personId || (isPublic && !areApart(world, personId, ownerId));
 
+/** Whether somebody can open what a post or a bookmark is about: all but other people's private lists. */
+export function canOpen(world: World, personId: number, { kind, id }: Item): boolean {
+  const playlist = kind === 'playlist' ? world.playlists.get(id) : undefined;
+  return !playlist || canSeePlaylist(world, personId, playlist);
+}
+
 /** Whether somebody can read a post, and so like it and comment on it. */
 export function canSee(
   world: World,
   personId: number,
-  { authorId, groupId, isHidden }: Shown,
+  { authorId, groupId, isHidden, item }: Shown,
 ): boolean {
   if (personId === authorId || isHidden) return personId === authorId;
+  if (item && !canOpen(world, personId, item)) return false;
   if (areApart(world, personId, authorId)) return false;
 
   const { people, groups, follows } = world;
@@ -40,7 +47,8 @@ export function makeAudience(world: World) {
   const active = [...world.people.values()].filter(({ isSuspended }) => !isSuspended);
   const audiences = new Map<string, Person[]>();
   return (post: Shown): Person[] => {
-    const key = [post.authorId, post.groupId, post.isHidden].join();
+    const playlistId = post.item?.kind === 'playlist' ? post.item.id : null;
+    const key = [post.authorId, post.groupId, post.isHidden, playlistId].join();
     const audience = audiences.get(key) ?? active.filter(({ id }) => canSee(world, id, post));
     audiences.set(key, audience);
     return audience;

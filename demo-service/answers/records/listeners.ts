@@ -1,3 +1,4 @@
+import { relationTo } from '../../world/relations.ts';
 import type { Item, Person, Post } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
 import type { OwnCall } from '../call.ts';
@@ -24,14 +25,6 @@ export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
 export const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
   [...new Set(posts.map(({ authorId }) => authorId))].flatMap((id) => world.people.get(id) ?? []);
 
-/** The people you follow. */
-export const followeeIds = ({ world, me }: OwnCall) =>
-  new Set(
-    world.follows
-      .filter(({ followerId, isAccepted }) => followerId === me.id && isAccepted)
-      .map(({ followeeId }) => followeeId),
-  );
-
 export function ratingOf(posts: Post[]) {
   const stars = posts.map((post) => post.stars).filter((count) => count > 0);
   const sum = stars.reduce((total, count) => total + count, 0);
@@ -41,35 +34,33 @@ export function ratingOf(posts: Post[]) {
   };
 }
 
+const isFollowed = ({ world, me }: OwnCall, personId: number) =>
+  relationTo(world, me.id, personId) === 'following';
+
 /** The listeners as the websocket's records have them: by how you know them. */
 export function friendListenData(call: OwnCall, posts: Post[]) {
   const { world, me } = call;
-  const followees = followeeIds(call);
-  const followers = new Set(
-    world.follows
-      .filter(({ followeeId, isAccepted }) => followeeId === me.id && isAccepted)
-      .map(({ followerId }) => followerId),
-  );
   const listeners = listenersOf(call, posts).map(({ id }) => id);
-  const strangers = listeners.filter((id) => id !== me.id && !followees.has(id));
+  const followees = listeners.filter((id) => isFollowed(call, id));
+  const others = listeners.filter((id) => id !== me.id && !followees.includes(id));
+  const followers = others.filter((id) => relationTo(world, id, me.id) === 'following');
   return {
     listen_count: listeners.length,
     listened_users: listeners,
-    is_friends: listeners.some((id) => followees.has(id)),
+    is_friends: followees.length > 0,
     followee_feed_item_ids: posts
-      .filter(({ authorId }) => followees.has(authorId))
+      .filter(({ authorId }) => followees.includes(authorId))
       .map(({ id }) => id),
-    follower_user_ids: strangers.filter((id) => followers.has(id)),
-    other_user_ids: strangers.filter((id) => !followers.has(id)),
+    follower_user_ids: followers,
+    other_user_ids: others.filter((id) => !followers.includes(id)),
   };
 }
 
 /** The listeners as the newer paths have them: how many, and a few faces. */
 export function listenSummary(call: OwnCall, posts: Post[]) {
   const listeners = listenersOf(call, posts);
-  const followees = followeeIds(call);
   return {
-    friend_listen_data: { has_friend_in_listens: listeners.some(({ id }) => followees.has(id)) },
+    friend_listen_data: { has_friend_in_listens: listeners.some(({ id }) => isFollowed(call, id)) },
     summary_listen_data: {
       display_listen_count: listeners.length,
       listened_user_images: listeners

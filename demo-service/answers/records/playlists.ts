@@ -1,8 +1,9 @@
 import { isBookmarked } from '../../acts/library.ts';
-import type { Playlist } from '../../world/types.ts';
+import type { Item, Playlist } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
 import { dateText, pictureAddress } from '../records.ts';
 import { friendListenData, postsAbout } from './listeners.ts';
+import { nestedPerson } from './people.ts';
 
 const picturesInCollage = 4;
 
@@ -33,8 +34,7 @@ export const playlistTotals = (call: Call, playlist: Playlist) => ({
   image_array: picturesOf(call, playlist),
 });
 
-export const playlistItems = ({ items }: Playlist) =>
-  items.map(({ kind, id }) => ({ id, type: kind }));
+export const itemIds = (items: Item[]) => items.map(({ kind, id }) => ({ id, type: kind }));
 
 /** A list inside of another record of the websocket. */
 export const nestedPlaylist = (call: Call, playlist: Playlist) => ({
@@ -51,15 +51,8 @@ export function playlistRecord(call: OwnCall, playlist: Playlist) {
     ...nestedPlaylist(call, playlist),
     is_public: playlist.isPublic,
     bookmarked: isBookmarked(call, item),
-    user_data: owner && {
-      id: owner.id,
-      username: owner.username,
-      first_name: owner.firstName,
-      last_name: owner.lastName,
-      is_influencer: owner.isVerified,
-      user_type: owner.type,
-    },
-    playlist_item_ids: playlistItems(playlist),
+    user_data: owner ? nestedPerson(call.world, call.me.id, owner) : null,
+    playlist_item_ids: itemIds(playlist.items),
     created_date: dateText(playlist.createdAt),
     friend_listen_data: friendListenData(call, postsAbout(call, item)),
   };

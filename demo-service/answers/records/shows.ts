@@ -1,15 +1,10 @@
 import { isBookmarked, isSubscribed } from '../../acts/library.ts';
-import type { Show, World } from '../../world/types.ts';
+import { episodesOf } from '../../world/picks.ts';
+import type { Show } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
 import { pictureAddress, plainText } from '../records.ts';
 import { episodeDetails } from './episodes.ts';
 import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
-
-/** The episodes of a show, newest first. */
-export const episodesOf = ({ episodes }: World, showId: number) =>
-  [...episodes.values()]
-    .filter((episode) => episode.showId === showId)
-    .sort((a, b) => b.publishedAt - a.publishedAt);
 
 /** A show inside of another record of the websocket. */
 export const nestedShow = (call: Call, { id, title, artist, picture }: Show) => ({
