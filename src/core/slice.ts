@@ -1,3 +1,4 @@
+import type { RequestTypes } from './requests/requestTypes';
 import type { Action } from './store';
 
 /** What an action changes: the keys it returns replace the slice's, the others stay. */
@@ -18,3 +19,34 @@ export const put =
   <Key extends string>(key: Key) =>
   <Value>(_slice: unknown, payload: Value) =>
     ({ [key]: payload }) as Record<Key, Value>;
+
+interface Outcome<Key extends string> {
+  /** Where the reply goes. */
+  reply?: Key;
+  /** Whether the reply's rows go behind those that are there. */
+  isAppended?: boolean;
+  /** True from the request to its end. */
+  loading?: Key;
+  /** Where a failure's message stays until the next success. */
+  error?: Key;
+}
+
+/** What the course of one request changes in a slice. */
+export function requestChanges<Slice extends object>(
+  { requestType, successType, failureType }: Required<RequestTypes>,
+  { reply, isAppended = false, loading, error }: Outcome<keyof Slice & string>,
+): Changes<Slice> {
+  const change = (key: string | undefined, value: unknown) =>
+    (key === undefined ? {} : { [key]: value }) as Partial<Slice>;
+  const ended = () => change(loading, false);
+
+  return {
+    [requestType]: () => change(loading, true),
+    [successType]: (slice: Slice, payload: unknown) => {
+      const held = reply && isAppended ? (slice[reply] as unknown[]) : [];
+      const now = isAppended ? [...held, ...(payload as unknown[])] : payload;
+      return { ...ended(), ...change(error, null), ...change(reply, now) };
+    },
+    [failureType]: (_: Slice, message: unknown) => ({ ...ended(), ...change(error, message) }),
+  };
+}

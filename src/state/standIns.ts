@@ -14,7 +14,6 @@ const keys = [
   'feed',
   'newFeed',
   'playlists',
-  'leaderboard',
 ] as const;
 
 type StandIns = Record<(typeof keys)[number], object>;

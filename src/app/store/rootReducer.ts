@@ -4,6 +4,7 @@ import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
 import { PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
 import { onBoardingReducer } from '@/state/account/onBoardingReducer';
+import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
 import { standInReducers } from '@/state/standIns';
 
 type SliceKey = keyof RootState;
@@ -16,6 +17,7 @@ const reducers: Reducers = {
   app: appReducer,
   onBoarding: onBoardingReducer,
   episodePlayer: episodePlayerReducer,
+  leaderboard: leaderboardReducer,
   ...standInReducers,
   ...cacheReducers,
 };

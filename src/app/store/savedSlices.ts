@@ -21,12 +21,11 @@ const neverSaved = new Set<SliceKey>([
 ]);
 
 /**
- * What a slice says of requests under way. They end with the run that sent them, so the next one
- * starts with the defaults.
+ * Slices say of requests under way that they are loading. Such a request ends with the run that sent
+ * it, so the next run starts with the default.
  */
-const momentary: { [Key in SliceKey]?: (keyof RootState[Key])[] } = {
-  app: ['loading'],
-};
+const isBusyFlag = (name: string, value: unknown) =>
+  typeof value === 'boolean' && /loading|refreshing/i.test(name);
 
 /** Holds the tokens; the device's protected storage keeps it. */
 export const secretSlice = 'loginData' satisfies SliceKey;
@@ -46,9 +45,8 @@ export const savedKeys = (state: RootState): SliceKey[] => [
 export function takeOver(key: SliceKey, saved: unknown, defaults: unknown): unknown {
   if (Object.hasOwn(entityCaches, key)) return Array.isArray(saved) ? RecordMap.of(saved) : null;
   if (!isRecord(saved) || !isRecord(defaults)) return saved;
-  const kept = { ...saved };
-  for (const name of momentary[key] ?? []) delete kept[name as string];
-  return { ...defaults, ...kept };
+  const kept = Object.entries(saved).filter(([name, value]) => !isBusyFlag(name, value));
+  return { ...defaults, ...Object.fromEntries(kept) };
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>

@@ -4,3 +4,9 @@ export function keysAsValues<const Key extends string>(...keys: Key[]) {
     readonly [Name in Key]: Name;
   };
 }
+
+type Course<Name extends string> = `${Name}_${'REQUEST' | 'SUCCESS' | 'FAILURE'}`;
+
+/** The names of the three actions that tell the course of each request. */
+export const courseOf = <const Name extends string>(...names: Name[]): Course<Name>[] =>
+  names.flatMap((name) => [`${name}_REQUEST`, `${name}_SUCCESS`, `${name}_FAILURE`] as const);

@@ -4,19 +4,13 @@ import { showWarning } from '../logging';
 import { getLoggedInUserAccessToken } from '../session';
 import type { DeferredAction } from '../store';
 import { showToast } from '../toast';
+import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reply, sendAPIRequest } from './sendAPIRequest';
 
 /** The header of who is asking, on the "v2/" paths. */
 export const authorisation = (): Record<string, string> => ({
   DjangoAuth: `Bearer ${getLoggedInUserAccessToken()}`,
 });
-
-/** The three action types of one request; a type that is left out is not dispatched. */
-export interface RequestTypes {
-  requestType?: string;
-  successType?: string;
-  failureType?: string;
-}
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequest, 'method'> {
   /** Below "v2/", with its query. */
@@ -25,6 +19,12 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   body?: object;
   /** Whether the server must know who asks; true when left out. */
   withAuth?: boolean;
+  /** The reply has to be a list: any other fails. */
+  isList?: boolean;
+  /** Asked when the answer has come. One that nobody waits for any more is dropped. */
+  isStillWanted?: () => boolean;
+  /** Which failures the user is told of; refusals when left out. */
+  toast?: 'none' | 'refusals' | 'all';
   /** What SUCCESS carries when that isn't the reply itself. */
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
@@ -43,6 +43,9 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
   method = APIMethod.GET,
   body,
   withAuth = true,
+  isList = false,
+  isStillWanted = () => true,
+  toast = 'refusals',
   toPayload = (reply) => reply as unknown as Payload,
   onSuccess,
 }: ServerRequest<Body, Payload>): DeferredAction<Promise<Reply<Body>>> {
@@ -60,8 +63,9 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
 
     // The answer belongs to someone who has left since.
     if (withAuth && token !== getLoggedInUserAccessToken()) return { ok: false };
+    if (!isStillWanted()) return { ok: false };
 
-    if (reply.ok) {
+    if (reply.ok && (!isList || Array.isArray(reply.body))) {
       const payload = toPayload(reply.body);
       try {
         onSuccess?.(payload);
@@ -71,10 +75,11 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
       report(successType, payload);
       return reply;
     }
-    report(failureType, reply.message);
-    if (reply.message !== undefined) {
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message, true);
+    const message = reply.ok ? undefined : reply.message;
+    report(failureType, message);
+    if (toast === 'all' || (toast === 'refusals' && message !== undefined)) {
+      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message, true);
     }
-    return reply;
+    return reply.ok ? { ok: false, status: reply.status } : reply;
   };
 }

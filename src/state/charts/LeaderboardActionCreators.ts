@@ -1,0 +1,107 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { withQuery } from '@/core/requests/withQuery';
+import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
+import { LeaderboardActions } from './LeaderboardActions';
+
+export { LeaderboardActions };
+
+/** Loads a further page of an episode chart. */
+const episodeChart =
+  (chart: EpisodeChart) =>
+  (
+    limit = numOfItemsPerPage,
+    offset = 0,
+    indie = false,
+    period: string = episodeCharts[chart].period,
+  ) =>
+    sendServerRequestUtility({
+      path: withQuery('leaderboard/episode-leaderboard', { period, limit, offset, indie }),
+      ...requestTypes(episodeCharts[chart].request),
+      isList: true,
+      isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
+    });
+
+export const getMostListenedEpisodesWeek = episodeChart('mostListenedEpisodesWeek');
+export const getMostListenedEpisodesMonth = episodeChart('mostListenedEpisodesMonth');
+export const getMostListenedEpisodesAllTime = episodeChart('mostListenedEpisodesAllTime');
+
+/** Loads a further page of a show chart, of one category when that is given. */
+const showChart =
+  (chart: ShowChart) =>
+  (
+    limit = numOfItemsPerPage,
+    offset = 0,
+    indie = false,
+    category: string | null = null,
+    period: string = showCharts[chart].period,
+  ) =>
+    sendServerRequestUtility({
+      path: withQuery('leaderboard/podcast-leaderboard', {
+        period,
+        limit,
+        offset,
+        category: category || null,
+        indie,
+      }),
+      ...requestTypes(showCharts[chart].request),
+      isList: true,
+      isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
+    });
+
+export const getSonaveraTop100Week = showChart('sonaveraTop100Week');
+export const getSonaveraTop100Month = showChart('sonaveraTop100Month');
+export const getSonaveraTop100AllTime = showChart('sonaveraTop100AllTime');
+
+/** The first rows of a chart, for the search page. */
+const preview =
+  (path: string, request: string) =>
+  (offset = 0, limit = 4, period = 'week') =>
+    sendServerRequestUtility({
+      path: withQuery(path, { period, limit, offset }),
+      ...requestTypes(request),
+      isList: true,
+    });
+
+export const getMostListenedEpisodes = preview(
+  'leaderboard/episode-leaderboard',
+  'GET_MOST_LISTENED_EPISODES',
+);
+export const getSonavera100Shows = preview(
+  'leaderboard/podcast-leaderboard',
+  'GET_SONAVERA_100_SHOWS',
+);
+
+export const getCategories = () =>
+  sendServerRequestUtility({
+    path: 'leaderboard/categories',
+    ...requestTypes('GET_CATEGORIES'),
+    isList: true,
+  });
+
+const clearing = (type: string) => () => ({ type });
+
+export const clearMostListenedEpisodesWeekList = clearing(
+  LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_WEEK,
+);
+export const clearMostListenedEpisodesMonthList = clearing(
+  LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_MONTH,
+);
+export const clearMostListenedEpisodesAllTimeList = clearing(
+  LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_ALL_TIME,
+);
+export const clearTop100WeekList = clearing(LeaderboardActions.CLEAR_TOP_100_WEEK_LIST);
+export const clearTop100MonthList = clearing(LeaderboardActions.CLEAR_TOP_100_MONTH_LIST);
+export const clearTop100AllTimeList = clearing(LeaderboardActions.CLEAR_TOP_100_ALL_TIME_LIST);
+
+export const setIndieOnly = (isIndieOnly: boolean) => ({
+  type: LeaderboardActions.SET_INDIE_ONLY,
+  payload: isIndieOnly,
+});
+
+export const setLeaderboardTimeIndex = (timePeriodIndex: number) => ({
+  type: LeaderboardActions.SET_LEADERBOARD_TIME_INDEX,
+  payload: timePeriodIndex,
+});

@@ -1,0 +1,77 @@
+import type { userInterests } from '@/core/constants/labels';
+import type { leaderboardTimePeriods } from '@/core/constants/server';
+
+type Period = (typeof leaderboardTimePeriods)[keyof typeof leaderboardTimePeriods];
+
+interface RankedRow {
+  image?: string;
+  title?: string;
+  /** Its place in this period, and in the one before; newcomers have none there. */
+  current_position?: number;
+  last_position?: number | null;
+}
+
+export interface LeaderboardEpisodeRow extends RankedRow {
+  episode_id: number;
+  parent_podcast_title: string;
+  /** Seconds. */
+  audio_length?: number;
+}
+
+export interface LeaderboardShowRow extends RankedRow {
+  podcast_id: number;
+  artist?: string;
+}
+
+/** A category that has charts of its own. */
+export interface LeaderboardCategory {
+  tag: keyof typeof userInterests;
+  image?: string;
+}
+
+interface Chart {
+  period: Period;
+  /** The name that its three request types begin with. */
+  request: string;
+  clear: string;
+}
+
+/** The charts that are loaded page by page: the key of each list, and where it comes from. */
+export const episodeCharts = {
+  mostListenedEpisodesWeek: {
+    period: 'week',
+    request: 'GET_MOST_LISTENED_EPISODES_WEEK',
+    clear: 'CLEAR_MOST_LISTENED_EPISODES_WEEK',
+  },
+  mostListenedEpisodesMonth: {
+    period: 'month',
+    request: 'GET_MOST_LISTENED_EPISODES_MONTH',
+    clear: 'CLEAR_MOST_LISTENED_EPISODES_MONTH',
+  },
+  mostListenedEpisodesAllTime: {
+    period: 'alltime',
+    request: 'GET_MOST_LISTENED_EPISODES_ALL_TIME',
+    clear: 'CLEAR_MOST_LISTENED_EPISODES_ALL_TIME',
+  },
+} as const satisfies Record<string, Chart>;
+
+export const showCharts = {
+  sonaveraTop100Week: {
+    period: 'week',
+    request: 'GET_SONAVERA_TOP_100_WEEK',
+    clear: 'CLEAR_TOP_100_WEEK_LIST',
+  },
+  sonaveraTop100Month: {
+    period: 'month',
+    request: 'GET_SONAVERA_TOP_100_MONTH',
+    clear: 'CLEAR_TOP_100_MONTH_LIST',
+  },
+  sonaveraTop100AllTime: {
+    period: 'alltime',
+    request: 'GET_SONAVERA_TOP_100_ALL_TIME',
+    clear: 'CLEAR_TOP_100_ALL_TIME_LIST',
+  },
+} as const satisfies Record<string, Chart>;
+
+export type EpisodeChart = keyof typeof episodeCharts;
+export type ShowChart = keyof typeof showCharts;

@@ -1,0 +1,88 @@
+import { leaderboardIds } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import {
+  type EpisodeChart,
+  episodeCharts,
+  type LeaderboardCategory,
+  type LeaderboardEpisodeRow,
+  type LeaderboardShowRow,
+  type ShowChart,
+  showCharts,
+} from './charts';
+import { LeaderboardActions } from './LeaderboardActions';
+
+type ChartKey = EpisodeChart | ShowChart;
+
+/** The charts by period, with their first rows for the search page, and the filters over them. */
+export interface LeaderboardSlice
+  extends Record<EpisodeChart, LeaderboardEpisodeRow[]>,
+    Record<ShowChart, LeaderboardShowRow[]>,
+    Record<`${ChartKey}Loading`, boolean> {
+  sonavera100Shows: LeaderboardShowRow[];
+  sonavera100ShowsLoading: boolean;
+  mostListenedEpisodes: LeaderboardEpisodeRow[];
+  mostListenedEpisodesLoading: boolean;
+  categoriesList: LeaderboardCategory[];
+  loadingCategories: boolean;
+  isIndieOnly: boolean;
+  timePeriodIndex: number;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    leaderboard: LeaderboardSlice;
+  }
+}
+
+const charts = Object.entries({ ...episodeCharts, ...showCharts }) as [
+  ChartKey,
+  (typeof episodeCharts)[EpisodeChart] | (typeof showCharts)[ShowChart],
+][];
+
+const defaults = {
+  ...Object.fromEntries(
+    charts.flatMap(([key]) => [
+      [key, []],
+      [`${key}Loading`, false],
+    ]),
+  ),
+  sonavera100Shows: [],
+  sonavera100ShowsLoading: false,
+  mostListenedEpisodes: [],
+  mostListenedEpisodesLoading: false,
+  categoriesList: [],
+  loadingCategories: false,
+  isIndieOnly: false,
+  timePeriodIndex: leaderboardIds.WEEK,
+} as unknown as LeaderboardSlice;
+
+export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
+  defaults,
+  Object.assign(
+    {
+      ...requestChanges<LeaderboardSlice>(requestTypes('GET_SONAVERA_100_SHOWS'), {
+        reply: 'sonavera100Shows',
+        loading: 'sonavera100ShowsLoading',
+      }),
+      ...requestChanges<LeaderboardSlice>(requestTypes('GET_MOST_LISTENED_EPISODES'), {
+        reply: 'mostListenedEpisodes',
+        loading: 'mostListenedEpisodesLoading',
+      }),
+      ...requestChanges<LeaderboardSlice>(requestTypes('GET_CATEGORIES'), {
+        reply: 'categoriesList',
+        loading: 'loadingCategories',
+      }),
+      [LeaderboardActions.SET_INDIE_ONLY]: put('isIndieOnly'),
+      [LeaderboardActions.SET_LEADERBOARD_TIME_INDEX]: put('timePeriodIndex'),
+    },
+    ...charts.map(([key, { request, clear }]) => ({
+      ...requestChanges<LeaderboardSlice>(requestTypes(request), {
+        reply: key,
+        isAppended: true,
+        loading: `${key}Loading`,
+      }),
+      [clear]: () => ({ [key]: [] }),
+    })),
+  ),
+);
