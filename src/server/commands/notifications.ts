@@ -1,3 +1,31 @@
+import { getState } from '@/core/store';
+import { takeFromList } from '../caches/slices';
 import { command } from './command';
+
+const pageSize = 10;
+
+const byID = (notificationID: number) => ({ item_id: notificationID });
+
+/** Asks for the ids of all pages that have been read so far. */
+export const getNotificationIDsList = command('get_notification_ids_list', {
+  fields: (_ignored?: unknown) => ({
+    result_count: pageSize * (getState().notificationsMetaData.pageCount || 1),
+  }),
+});
+
+export const deleteNotificationWithID = command('delete_notification_with_id', {
+  offlineAlert: true,
+  fields: byID,
+  atOnce: (notificationID) => takeFromList('notificationsIDCache', notificationID),
+});
+
+export const markAllNotificationsUnreadOrWithID = command(
+  'mark_all_notifications_unread_or_with_id',
+  { fields: (notificationID: number | null = null) => ({ item_id: notificationID }) },
+);
+
+export const updateLastUnreadNotificationID = command('update_last_unread_notification_id', {
+  fields: byID,
+});
 
 export const resetBadgeCount = command('reset_badge_count');

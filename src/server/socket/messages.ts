@@ -23,4 +23,5 @@ export type AnswerCallback = (answer: ServerMessage) => void;
 
 export const noAnswer: ServerMessage = { message_id: WS_MSG_ERROR };
 
-export const isRefused = ({ message_id }: ServerMessage): boolean => message_id === WS_MSG_ERROR;
+export const isRefused = ({ message_id, success }: ServerMessage): boolean =>
+  message_id === WS_MSG_ERROR || success === false;

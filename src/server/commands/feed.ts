@@ -1,0 +1,52 @@
+import * as kinds from '@/core/constants/server';
+import { getState } from '@/core/store';
+import type { CacheState } from '../caches/DataCacheActions';
+import { putSlice } from '../caches/slices';
+import { command } from './command';
+
+const pageSize = 10;
+
+/** How far each feed has been read. */
+const metaDataSlices = {
+  [kinds.EVERY_FEED_ITEMS]: 'everyFeedMetaData',
+  [kinds.FOLLOW_FEED_ITEMS]: 'followFeedMetaData',
+  [kinds.OWN_FEED_ITEMS]: 'ownFeedMetaData',
+  [kinds.ALL_GROUPS_FEED_ITEMS]: 'allGroupsFeedMetaData',
+} as const satisfies Record<string, keyof CacheState>;
+
+type PagedFeed = keyof typeof metaDataSlices;
+
+type FeedKind = PagedFeed | typeof kinds.FRIEND_FEED_ITEMS | typeof kinds.GROUPS_FEED_ITEMS;
+
+/** These feeds are asked for whole, as far as they have been read. */
+const isAskedWhole = (kind: FeedKind): kind is PagedFeed =>
+  kind !== kinds.EVERY_FEED_ITEMS && kind in metaDataSlices;
+
+/** For a group's feed, the id is the group's. */
+export const getFeedItemIDs = command('get_feed_ids', {
+  fields: (kind: FeedKind, id?: number | null, tags?: string[] | null, count?: number | null) => {
+    const isGroup = kind === kinds.GROUPS_FEED_ITEMS;
+    return {
+      feed_type: kind,
+      user_id: isGroup ? null : id,
+      result_count: isAskedWhole(kind)
+        ? pageSize * (getState()[metaDataSlices[kind]].pageCount || 1)
+        : (count ?? pageSize),
+      feed_tags: JSON.stringify(tags),
+      group_id: isGroup ? id : undefined,
+    };
+  },
+});
+
+export function updateFeedMetaData(
+  kind: FeedKind,
+  pageCount: number,
+  lastPage: boolean,
+  isReset = false,
+): void {
+  if (!(kind in metaDataSlices)) return;
+  putSlice(
+    metaDataSlices[kind as PagedFeed],
+    isReset ? { lastPage: false, pageCount: 1 } : { lastPage, pageCount },
+  );
+}

@@ -1,0 +1,112 @@
+import { FOLLOW_FEED_ITEMS, followStatuses } from '@/core/constants/server';
+import { sonaveraTeamUserIDs } from '@/core/constants/theApp';
+import { getField } from '@/core/records';
+import { getLoggedInUserId } from '@/core/session';
+import { getState } from '@/core/store';
+import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
+import type { FollowStatus, UserProfileRecord } from '../caches/entityRecords';
+import { putSlice } from '../caches/slices';
+import type { ServerMessage } from '../socket/messages';
+import { command } from './command';
+import { getFeedItemIDs } from './feed';
+import { getNotificationIDsList } from './notifications';
+import {
+  getFriendsOfSonaveraTeam,
+  getFriendsofFriendsUserIDs,
+  getPeopleFollowingYou,
+  getPromotedUserIDs,
+  updateSuggestedFriendsIDLists,
+} from './suggestions';
+
+/** Who follows whom. */
+
+/** Brings the counts that a message carries to the own cached profile. */
+export function updateFollowCount(message: ServerMessage): void {
+  const { following_count, follower_count } = message as Partial<UserProfileRecord>;
+  changeRecord('userProfileDataCache', getLoggedInUserId(), (own) => ({
+    following_count: following_count ?? own.following_count,
+    follower_count: follower_count ?? own.follower_count,
+  }));
+}
+
+export function changeFollowStatusForUserIDArray(userIDs: number[], status: FollowStatus): void {
+  const changed = userIDs.flatMap((id) => {
+    const profile = cachedRecord('userProfileDataCache', id);
+    if (!profile?.follow_data) return [];
+    return { ...profile, follow_data: { ...profile.follow_data, following_status: status } };
+  });
+  if (changed.length > 0) putRecords('userProfileDataCache', changed);
+}
+
+export const followUsersWithIDs = command('follow_users_with_ids', {
+  offlineAlert: true,
+  fields: (userIDs: number[]) => ({ id_array: userIDs }),
+  onAnswer: (answer) => {
+    const ids = (name: string) => getField<number[]>(answer, name, []);
+    const following = [...ids('new_following_user_ids'), ...ids('existing_following_user_ids')];
+    // Their profiles are private: they have got a request.
+    const asked = [...ids('new_notifying_user_ids'), ...ids('existing_notifying_user_ids')];
+
+    updateFollowCount(answer);
+    getFeedItemIDs(FOLLOW_FEED_ITEMS);
+    changeFollowStatusForUserIDArray(following, followStatuses.following);
+    changeFollowStatusForUserIDArray(asked, followStatuses.pending);
+    updateSuggestedFriendsIDLists(following);
+  },
+});
+
+/** Takes back a request to follow, too. */
+export const unfollowUserWithID = command('unfollow_user_with_id', {
+  offlineAlert: true,
+  fields: (userID: number) => ({ user_id: userID }),
+  onAnswer: (answer, userID) => {
+    updateFollowCount(answer);
+    getFeedItemIDs(FOLLOW_FEED_ITEMS);
+    changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
+
+    // Who isn't followed any more may be suggested again.
+    if (answer.is_influencer === true) getPromotedUserIDs();
+    if (answer.is_follower === true) getPeopleFollowingYou();
+    getFriendsofFriendsUserIDs();
+    getFriendsOfSonaveraTeam();
+  },
+});
+
+export const acceptRejectUserFollow = command('accept_reject_user_follow', {
+  offlineAlert: true,
+  fields: (userID: number, isAccepted: boolean) => ({ user_id: userID, accepted: isAccepted }),
+  onAnswer: (answer) => {
+    updateFollowCount(answer);
+    getFeedItemIDs(FOLLOW_FEED_ITEMS);
+    getNotificationIDsList();
+  },
+});
+
+export const getFollowProfileIDs = command('get_follow_profile_ids', {
+  fields: (
+    userID: number | undefined = getLoggedInUserId(),
+    areFollowers?: boolean,
+    isTopFive?: boolean,
+    count: number | null = 10,
+  ) => ({
+    get_followers: areFollowers,
+    user_id: userID,
+    top_five: isTopFive,
+    result_count: count,
+  }),
+  onAnswer: (answer, userID = getLoggedInUserId(), areFollowers, isTopFive) => {
+    if (isTopFive || userID !== getLoggedInUserId()) return;
+    const list = areFollowers ? 'followerUsersIDCache' : 'followingUsersIDCache';
+    putSlice(list, getField<number[]>(answer, 'follow_ids', []));
+  },
+});
+
+export const getFollowRequestUserIDsList = command('get_follow_request_user_ids_list', {
+  fields: (count: number | null = 10) => ({ result_count: count }),
+});
+
+/** Whether the user follows somebody beside the service's own staff; nobody at all counts too. */
+export function userIsFollowingMoreThanSonaveraTeam(): boolean {
+  const { followingUsersIDCache: following } = getState();
+  return following.length === 0 || following.some((id) => !sonaveraTeamUserIDs.includes(id));
+}

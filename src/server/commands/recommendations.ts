@@ -1,0 +1,23 @@
+import type { idArrayTypes } from '@/core/constants/server';
+import { command } from './command';
+
+/** What friends recommend to one another. */
+
+export const createRecommendationForItemType = command('create_recommendation_for_item_type', {
+  offlineAlert: true,
+  fields: (
+    itemID: number,
+    itemType: keyof typeof idArrayTypes,
+    recipientIDs: number[],
+    note: string,
+  ) => ({ item_id: itemID, item_type: itemType, recommend_text: note, id_array: recipientIDs }),
+});
+
+export const getRecommendationIDs = command('get_direct_recommendation_ids', {
+  fields: (count: number | null = 10) => ({ result_count: count }),
+});
+
+export const deleteRecommendationWithID = command('delete_recommendation_with_id', {
+  fields: (recommendationID: number) => ({ item_id: recommendationID }),
+  onAnswer: () => getRecommendationIDs(),
+});
