@@ -3,7 +3,7 @@ import type { Happening } from '../world/happenings.ts';
 import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
 import { writeNotification } from '../world/notifications.ts';
 import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
-import type { Notification, World } from '../world/types.ts';
+import type { Item, Notification, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 
 /** Tells a client that its notifications, or how many follow and are followed, have changed. */
@@ -23,6 +23,15 @@ function tellNews({ world, tell }: OwnCall, receiverId: number, kind: Notificati
 /** Shows somebody how many follow them now, without a notification. */
 export const tellFollowCounts = (call: OwnCall, personId: number) =>
   tellNews(call, personId, 'follow_count_update');
+
+/** An item as a part of what happened. */
+export function aboutItem(
+  item: Item | null,
+): Pick<Happening, 'episodeId' | 'showId' | 'playlistId'> {
+  if (item?.kind === 'episode') return { episodeId: item.id };
+  if (item?.kind === 'podcast') return { showId: item.id };
+  return item ? { playlistId: item.id } : {};
+}
 
 /**
  * Notifies somebody of what you did, unless they switched that off or the two of you are apart. Returns

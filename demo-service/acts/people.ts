@@ -1,4 +1,5 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { search } from '../answers/search.ts';
 import { canMeet, type Relation, relationTo } from '../world/relations.ts';
 import type { Follow, Person } from '../world/types.ts';
 import { notify, tellFollowCounts, withdraw } from './notifications.ts';
@@ -7,6 +8,17 @@ import { notify, tellFollowCounts, withdraw } from './notifications.ts';
 export function findPerson({ world, me }: OwnCall, id: number): Person {
   const person = world.people.get(id);
   return person && canMeet(world, me.id, person) ? person : refuse('There is nobody here.');
+}
+
+/** People by name or username; by e-mail address only when it is the whole. */
+export function searchPeople({ world, me }: OwnCall, term: string): Person[] {
+  const people = [...world.people.values()].filter((person) => canMeet(world, me.id, person));
+  const owner = people.find(({ email }) => email.toLowerCase() === term.trim().toLowerCase());
+  if (owner) return [owner];
+  return search(term, people, ({ username, firstName, lastName }) => [
+    username,
+    `${firstName} ${lastName}`,
+  ]);
 }
 
 const isBetween =

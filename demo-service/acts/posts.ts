@@ -1,12 +1,12 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { feedItemRecord, reactionsTo } from '../answers/records/posts.ts';
-import { followerIds } from '../world/relations.ts';
+import { canMeet, followerIds } from '../world/relations.ts';
 import { removePosts } from '../world/removal.ts';
 import type { Item, Like, Person, Post } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { isSame } from './library.ts';
-import { notify, withdraw } from './notifications.ts';
+import { aboutItem, notify, withdraw } from './notifications.ts';
 
 /** What clients learn about posts without asking. */
 const messageIds = { liked: 15, reactions: 25, written: 27 } as const;
@@ -46,7 +46,7 @@ export function tellReactions(call: OwnCall, post: Post) {
 /** What a post says. */
 export type Words = Pick<Post, 'text' | 'mentions' | 'stars' | 'tags'>;
 
-const isWritten = ({ text, mentions }: Words) => text.trim() !== '' || mentions.length > 0;
+export const isWritten = ({ text, mentions }: Words) => text.trim() !== '' || mentions.length > 0;
 
 /** A post that says nothing only tells that somebody listened. */
 const kindOf = (words: Words): Post['kind'] =>
@@ -65,11 +65,10 @@ function notifyOfPost(call: OwnCall, post: Post) {
   const { world, me } = call;
   const { id: postId, item, groupId, mentions } = post;
   const mentioned = mentions.map(({ personId }) => personId);
-  const about = { postId, ...(item?.kind === 'episode' && { episodeId: item.id }) };
+  const about = { postId, ...aboutItem(item), ...(groupId && { groupId }) };
   const tellThose = (ids: number[], kind: Parameters<typeof notify>[2]) => {
     for (const id of new Set(ids)) {
-      if (canSee(world, id, post))
-        notify(call, id, kind, { ...about, ...(groupId && { groupId }) });
+      if (canSee(world, id, post)) notify(call, id, kind, about);
     }
   };
   tellThose(mentioned, 'thought_mention');
@@ -77,7 +76,7 @@ function notifyOfPost(call: OwnCall, post: Post) {
   if (groupId !== null) {
     const members = world.groups.get(groupId)?.members ?? [];
     tellThose(members.map(({ personId }) => personId).filter(isNew), 'group_share');
-  } else if (item?.kind === 'episode') {
+  } else if (item && (post.kind === 'review' || item.kind === 'episode')) {
     const kind = post.kind === 'review' ? 'new_review' : 'follower_listen';
     tellThose(followerIds(world, me.id).filter(isNew), kind);
   }
@@ -175,6 +174,14 @@ export const isLiked = (
   kind: Like['kind'],
   id: number,
 ) => world.likes.some((one) => one.personId === me.id && one.kind === kind && one.id === id);
+
+/** Who likes a post, latest first. */
+export const likerIds = ({ world, me }: OwnCall, postId: number): number[] =>
+  world.likes
+    .filter(({ kind, id }) => kind === 'post' && id === postId)
+    .map(({ personId }) => personId)
+    .filter((id) => canMeet(world, me.id, world.people.get(id)))
+    .reverse();
 
 /** Likes something, takes it back, or without a wish does what changes it. Returns whether you like it. */
 export function like(

@@ -64,28 +64,29 @@ test('no name may be answered in two places', () => {
 test('tells a person on all devices, or whoever shows a post, with or without the asker', () => {
   const state = makeState();
   const told: string[] = [];
-  const connect = (token: string, personId: number, postId: number | null): Client => {
+  const [postId = 0] = state.world.posts.keys();
+  const connect = (token: string, personId: number, watched: number | null): Client => {
     const me = state.world.people.get(personId) ?? assert.fail();
     state.world.sessions.set(token, { personId, expiresAt: Date.now() + 1000 });
     const send = () => told.push(token);
     const socket = { readyState: WebSocket.OPEN, send } as unknown as WebSocket;
     const client: Client = { socket, origin: '', token, watchedPostId: null };
     state.clients.add(client);
-    const call = makeCall(state, client, {}, { item_id: postId });
+    const call = makeCall(state, client, {}, { item_id: watched });
     answerCommand('set_tracking_comments_feed_id', { ...call, me });
     return client;
   };
-  const phone = connect('phone', known.dana, 7);
+  const phone = connect('phone', known.dana, postId);
   connect('tablet', known.dana, null);
-  connect('omar', known.omar, 7);
+  connect('omar', known.omar, postId);
   state.clients.add({ ...phone, token: null });
 
   const { tell } = makeCall(state, phone, {}, {});
   const cases: [Parameters<typeof tell>[0], boolean, string[]][] = [
     [known.dana, false, ['phone', 'tablet']],
     [known.dana, true, ['tablet']],
-    [{ watchedPostId: 7 }, false, ['phone', 'omar']],
-    [{ watchedPostId: 7 }, true, ['omar']],
+    [{ watchedPostId: postId }, false, ['phone', 'omar']],
+    [{ watchedPostId: postId }, true, ['omar']],
   ];
   for (const [receiver, exceptAsker, expected] of cases) {
     tell(receiver, { message_id: 29 }, { exceptAsker });

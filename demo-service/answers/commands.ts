@@ -16,15 +16,23 @@
 
 import { type Commands, gather, type Message, type OwnCall, Refusal, refuse } from './call.ts';
 import { catalogueCommands } from './catalogue.ts';
-import { deviceCommands } from './device.ts';
+import { commentCommands } from './comments.ts';
+import { feedCommands } from './feed.ts';
 import { libraryCommands } from './library.ts';
+import { notificationCommands } from './notifications.ts';
+import { peopleCommands } from './people.ts';
 import { playlistCommands } from './playlists.ts';
+import { profileCommands } from './profile.ts';
 
 const commands: Commands = gather<Commands[string]>(
   catalogueCommands,
-  deviceCommands,
+  commentCommands,
+  feedCommands,
   libraryCommands,
+  notificationCommands,
+  peopleCommands,
   playlistCommands,
+  profileCommands,
 );
 
 export const errorMessageId = 0;

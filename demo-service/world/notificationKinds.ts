@@ -13,10 +13,10 @@ export const notificationKinds = {
   recommendation: {
     screen: 'main',
     place: 'episode',
-    says: '*{sender}* recommended *{episode}* to you',
+    says: '*{sender}* recommended *{item}* to you',
   },
   post_liked: { screen: 'main', place: 'feed_post', says: '*{sender}* liked your post' },
-  new_review: { screen: 'main', place: 'feed_post', says: '*{sender}* reviewed *{episode}*' },
+  new_review: { screen: 'main', place: 'feed_post', says: '*{sender}* reviewed *{item}*' },
   new_comment: { screen: 'main', place: 'feed_post', says: '*{sender}* commented on your post' },
   friend_join: { screen: 'main', place: 'user_profile', says: 'Your friend *{sender}* is here' },
   follow_count_update: { screen: 'main', place: 'profile_tab', says: 'You have new followers' },

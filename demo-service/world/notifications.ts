@@ -32,6 +32,13 @@ const idAt: Partial<Record<NotificationPlace, (happening: Happening) => number |
   playlist: ({ playlistId }) => playlistId,
 };
 
+/** Shows and lists can be recommended as well as episodes, and that is where the notification leads. */
+function placeOf(kind: NotificationKind, { showId, playlistId }: Happening): NotificationPlace {
+  if (kind !== 'recommendation') return notificationKinds[kind].place;
+  if (playlistId !== undefined) return 'playlist';
+  return showId === undefined ? 'episode' : 'podcast';
+}
+
 /** Splits "*Name* did it" into its bold and plain runs. */
 const runs = (text: string) =>
   text
@@ -47,15 +54,22 @@ export function writeNotification(
   happening: Happening,
   now: Moment,
 ): Omit<Notification, 'id'> {
-  const { screen, place, says } = notificationKinds[kind];
+  const { screen, says } = notificationKinds[kind];
+  const place = placeOf(kind, happening);
   const { at, senderId = 0, groupId = 0, showId = 0, episodeId = 0, playlistId = 0 } = happening;
   const sender = world.people.get(senderId);
+  const [show, episode, playlist] = [
+    world.shows.get(showId)?.title,
+    world.episodes.get(episodeId)?.title,
+    world.playlists.get(playlistId)?.title,
+  ];
   const words: Record<string, string | undefined> = {
     sender: sender && `${sender.firstName} ${sender.lastName}`,
     group: world.groups.get(groupId)?.name,
-    show: world.shows.get(showId)?.title,
-    episode: world.episodes.get(episodeId)?.title,
-    playlist: world.playlists.get(playlistId)?.title,
+    item: playlist ?? episode ?? show,
+    show,
+    episode,
+    playlist,
   };
   return {
     receiverId,

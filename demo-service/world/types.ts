@@ -29,6 +29,8 @@ export const notifySettings = [
   'notify_follower_listen',
 ] as const;
 
+export const personTypes = ['none', 'listener', 'podcaster'] as const;
+
 export type Person = {
   id: number;
   username: string;
@@ -36,7 +38,7 @@ export type Person = {
   password: string;
   firstName: string;
   lastName: string;
-  type: 'none' | 'listener' | 'podcaster';
+  type: (typeof personTypes)[number];
   bio: string;
   website: string;
   /** The calling code, digits alone. */

@@ -1,0 +1,32 @@
+import { type OwnCall, refuse } from '../answers/call.ts';
+import type { Item, Recommendation } from '../world/types.ts';
+import { newId } from '../world/world.ts';
+import { aboutItem, notify } from './notifications.ts';
+import { findPerson } from './people.ts';
+
+/** Recommends something to people. A private list of your own is shown to nobody by that. */
+export function recommend(call: OwnCall, item: Item, text: string, receiverIds: number[]) {
+  const { world, me } = call;
+  const receivers = receiverIds.map((id) => findPerson(call, id));
+  if (receivers.length === 0) refuse('To whom?');
+  if (item.kind === 'playlist' && !world.playlists.get(item.id)?.isPublic) {
+    refuse('Others can’t see this list.');
+  }
+  for (const { id: receiverId } of receivers) {
+    const id = newId(world);
+    const sent = { id, senderId: me.id, receiverId, item, text, at: Date.now() };
+    world.recommendations.set(id, sent);
+    notify(call, receiverId, 'recommendation', { ...aboutItem(item), quote: text });
+  }
+}
+
+/** What others recommended to you, newest first. */
+export const recommendationsTo = ({ world, me }: OwnCall): Recommendation[] =>
+  [...world.recommendations.values()]
+    .filter(({ receiverId }) => receiverId === me.id)
+    .sort((a, b) => b.at - a.at);
+
+export function deleteRecommendation({ world, me }: OwnCall, id: number) {
+  if (world.recommendations.get(id)?.receiverId !== me.id) refuse('This isn’t yours.');
+  world.recommendations.delete(id);
+}

@@ -1,0 +1,178 @@
+import { findItem } from '../acts/library.ts';
+import { findPerson } from '../acts/people.ts';
+import { deletePost, findPost, hidePost, likePost, likerIds, post } from '../acts/posts.ts';
+import { deleteRecommendation, recommend, recommendationsTo } from '../acts/recommendations.ts';
+import { reviewTags } from '../world/categories.ts';
+import { type Feed, postsOf } from '../world/feeds.ts';
+import { episodeIdsToRate, listensOf } from '../world/picks.ts';
+import { followeeIds } from '../world/relations.ts';
+import type { Group, Item, ItemKind } from '../world/types.ts';
+import { canSee } from '../world/visibility.ts';
+import {
+  type Commands,
+  type Fields,
+  firstIds,
+  firstOf,
+  flagOf,
+  idsOf,
+  listOf,
+  mentionsOf,
+  numberOf,
+  type OwnCall,
+  recordOf,
+  refuse,
+  textOf,
+} from './call.ts';
+import { friendListenData, postsAbout } from './records/listeners.ts';
+import { recommendationRecord } from './records/notifications.ts';
+import { feedItemRecord } from './records/posts.ts';
+
+const idOf = ({ id }: { id: number }) => id;
+
+/** While people follow fewer than this, they are reminded to look for friends. */
+const fewFriends = 5;
+
+function findGroup({ world, me }: OwnCall, id: number): Group {
+  const group = world.groups.get(id) ?? refuse('There is no such group.');
+  const isMember = group.members.some(({ personId }) => personId === me.id);
+  return isMember || !group.isPrivate ? group : refuse('Only members see what is posted here.');
+}
+
+const feeds: Record<string, (call: OwnCall) => Feed> = {
+  every: () => ({ of: 'everybody' }),
+  follow: () => ({ of: 'followees' }),
+  all_my_groups: () => ({ of: 'groups' }),
+  own: ({ me }) => ({ of: 'person', id: me.id }),
+  friend: (call) => ({ of: 'person', id: findPerson(call, numberOf(call, 'user_id')).id }),
+  group: (call) => ({ of: 'group', id: findGroup(call, numberOf(call, 'group_id')).id }),
+};
+
+const tagsIn = (sent: Fields, name: string) => {
+  const sentTags = listOf(sent, name);
+  return reviewTags.filter((tag) => sentTags.includes(tag));
+};
+
+/** The fields that name what a post is about, the first that is sent wins. */
+const itemFields = {
+  episode_id: 'episode',
+  playlist_id: 'playlist',
+  podcast_id: 'podcast',
+} as const satisfies Record<string, ItemKind>;
+
+function itemIn(call: OwnCall, sent: Fields): Item | null {
+  const field = Object.entries(itemFields).find(([name]) => !Number.isNaN(numberOf(sent, name)));
+  return field ? findItem(call, field[1], numberOf(sent, field[0])) : null;
+}
+
+/** Who listened to something, by how you know them. */
+function listenersTo(kind: ItemKind) {
+  return (call: OwnCall) => {
+    const item = findItem(call, kind, numberOf(call, `${kind}_id`));
+    const listens = friendListenData(call, postsAbout(call, item));
+    return {
+      followee_feed_item_ids: firstOf(call, listens.followee_feed_item_ids).first,
+      follower_user_ids: firstOf(call, listens.follower_user_ids).first,
+      other_user_ids: firstOf(call, listens.other_user_ids).first,
+    };
+  };
+}
+
+export const feedCommands = {
+  get_feed_ids(call) {
+    const type = textOf(call, 'feed_type');
+    const feedOf = Object.hasOwn(feeds, type) ? feeds[type] : undefined;
+    const feed = feedOf?.(call) ?? refuse('There is no such feed.');
+    const wanted = tagsIn(call, 'feed_tags');
+    const posts = postsOf(call.world, call.me.id, feed).filter(
+      ({ tags }) => wanted.length === 0 || tags.some((tag) => wanted.includes(tag)),
+    );
+    return { message_id: 2, feed_type: type, ...firstIds(call, 'feed_ids', posts.map(idOf)) };
+  },
+  get_feed_items_for_ids(call) {
+    const ids = idsOf(call, 'id_array');
+    const posts = ids
+      .flatMap((id) => call.world.posts.get(id) ?? [])
+      .filter((one) => canSee(call.world, call.me.id, one));
+    return {
+      message_id: 3,
+      feed_items: posts.map((one) => feedItemRecord(call, one)),
+      id_array: ids,
+    };
+  },
+
+  create_feed_item(call) {
+    const data = recordOf(call, 'data');
+    const { id } = post(call, {
+      item: itemIn(call, data),
+      groupId: null,
+      isHidden: flagOf(data, 'auto_hide'),
+      text: textOf(data, 'review_text'),
+      mentions: mentionsOf(data, 'tagged_people'),
+      stars: numberOf(data, 'review_stars') || 0,
+      tags: tagsIn(data, 'feed_tags'),
+    });
+    return { success: true, item_id: id };
+  },
+  delete_feed_item_with_id(call) {
+    deletePost(call, numberOf(call, 'feed_item_id'));
+    return { success: true };
+  },
+  hide_feed_item_with_id(call) {
+    const { isHidden } = hidePost(call, numberOf(call, 'feed_item_id'), flagOf(call, 'hide_item'));
+    return { success: true, is_hidden: isHidden };
+  },
+  add_like_for_feed_item: (call) => likePost(call, numberOf(call, 'item_id')),
+  get_liked_user_ids_for_feed_item(call) {
+    const { id } = findPost(call, numberOf(call, 'item_id'));
+    return firstIds(call, 'user_ids', likerIds(call, id));
+  },
+
+  /** Counts what came after the last episode and recommendation that the client knows. */
+  get_top_of_feed_stats(call) {
+    const { world, me } = call;
+    const since = (ids: number[], name: string) => {
+      const place = ids.indexOf(numberOf(call, name));
+      return place < 0 ? ids : ids.slice(0, place);
+    };
+    const episodeIds = episodeIdsToRate(world, me.id);
+    const heardIds = listensOf(world, me.id).map(({ episodeId }) => episodeId);
+    const newlyHeard = new Set(since(heardIds, 'episode_id'));
+    const recommendationIds = recommendationsTo(call).map(idOf);
+    return {
+      message_id: 33,
+      stats: {
+        episodesToReviewCount: episodeIds.filter((id) => newlyHeard.has(id)).length,
+        newRecommendationsCount: since(recommendationIds, 'recommendation_id').length,
+        lastEpisodeToReviewID: episodeIds[0] ?? null,
+        lastRecommendationID: recommendationIds[0] ?? null,
+        searchFriendsOn: followeeIds(world, me.id).length < fewFriends,
+      },
+    };
+  },
+  get_friends_listened_for_episode_id: listenersTo('episode'),
+  get_friends_listened_for_podcast_id: listenersTo('podcast'),
+  get_friends_listened_for_playlist_id: listenersTo('playlist'),
+
+  create_recommendation_for_item_type(call) {
+    const item = findItem(call, textOf(call, 'item_type'), numberOf(call, 'item_id'));
+    recommend(call, item, textOf(call, 'recommend_text'), idsOf(call, 'id_array'));
+    return { success: true };
+  },
+  get_direct_recommendation_ids: (call) => ({
+    message_id: 10,
+    ...firstIds(call, 'recommendation_ids', recommendationsTo(call).map(idOf)),
+  }),
+  get_recommendations_for_ids(call) {
+    const ids = idsOf(call, 'id_array');
+    const mine = recommendationsTo(call).filter(({ id }) => ids.includes(id));
+    return {
+      message_id: 32,
+      recommendations: mine.map((one) => recommendationRecord(call, one)),
+      id_array: ids,
+    };
+  },
+  delete_recommendation_with_id(call) {
+    deleteRecommendation(call, numberOf(call, 'item_id'));
+    return { success: true };
+  },
+} as const satisfies Commands;
