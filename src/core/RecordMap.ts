@@ -2,15 +2,15 @@ interface Identified {
   id: number;
 }
 
-type Drawer<Item> = Readonly<Record<string, Item>>;
+type Drawer<Item> = readonly Item[];
 type Shelf<Item> = readonly (Drawer<Item> | undefined)[];
 
-/** Shelves, and drawers on each. */
-const width = 64;
+/** Shelves, and drawers on each: of 50,000 records, three lie in a drawer. */
+const width = 128;
 
 function placeOf(id: number): [shelf: number, drawer: number] {
-  const place = Math.abs(Math.trunc(id)) % (width * width);
-  return [place % width, Math.floor(place / width)];
+  const place = Math.abs(Math.trunc(id));
+  return [place % width, Math.floor(place / width) % width];
 }
 
 /**
@@ -34,7 +34,7 @@ export class RecordMap<Item extends Identified> {
   get(id: number | null | undefined): Item | undefined {
     if (id === null || id === undefined) return undefined;
     const [shelf, drawer] = placeOf(id);
-    return this.shelves[shelf]?.[drawer]?.[id];
+    return this.shelves[shelf]?.[drawer]?.find((record) => record.id === id);
   }
 
   /** With these records, each in the place of the one that had its id. */
@@ -48,10 +48,13 @@ export class RecordMap<Item extends Identified> {
       const drawers = copies.get(shelf) ?? [...(shelves[shelf] ?? [])];
       copies.set(shelf, drawers);
       shelves[shelf] = drawers;
-      if (!drawers[drawer]?.[record.id]) size += 1;
-      drawers[drawer] = { ...drawers[drawer], [record.id]: record };
+
+      const before = drawers[drawer] ?? [];
+      const others = before.filter(({ id }) => id !== record.id);
+      size += others.length + 1 - before.length;
+      drawers[drawer] = [...others, record];
     }
-    return new RecordMap(shelves, size);
+    return copies.size > 0 ? new RecordMap(shelves, size) : this;
   }
 
   without(ids: Iterable<number>): RecordMap<Item> {
@@ -61,7 +64,7 @@ export class RecordMap<Item extends Identified> {
 
   *[Symbol.iterator](): Generator<Item> {
     for (const shelf of this.shelves) {
-      for (const drawer of shelf ?? []) yield* Object.values(drawer ?? {});
+      for (const drawer of shelf ?? []) yield* drawer ?? [];
     }
   }
 }
