@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
 import { type Options, startDemoService } from './service.ts';
-import { demoPassword } from './world/people.ts';
+import { demoPassword, known } from './world/people.ts';
 
 type Fields = Record<string, unknown>;
 type Answer = { status: number; body: Fields & { detail?: { user_msg: string } } };
@@ -43,5 +43,34 @@ export async function startForTests(options: Options = {}) {
     return { socket, ask, join };
   }
 
-  return { address, get, post, signIn, openSocket, close };
+  /**
+   * A client of somebody known by name, signed in and joined. `ask` gives the answer to a command, and
+   * `heard` what came unasked since the last time.
+   */
+  async function connect(username: keyof typeof known) {
+    const { socket, join } = await openSocket();
+    await join(known[username], await signIn(username));
+    const unasked: Fields[] = [];
+    const answers = new Map<unknown, (answer: Fields) => void>();
+    socket.on('message', (data) => {
+      const message: Fields = JSON.parse(String(data));
+      const resolve = answers.get(message.request_id);
+      if (resolve) resolve(message);
+      else unasked.push(message);
+    });
+    const ask = (command: string, fields: Fields = {}): Promise<Fields> =>
+      new Promise((resolve) => {
+        const request_id = answers.size;
+        answers.set(request_id, ({ request_id: _, ...answer }) => resolve(answer));
+        socket.send(JSON.stringify({ command, ...fields, request_id }));
+      });
+    async function heard() {
+      // Messages keep their order, so that everything sent before has come with this answer.
+      await ask('reset_badge_count');
+      return unasked.splice(0);
+    }
+    return { ask, heard };
+  }
+
+  return { address, get, post, signIn, openSocket, connect, close };
 }

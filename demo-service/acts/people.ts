@@ -74,10 +74,10 @@ export function answerFollowRequest(call: OwnCall, personId: number, isAccepted:
 export function block(call: OwnCall, personId: number) {
   const { world, me } = call;
   if (personId === me.id || !world.people.has(personId)) refuse('There is nobody to block.');
-  const areApart = world.blocks.some(
+  const isBlocked = world.blocks.some(
     ({ blockerId, blockedId }) => blockerId === me.id && blockedId === personId,
   );
-  if (!areApart) world.blocks.push({ blockerId: me.id, blockedId: personId });
+  if (!isBlocked) world.blocks.push({ blockerId: me.id, blockedId: personId });
   const ends = [isBetween(me.id, personId), isBetween(personId, me.id)];
   world.follows = world.follows.filter((one) => !ends.some((isOne) => isOne(one)));
   tellFollowCounts(call, personId);

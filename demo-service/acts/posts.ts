@@ -89,19 +89,27 @@ const earlierPost = ({ world, me }: OwnCall, item: Item): Post | undefined =>
       one.authorId === me.id && one.groupId === null && one.item !== null && isSame(one.item, item),
   );
 
+/** Adds stars, first words, or whether others see it to a post that you have. */
+function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean): Post {
+  const wasListen = earlier.kind === 'listen';
+  const { text, mentions, stars, tags } = given;
+  if (isWritten(given)) Object.assign(earlier, { text, mentions });
+  if (stars > 0) earlier.stars = stars;
+  if (tags.length > 0) earlier.tags = tags;
+  earlier.kind = kindOf(earlier);
+  earlier.isHidden = isHidden;
+  if (wasListen && earlier.kind === 'review') notifyOfPost(call, earlier);
+  tellPost(call, earlier);
+  return earlier;
+}
+
+type Draft = Pick<Post, 'item' | 'groupId' | 'isHidden'> & Partial<Words>;
+
 /**
  * Posts what you listened to or think. Outside of groups there is one post about an item until you write a
  * second text on it: stars, a new listen and whether others see it go to the post that you have.
  */
-export function post(
-  call: OwnCall,
-  {
-    item,
-    groupId,
-    isHidden,
-    ...words
-  }: Pick<Post, 'item' | 'groupId' | 'isHidden'> & Partial<Words>,
-): Post {
+export function post(call: OwnCall, { item, groupId, isHidden, ...words }: Draft): Post {
   const { world, me } = call;
   const { text = '', mentions = [], stars = 0, tags = [] } = words;
   const given: Words = { text, mentions, stars, tags };
@@ -110,14 +118,7 @@ export function post(
 
   const earlier = item && groupId === null ? earlierPost(call, item) : undefined;
   if (earlier && !(isWritten(earlier) && isWritten(given))) {
-    const wasListen = earlier.kind === 'listen';
-    Object.assign(earlier, { isHidden }, isWritten(given) && { text, mentions });
-    earlier.stars = stars || earlier.stars;
-    earlier.tags = tags.length > 0 ? tags : earlier.tags;
-    earlier.kind = kindOf(earlier);
-    if (wasListen && earlier.kind === 'review') notifyOfPost(call, earlier);
-    tellPost(call, earlier);
-    return earlier;
+    return complete(call, earlier, given, isHidden);
   }
   const written: Post = {
     id: newId(world),
@@ -169,11 +170,8 @@ export function deletePost(call: OwnCall, id: number) {
   removePosts(world, [id]);
 }
 
-export const isLiked = (
-  { world, me }: Pick<OwnCall, 'world' | 'me'>,
-  kind: Like['kind'],
-  id: number,
-) => world.likes.some((one) => one.personId === me.id && one.kind === kind && one.id === id);
+const isLiked = ({ world, me }: OwnCall, kind: Like['kind'], id: number) =>
+  world.likes.some((one) => one.personId === me.id && one.kind === kind && one.id === id);
 
 /** Who likes a post, latest first. */
 export const likerIds = ({ world, me }: OwnCall, postId: number): number[] =>
