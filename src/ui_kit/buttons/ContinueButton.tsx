@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { MainButton, type MainButtonProps } from './MainButton';
+import { Touchable } from './Touchable';
+
+interface Props extends MainButtonProps {
+  /** With it, a link under the button lets the user skip the page. */
+  onSkip?: () => void;
+  footer?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** The main action at the foot of a page. */
+export function ContinueButton({ onSkip, footer, style, ...button }: Props) {
+  return (
+    <View style={[styles.foot, style]}>
+      <MainButton
+        {...button}
+        border={colours.buttonGrey}
+        ink={colours.headingBlack}
+        titleStyle="extraLarge-bold-white"
+      />
+      {onSkip && (
+        <Touchable onPress={onSkip} role="button" style={styles.skip}>
+          <Text style={textStyle('extraLarge-regular-headingBlack')}>Skip For Now</Text>
+        </Touchable>
+      )}
+      {footer}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { alignItems: 'center', marginTop: 'auto' },
+  skip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
+});

@@ -1,0 +1,68 @@
+import { colours, type TextStyleKey } from '@/core/theme';
+import { PillButton, type PillColours } from './PillButton';
+
+export interface MainButtonProps {
+  buttonText?: string;
+  onNext?: () => void;
+  /** Whether it may be pressed yet. */
+  canContinue?: boolean;
+  darkMode?: boolean;
+  loading?: boolean;
+}
+
+interface Props extends MainButtonProps {
+  titleStyle: TextStyleKey;
+  /** The button's own colours, worn while it may be pressed. */
+  ink: string;
+  border: string;
+  testID?: string;
+}
+
+/** A page's main action: grey until it may go on. */
+export function MainButton({
+  buttonText,
+  onNext,
+  canContinue = false,
+  darkMode = true,
+  loading = false,
+  titleStyle,
+  ink,
+  border,
+  testID,
+}: Props) {
+  const worn = canContinue ? { ink, border } : waiting(darkMode);
+  return (
+    <PillButton
+      colours={darkMode ? filled(worn) : outlined(worn)}
+      disabled={!canContinue}
+      loading={loading}
+      onPress={() => {
+        if (!loading) onNext?.();
+      }}
+      testID={testID}
+      title={buttonText || 'Next'}
+      titleStyle={titleStyle}
+    />
+  );
+}
+
+type Worn = Pick<Props, 'ink' | 'border'>;
+
+const waiting = (darkMode: boolean): Worn => ({
+  ink: colours.buttonInactiveGrey,
+  border: darkMode ? colours.white : colours.buttonInactiveGrey,
+});
+
+const filled = ({ ink, border }: Worn): PillColours => ({
+  fill: ink,
+  title: colours.white,
+  border,
+  spinner: colours.white,
+});
+
+const outlined = ({ ink, border }: Worn): PillColours => ({
+  fill: colours.white,
+  title: ink,
+  border,
+  spinner: colours.buttonGrey,
+});

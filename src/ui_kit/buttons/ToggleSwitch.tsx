@@ -1,0 +1,70 @@
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import { getPercentageWidth } from '@/core/window';
+import { Touchable } from './Touchable';
+import { usePose } from './usePose';
+
+interface Props {
+  isActive?: boolean;
+  /** Gets the value that the switch asks to take. */
+  switchPressed?: (isActive: boolean) => void;
+  /** What it switches, for screen readers. */
+  'aria-label'?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function ToggleSwitch({
+  isActive = false,
+  switchPressed,
+  'aria-label': label,
+  style,
+  testID,
+}: Props) {
+  const pose = usePose(isActive, 90);
+  const translateX = pose.interpolate({
+    inputRange: [0, 1],
+    outputRange: [0, getPercentageWidth(5)],
+  });
+
+  return (
+    <Touchable
+      aria-checked={isActive}
+      aria-label={label}
+      onPress={() => switchPressed?.(!isActive)}
+      role="switch"
+      style={styles.touchArea}
+      testID={testID}
+    >
+      <View style={[styles.switchContainer, isActive && styles.active, style]}>
+        <View style={styles.knobContainer}>
+          <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
+        </View>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchArea: { justifyContent: 'center', minHeight: 44 },
+  switchContainer: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colours.playGrey,
+    borderRadius: getPercentageWidth(4.3),
+    width: getPercentageWidth(14.5),
+  },
+  active: { backgroundColor: colours.darkYellow },
+  knobContainer: {
+    height: getPercentageWidth(7),
+    marginVertical: 3,
+    width: getPercentageWidth(12),
+  },
+  knob: {
+    backgroundColor: colours.white,
+    borderRadius: getPercentageWidth(3.5),
+    boxShadow: `0 1px 3px ${colours.black}40`,
+    height: getPercentageWidth(7),
+    width: getPercentageWidth(7),
+  },
+});

@@ -1,0 +1,36 @@
+import { type KeyDownEvent, Pressable, type PressableProps, View } from 'react-native';
+
+/**
+ * A browser's `Pressable` has no `hitSlop`, and the space bar presses only those that are buttons,
+ * not switches and radio buttons.
+ */
+export function Touchable({ children, hitSlop, ...props }: PressableProps) {
+  return (
+    <Pressable {...props} onKeyDown={props.role === 'button' ? undefined : pressBySpace}>
+      {(state) => (
+        <>
+          {hitSlop != null && <View style={{ position: 'absolute', ...beyond(hitSlop) }} />}
+          {typeof children === 'function' ? children(state) : children}
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+function beyond(slop: NonNullable<PressableProps['hitSlop']>) {
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
+  return { top: -top, right: -right, bottom: -bottom, left: -left };
+}
+
+function pressBySpace(event: KeyDownEvent) {
+  const { key, repeat } = event.nativeEvent as unknown as KeyboardEvent;
+  if (key !== ' ') return;
+  // It would scroll the page.
+  event.preventDefault();
+  if (!repeat) (event.currentTarget as unknown as HTMLElement).click();
+}

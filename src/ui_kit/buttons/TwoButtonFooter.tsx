@@ -1,0 +1,62 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import { PillButton, type PillColours } from './PillButton';
+
+interface Props {
+  onCancel?: () => void;
+  onCreate?: () => void;
+  cancelTitle?: string;
+  createTitle?: string;
+  /** A spinner replaces the right title. Refusing a second press is up to the user of the footer. */
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A way back and the main action, side by side at the foot of a panel. */
+export function TwoButtonFooter({
+  onCancel,
+  onCreate,
+  cancelTitle = 'Cancel',
+  createTitle = 'Create',
+  loading,
+  style,
+}: Props) {
+  return (
+    <View style={[styles.foot, style]}>
+      <PillButton
+        colours={pale}
+        onPress={onCancel}
+        style={styles.half}
+        title={cancelTitle}
+        titleStyle="extraLarge-bold-white"
+      />
+      <PillButton
+        colours={dark}
+        loading={loading}
+        onPress={onCreate}
+        style={styles.half}
+        title={createTitle}
+        titleStyle="extraLarge-bold-white"
+      />
+    </View>
+  );
+}
+
+const pale: PillColours = {
+  fill: colours.white,
+  title: colours.headingBlack,
+  border: colours.buttonGrey,
+  spinner: colours.buttonGrey,
+};
+
+const dark: PillColours = {
+  fill: colours.buttonGrey,
+  title: colours.white,
+  border: colours.buttonGrey,
+  spinner: colours.white,
+};
+
+const styles = StyleSheet.create({
+  foot: { flexDirection: 'row', gap: 5, marginTop: 'auto' },
+  half: { flex: 1 },
+});

@@ -1,0 +1,19 @@
+import { Text } from '@/core/Text';
+import { type TextStyleKey, textStyle } from '@/core/theme';
+
+interface Props {
+  text: string;
+  maxLength: number;
+  countStyle: TextStyleKey;
+  limitStyle: TextStyleKey;
+}
+
+/** How much of a text field's room is taken, such as "12 / 30". */
+export function CharacterCount({ text, maxLength, countStyle, limitStyle }: Props) {
+  return (
+    <Text style={textStyle(limitStyle)}>
+      <Text style={textStyle(countStyle)}>{text.length}</Text>
+      {` / ${maxLength}`}
+    </Text>
+  );
+}

@@ -1,0 +1,78 @@
+import type { Ref } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { showWarning } from '@/core/logging';
+import { TextInput } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { growing } from './browserStyles';
+import { CharacterCount } from './CharacterCount';
+
+interface Props {
+  value?: string;
+  onChange?: (text: string) => void;
+  maxLength?: number;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  /** Gets the input, to give it the focus. */
+  onTextInputRef?: Ref<TextInputInstance>;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A box for a text of several lines that counts its characters. */
+export function CountedTextBox({
+  value = '',
+  onChange = () => showWarning('@ReviewText: No Function Provided'),
+  maxLength = 200,
+  placeholder = '',
+  placeholderTextColor = colours.darkGrey,
+  onTextInputRef,
+  style,
+}: Props) {
+  // The type of the app's `TextInput` leaves its `ref` out.
+  const handle = { ref: onTextInputRef };
+  return (
+    <View style={[styles.box, style]}>
+      <TextInput
+        {...handle}
+        maxLength={maxLength}
+        multiline
+        onChangeText={onChange}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderTextColor}
+        style={[styles.input, growing]}
+        value={value}
+      />
+      <View style={styles.count}>
+        <CharacterCount
+          countStyle="regular-regular-iconGrey"
+          limitStyle="regular-regular-darkGrey"
+          maxLength={maxLength}
+          text={value}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: colours.headerGrey,
+    borderColor: colours.playGrey,
+    borderRadius: CorValues.borderRadius / 2,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+  input: {
+    ...textStyle('large-regular-black'),
+    lineHeight: 22,
+    minHeight: 75 + 28,
+    padding: 12,
+    paddingBottom: 28,
+    textAlignVertical: 'top',
+  },
+  count: { bottom: 6, pointerEvents: 'none', position: 'absolute', right: 12 },
+});

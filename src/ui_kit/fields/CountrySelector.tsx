@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { Modal, StyleSheet } from 'react-native';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import { Touchable } from '../buttons/Touchable';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { CountryList } from './CountryList';
+import { type Country, countries, flagOf } from './countries';
+
+interface Props {
+  countryID: string;
+  countryCode: string;
+  onChoose: (country: Country) => void;
+  /** The colour of the line below it. */
+  ruleColour: string;
+}
+
+/** A phone number's country with its calling code; a press opens the list of all countries. */
+export function CountrySelector({ countryID, countryCode, onChoose, ruleColour }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  const name = countries.find(({ cca2 }) => cca2 === countryID)?.name;
+
+  return (
+    <>
+      <Touchable
+        aria-expanded={isOpen}
+        aria-label={`Country: ${name}, +${countryCode}`}
+        hitSlop={{ top: 20 }}
+        onPress={() => setOpen(true)}
+        role="button"
+        style={[styles.selector, { borderBottomColor: ruleColour }]}
+      >
+        <Text style={styles.text}>{flagOf(countryID)}</Text>
+        <Text style={styles.text}>+{countryCode}</Text>
+        <ScaledIcon size={0.7} source={images['final-images/text-input-cc/down-arrow.png']} />
+      </Touchable>
+      <Modal animationType="slide" onRequestClose={close} visible={isOpen}>
+        <CountryList
+          chosen={countryID}
+          onChoose={(country) => {
+            close();
+            onChoose(country);
+          }}
+          onClose={close}
+        />
+      </Modal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  selector: {
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    flexDirection: 'row',
+    gap: 6,
+    marginRight: 10,
+    marginTop: 20,
+  },
+  text: textStyle('large-semiBold-headingBlack'),
+});

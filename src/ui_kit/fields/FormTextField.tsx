@@ -1,0 +1,202 @@
+import { useId, useState } from 'react';
+import {
+  type ImageRequireSource,
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text, TextInput } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { platformIsIOS } from '@/core/window';
+import { AppImage } from '../images/AppImage';
+import { growing, withoutRing } from './browserStyles';
+import { CharacterCount } from './CharacterCount';
+import { CountrySelector } from './CountrySelector';
+import { type Country, countryOfCode } from './countries';
+import { FieldIcon } from './FieldIcon';
+import { FieldTitle } from './FieldTitle';
+
+export interface FieldReport {
+  text: string;
+  /** Of a phone number: its country's two letters, and the calling code without a plus sign. */
+  countryID?: string;
+  countryCode?: string;
+}
+
+type PassedOn =
+  'autoCapitalize' | 'autoComplete' | 'autoCorrect' | 'keyboardType' | 'maxLength' | 'multiline';
+
+interface Props extends Pick<TextInputProps, PassedOn> {
+  /** Comes back with every change, so that one handler can serve all fields of a page. */
+  id?: string;
+  title?: string;
+  value?: string;
+  onChange?: (report: FieldReport, id: string) => void;
+  style?: StyleProp<ViewStyle>;
+  errorMessage?: string;
+  /** True shows a cross, false a tick. */
+  invalidInput?: boolean | null;
+  loading?: boolean;
+  passwordField?: boolean;
+  /** Hides the text of a field that is no password field. */
+  visiblePasswordField?: boolean;
+  phoneNumberField?: boolean;
+  /** The calling code that a phone number starts with; later changes are not followed. */
+  countryCode?: string;
+  inputType?: 'username' | '';
+  showCount?: boolean;
+  /** Larger text, for the title of a list. */
+  listTitle?: boolean;
+  textInputTestID?: string;
+  rightButtonTestID?: string;
+}
+
+/** A text field whose title lies on its line while it is empty, and above its text otherwise. */
+export function FormTextField({
+  id = '',
+  title = '',
+  value = '',
+  onChange,
+  style,
+  errorMessage = '',
+  invalidInput,
+  loading = false,
+  passwordField = false,
+  visiblePasswordField = false,
+  phoneNumberField = false,
+  countryCode = '1',
+  inputType = '',
+  maxLength = 100,
+  autoCapitalize = 'none',
+  autoComplete = 'off',
+  autoCorrect = false,
+  keyboardType = 'default',
+  multiline = false,
+  showCount = false,
+  listTitle = false,
+  textInputTestID,
+  rightButtonTestID,
+}: Props) {
+  const [inputSelected, setInputSelected] = useState(false);
+  const [passwordVisible, setPasswordVisible] = useState(false);
+  const [country, setCountry] = useState({ countryID: countryOfCode(countryCode), countryCode });
+  const titleID = useId();
+
+  const onTextInputChanged = (text: string) =>
+    onChange?.(phoneNumberField ? { text: text.replace(/[^0-9]/g, ''), ...country } : { text }, id);
+
+  const onTextInputIconPressed = () => setPasswordVisible(!passwordVisible);
+
+  const onCountryInputChanged = ({ cca2, callingCode }: Country) => {
+    const chosen = { countryID: cca2, countryCode: callingCode[0] };
+    setCountry(chosen);
+    onChange?.({ text: value, ...chosen }, id);
+  };
+
+  const icon = passwordField
+    ? { label: `${passwordVisible ? 'Hide' : 'Show'} ${title}`, onPress: onTextInputIconPressed }
+    : { label: `Clear ${title}`, onPress: () => onTextInputChanged('') };
+
+  const usualRule = inputSelected ? colours.inputBorderBlue : colours.iconGrey;
+  const ruleColour = errorMessage ? colours.inputErrorRed : usualRule;
+  const isUsername = inputType === 'username';
+
+  return (
+    <View style={style}>
+      <View style={styles.line}>
+        <FieldTitle
+          indent={isUsername ? 18 : 0}
+          isUp={value !== '' || phoneNumberField}
+          nativeID={titleID}
+          text={title}
+        />
+        {phoneNumberField && (
+          <CountrySelector {...country} onChoose={onCountryInputChanged} ruleColour={ruleColour} />
+        )}
+        <View style={[styles.box, { borderBottomColor: ruleColour }]}>
+          {isUsername && <AppImage source={atSign} style={styles.atSign} />}
+          <TextInput
+            {...(platformIsIOS() ? { 'aria-label': title } : { 'aria-labelledby': titleID })}
+            autoCapitalize={autoCapitalize}
+            autoComplete={autoComplete}
+            autoCorrect={autoCorrect}
+            keyboardType={phoneNumberField && !passwordField ? 'phone-pad' : keyboardType}
+            maxLength={maxLength}
+            multiline={multiline}
+            onBlur={() => setInputSelected(false)}
+            onChangeText={onTextInputChanged}
+            onFocus={() => setInputSelected(true)}
+            secureTextEntry={(passwordField && !passwordVisible) || visiblePasswordField}
+            style={[
+              styles.input,
+              listTitle && styles.listTitle,
+              multiline && [styles.lines, growing],
+              withoutRing,
+            ]}
+            testID={textInputTestID}
+            value={value}
+          />
+          <FieldIcon
+            {...icon}
+            icon={iconOf({ passwordField, passwordVisible, errorMessage, invalidInput })}
+            loading={loading}
+            testID={rightButtonTestID}
+          />
+        </View>
+      </View>
+      <View style={styles.notes}>
+        {errorMessage !== '' && (
+          <Text aria-live="polite" role="alert" style={styles.error}>
+            {errorMessage}
+          </Text>
+        )}
+        {showCount && (
+          <CharacterCount
+            countStyle={
+              value.length === maxLength ? 'large-regular-headingBlack' : 'large-regular-textGrey'
+            }
+            limitStyle="large-regular-headingBlack"
+            maxLength={maxLength}
+            text={value}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Where several would do, the first of them is shown. */
+function iconOf({
+  passwordField,
+  passwordVisible,
+  errorMessage,
+  invalidInput,
+}: Pick<Props, 'passwordField' | 'errorMessage' | 'invalidInput'> & { passwordVisible: boolean }) {
+  if (passwordField) return passwordVisible ? 'passwordVisible' : 'passwordHidden';
+  if (errorMessage) return 'error';
+  if (invalidInput == null) return null;
+  return invalidInput ? 'cross' : 'tick';
+}
+
+const atSign: ImageRequireSource = require('../../../final-assets/images/atSign.png');
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row' },
+  box: { borderBottomWidth: 1, flex: 1, flexDirection: 'row' },
+  atSign: { height: 15, marginRight: 3, marginTop: 28, width: 15 },
+  // The title's place belongs to the input, so that a touch there counts too.
+  input: {
+    ...textStyle('large-semiBold-headingBlack'),
+    flex: 1,
+    minHeight: 50,
+    minWidth: 0,
+    padding: 0,
+    paddingTop: 20,
+  },
+  lines: { lineHeight: 22, paddingBottom: 4, paddingTop: 24, textAlignVertical: 'top' },
+  listTitle: { ...textStyle('headerTitle-bold-headingBlack'), minHeight: 56 },
+  notes: { flexDirection: 'row', gap: 12, justifyContent: 'flex-end', paddingTop: 4 },
+  error: { ...textStyle('medium-medium-inputErrorRed'), flex: 1 },
+});

@@ -1,0 +1,63 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { showWarning } from '@/core/logging';
+import { Touchable } from '../buttons/Touchable';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+
+interface Props {
+  rating?: number;
+  onPress?: (stars: number) => void;
+  starSize?: number;
+  /** Points between two stars. */
+  starPadding?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const places = [1, 2, 3, 4, 5];
+
+/** Five stars that show a rating, and set it unless they are disabled. */
+export function StarRating({
+  rating = 0,
+  onPress = () => showWarning('@Review Stars: No Function Provided'),
+  starSize = 0.5,
+  starPadding = 8,
+  disabled = false,
+  style,
+}: Props) {
+  const row = [styles.row, { gap: starPadding }, style];
+  const star = (place: number) => (
+    <ScaledIcon size={starSize} source={rating > place - 1 ? lit : unlit} />
+  );
+
+  if (disabled) {
+    return (
+      <View accessible aria-label={`${rating} of 5 stars`} role="img" style={row}>
+        {places.map((place) => (
+          <View key={place}>{star(place)}</View>
+        ))}
+      </View>
+    );
+  }
+  return (
+    <View role="radiogroup" style={row}>
+      {places.map((place) => (
+        <Touchable
+          aria-checked={Math.ceil(rating) === place}
+          aria-label={place === 1 ? '1 star' : `${place} stars`}
+          hitSlop={{ top: 12, bottom: 12, left: starPadding / 2, right: starPadding / 2 }}
+          key={place}
+          onPress={() => onPress(place)}
+          role="radio"
+        >
+          {star(place)}
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+const lit = images['final-images/review-star-icon-active.png'];
+const unlit = images['final-images/review-star-icon.png'];
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' } });
