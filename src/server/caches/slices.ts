@@ -8,7 +8,7 @@ export function putSlice<Key extends keyof CacheState>(key: Key, value: CacheSta
   dispatch({ type: cacheSlices[key].type, payload: value });
 }
 
-type IDListKey = {
+export type IDListKey = {
   [Key in keyof CacheState]: CacheState[Key] extends number[] ? Key : never;
 }[keyof CacheState];
 

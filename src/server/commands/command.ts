@@ -9,6 +9,9 @@ import { type AnswerCallback, isRefused, noAnswer, type ServerMessage } from '..
 /** Takes back what was shown before the server had answered. */
 type Undo = () => void;
 
+/** Leaves it to `fields` to say what the arguments are; the other functions may take fewer. */
+type GivenBy<Args extends unknown[]> = Args extends unknown ? Args : never;
+
 interface Command<Args extends unknown[]> {
   /**
    * What travels beside the command's name, in this order; a field that is undefined stays out. Null
@@ -20,9 +23,9 @@ interface Command<Args extends unknown[]> {
   /** Whether it is refused, not kept for later, while there is no connection. */
   onlyWhenOpen?: boolean;
   /** What shows at once while the connection stands; a refusal runs the way back. */
-  atOnce?: (...args: Args) => Undo | undefined;
+  atOnce?: (...args: GivenBy<Args>) => Undo | undefined;
   /** Brings the answer to the store, before the caller hears of it. Refusals don't come here. */
-  onAnswer?: (answer: ServerMessage, ...args: Args) => void;
+  onAnswer?: (answer: ServerMessage, ...args: GivenBy<Args>) => void;
 }
 
 /**

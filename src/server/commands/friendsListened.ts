@@ -1,0 +1,40 @@
+import { getField } from '@/core/records';
+import { changeRecord } from '../caches/entityCaches';
+import { command } from './command';
+
+/** Which friends and others have listened to an episode, a show or a list. */
+
+type ListenedCache = 'episodesDataCache' | 'podcastsDataCache' | 'playlistsDataCache';
+
+const friendsListened = (name: string, idField: string, cache: ListenedCache) =>
+  command(name, {
+    fields: (id: number, count: number | null = 10) => ({ [idField]: id, result_count: count }),
+    onAnswer: (answer, id) =>
+      changeRecord(cache, id, ({ friend_listen_data: known }) => {
+        const ids = (list: string, otherwise: number[] = []) => getField(answer, list, otherwise);
+        return {
+          friend_listen_data: {
+            ...known,
+            followee_feed_item_ids: ids('followee_feed_item_ids', known?.followee_feed_item_ids),
+            follower_user_ids: ids('follower_user_ids', known?.follower_user_ids),
+            other_user_ids: ids('other_user_ids'),
+          },
+        };
+      }),
+  });
+
+export const getFriendsListenedForEpisodeID = friendsListened(
+  'get_friends_listened_for_episode_id',
+  'episode_id',
+  'episodesDataCache',
+);
+export const getFriendsListenedForPodcastID = friendsListened(
+  'get_friends_listened_for_podcast_id',
+  'podcast_id',
+  'podcastsDataCache',
+);
+export const getFriendsListenedForPlaylistID = friendsListened(
+  'get_friends_listened_for_playlist_id',
+  'playlist_id',
+  'playlistsDataCache',
+);

@@ -1,0 +1,165 @@
+import { showDefaultError } from '@/core/alerts';
+import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constants/server';
+import { notNull } from '@/core/records';
+import { getLoggedInUserId } from '@/core/session';
+import { getState } from '@/core/store';
+import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import { takeFromList } from '../caches/slices';
+import { checkWebSocketConnected } from '../socket/connection';
+import { type AnswerCallback, isRefused, type ServerMessage } from '../socket/messages';
+import { command } from './command';
+import { getFeedItemIDs } from './feed';
+import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
+import { toggleLike } from './likes';
+import { getNotificationIDsList } from './notifications';
+import { updateTopOfFeedStats } from './topOfFeed';
+
+/** Posts of the feed: writing, hiding, deleting and liking them. */
+
+type Given<Value> = Value | null | undefined;
+
+/** A listen of an episode, a show or a list, or a review of it; null says the same as nothing. */
+export interface NewPost {
+  kind: keyof typeof feedItemTypes;
+  podcastID?: Given<number>;
+  episodeID?: Given<number>;
+  playlistID?: Given<number>;
+  /** Only the user sees it. */
+  isHidden?: Given<boolean>;
+  /** The review, as `getTaggedUserData` encodes it. */
+  text?: Given<string>;
+  stars?: Given<number>;
+  tags?: Given<string[]>;
+  mentions?: Given<Record<string, number>>;
+}
+
+const withoutGaps = (fields: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => notNull(value)));
+
+const reviewFields = ({ text, stars, tags, mentions }: NewPost) => ({
+  review_text: text,
+  review_stars: stars,
+  feed_tags: tags && JSON.stringify(tags),
+  tagged_people: mentions && JSON.stringify(mentions),
+});
+
+export const createFeedItem = command('create_feed_item', {
+  fields: (post: NewPost) => ({
+    data: withoutGaps({
+      podcast_id: post.podcastID,
+      episode_id: post.episodeID,
+      playlist_id: post.playlistID,
+      item_type: post.kind,
+      auto_hide: post.isHidden,
+      ...(post.kind === feedItemTypes.review && reviewFields(post)),
+    }),
+  }),
+  onAnswer: (_, { kind }) => {
+    getEpisodesToReviewIDs();
+    getFeedItemIDs(FOLLOW_FEED_ITEMS);
+    getFeedItemIDs(OWN_FEED_ITEMS);
+    if (kind !== feedItemTypes.review) return;
+    getReviewedEpisodeIDs();
+    updateTopOfFeedStats();
+  },
+});
+
+/** Posts that the user has listened to an episode, or to a list when one is given. */
+export function addListenToFeed(
+  episodeID: number | null,
+  playlistID: number | null,
+  isHidden: boolean,
+  callback?: AnswerCallback,
+): void {
+  const subject = playlistID ? { playlistID } : { episodeID };
+  createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden }, (answer) => {
+    if (subject.episodeID && !isRefused(answer)) {
+      takeFromList('latestEpisodesIDCache', subject.episodeID);
+    }
+    callback?.(answer);
+  });
+}
+
+export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
+
+/**
+ * For an answer that says whether it has worked. When it hasn't, the user is told, and what was shown
+ * already goes back.
+ */
+const whenDone =
+  (onSuccess: (answer: ServerMessage) => void, undo: () => void, callback?: AnswerCallback) =>
+  (answer: ServerMessage) => {
+    if (answer.success === true) {
+      onSuccess(answer);
+    } else {
+      undo();
+      showDefaultError();
+    }
+    callback?.(answer);
+  };
+
+function takeOutOfFeeds(feedItemID: number): () => void {
+  const toFollowFeed = takeFromList('feedItemFollowIDsCache', feedItemID);
+  const toOwnFeed = takeFromList('feedItemOwnIDsCache', feedItemID);
+  const isReview = cachedRecord('feedItemDataCache', feedItemID)?.item_type === 'review';
+  const toOldCount =
+    toOwnFeed && isReview
+      ? changeRecord('userProfileDataCache', getLoggedInUserId(), ({ review_count = 0 }) => ({
+          review_count: Math.max(0, review_count - 1),
+        }))
+      : undefined;
+  return () => {
+    toFollowFeed?.();
+    toOwnFeed?.();
+    toOldCount?.();
+  };
+}
+
+const sendDeletion = command('delete_feed_item_with_id', {
+  offlineAlert: true,
+  fields: (feedItemID: number) => ({ feed_item_id: feedItemID }),
+});
+
+export function deleteFeedItemWithID(feedItemID: number, callback?: AnswerCallback): void {
+  const undo = takeOutOfFeeds(feedItemID);
+  sendDeletion(
+    feedItemID,
+    whenDone(() => getNotificationIDsList(), undo, callback),
+  );
+  getLatestEpisodeIDs();
+}
+
+const sendHiding = command('hide_feed_item_with_id', {
+  offlineAlert: true,
+  fields: (feedItemID: number, isHidden: boolean) => ({
+    feed_item_id: feedItemID,
+    hide_item: isHidden,
+  }),
+});
+
+/** Hides a post from the others, or shows it to them again. */
+export function hideFeedItemWithID(
+  feedItemID: number,
+  isHidden: boolean,
+  callback?: AnswerCallback,
+): void {
+  const show = (hidden: boolean) =>
+    changeRecord('feedItemDataCache', feedItemID, { is_hidden: hidden });
+  const undo = checkWebSocketConnected() ? show(isHidden) : () => {};
+  sendHiding(
+    feedItemID,
+    isHidden,
+    whenDone((answer) => show(answer.is_hidden === true), undo, callback),
+  );
+}
+
+export const addLikeForFeedItem = command('add_like_for_feed_item', {
+  offlineAlert: true,
+  fields: (feedItemID: number) => ({ item_id: feedItemID }),
+  atOnce: (feedItemID) => toggleLike('feedItemDataCache', feedItemID),
+});
+
+export const getLikedUserIDsForFeedItem = command('get_liked_user_ids_for_feed_item', {
+  fields: (feedItemID: number | null | undefined, count?: number | null) =>
+    notNull(feedItemID) ? { result_count: count, item_id: feedItemID } : null,
+});

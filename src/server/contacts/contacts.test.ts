@@ -1,0 +1,73 @@
+import '@/testing/phone';
+import { getState } from '@/core/store';
+import type { Contacts } from '@/platform/contacts/types';
+import { joinNetwork } from '@/testing/joined';
+import { phone, resetPhone } from '@/testing/phone';
+import { putSlices, resetStore } from '@/testing/store';
+import { getFollowersInContacts } from './matching';
+
+const mockBook = { isPermitted: true, all: (async () => []) as Contacts['all'] };
+
+jest.mock('@/platform/contacts', (): { contacts: Contacts } => ({
+  contacts: { permissions: ['READ'], all: () => mockBook.all() },
+}));
+jest.mock('@/platform/permissions', () => ({
+  permissions: { request: async () => mockBook.isPermitted },
+}));
+
+const goToSettings = 'Please go to settings to enable Sonavera to access your contacts';
+
+const fail = (message: string) => async () => {
+  throw new Error(message);
+};
+
+async function openBook(book: Partial<typeof mockBook>) {
+  resetPhone();
+  resetStore();
+  Object.assign(mockBook, { isPermitted: true }, book);
+  return joinNetwork();
+}
+
+test('finds people by address and by number, and keeps only who they are', async () => {
+  const socket = await openBook({
+    all: async () => [
+      { emailAddresses: [' Omar@Sonavera.example'], phoneNumbers: ['+49 (30) 12-34.5/6'] },
+      { emailAddresses: [], phoneNumbers: ['', '123 ext 4'] },
+    ],
+  });
+  const callback = jest.fn();
+  await getFollowersInContacts(true, callback);
+  expect(socket.sent).toMatchObject([
+    {
+      command: 'get_user_ids_for_email_and_phone',
+      emails_array: [' Omar@Sonavera.example'],
+      phone_array: ['4930123456', '123ext4'],
+    },
+  ]);
+  expect(JSON.stringify(getState())).not.toMatch(/Omar@|4930123456/);
+
+  socket.answer('get_user_ids_for_email_and_phone', { user_ids: [20] });
+  expect(getState().userContactsData).toEqual({ userIDArray: [20], apiConnectionCount: 1 });
+
+  await getFollowersInContacts(false, callback);
+  expect(socket.sent).toHaveLength(1);
+  putSlices({ apiConnectionCount: 2 });
+  await getFollowersInContacts(false, callback);
+  socket.answer('get_user_ids_for_email_and_phone', { message_id: 0 });
+  expect(callback.mock.calls).toEqual([[[20]], [[20]], [[]]]);
+  expect(getState().userContactsData.userIDArray).toEqual([20]);
+});
+
+test.each([
+  ['Android’s permission', { isPermitted: false }, goToSettings, 0],
+  ['the reader’s own question', { all: fail('denied') }, goToSettings, 1],
+  ['reading', { all: fail('broken') }, expect.stringContaining('Oops'), 1],
+])('%s can be refused', async (_, book, alert, requests) => {
+  const socket = await openBook(book);
+  const callback = jest.fn();
+  await getFollowersInContacts(true, callback);
+  expect(phone.alerts).toEqual([alert]);
+  expect(socket.sent).toHaveLength(requests);
+  if (requests > 0) socket.answer('get_user_ids_for_email_and_phone');
+  expect(callback.mock.calls).toEqual([[[]]]);
+});
