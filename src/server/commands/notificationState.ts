@@ -1,6 +1,7 @@
 import { dispatch, getState } from '@/core/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { NotificationsMetaData } from '../caches/records';
+import { updateLastUnreadNotificationID } from './notifications';
 
 /** Notification ids that are kept from one connection to the next. */
 const firstPage = 10;
@@ -24,3 +25,14 @@ export function resetNotificationsReduxState(): void {
   });
   dispatch(DataCacheActions.notificationsIDCacheUpdated(notificationsIDCache.slice(0, firstPage)));
 }
+
+/** Marks all notifications as read, up to the newest that is known. */
+export function updateLastReadNotificationID(): void {
+  const [newest] = getState().notificationsIDCache;
+  if (newest === undefined) return;
+  changeMetaData({ unreadNotifications: 0, lastUnreadNotificationID: newest });
+  updateLastUnreadNotificationID(newest);
+}
+
+export const updateNotificationScreenOpen = (isOpen: boolean) =>
+  changeMetaData({ notificationScreenOpen: isOpen });

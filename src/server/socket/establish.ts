@@ -25,7 +25,7 @@ import {
   sendWaitingCommands,
   setSocket,
 } from './connection';
-import type { ClientCommandMessage, ServerMessage } from './messages';
+import { type ClientCommandMessage, readMessage, type ServerMessage } from './messages';
 import { handleWebSocketOnMessage } from './receive';
 
 const webSocketLink = `${settings.apiLink.replace(/^http/, 'ws')}websocket/consumer/`;
@@ -98,7 +98,7 @@ function openSocket(): void {
   socket.onopen = whileCurrent(join);
   socket.onmessage = whileCurrent(({ data }: { data: unknown }) => {
     if (checkWebSocketConnected()) handleWebSocketOnMessage(String(data));
-    else handleJoinAnswer(JSON.parse(String(data)));
+    else handleJoinAnswer(readMessage(data));
   });
 }
 

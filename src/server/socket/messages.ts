@@ -1,4 +1,5 @@
 import { WS_MSG_ERROR } from '@/core/constants/server';
+import { printLog } from '@/core/logging';
 
 /** What the server sends over the websocket; `message_id` names its kind. */
 export interface ServerMessage {
@@ -7,6 +8,19 @@ export interface ServerMessage {
   request_id?: number;
   [field: string]: unknown;
 }
+
+/** One that can't be read counts as a message that says nothing. */
+export function readMessage(frame: unknown): ServerMessage {
+  try {
+    return (JSON.parse(String(frame)) as ServerMessage | null) ?? {};
+  } catch {
+    printLog('The websocket has brought something unreadable');
+    return {};
+  }
+}
+
+/** What messages do to the store, by `message_id`; each effect reads the fields of its own kind. */
+export type Effects = Record<number, (message: never) => void>;
 
 /** What the client sends. */
 export interface ClientCommandMessage {

@@ -2,7 +2,7 @@ import { breath } from '@/core/breath';
 import { printLog } from '@/core/logging';
 import { getLoggedInUserAccessToken } from '@/core/session';
 import { answerCallback } from './callbacks';
-import type { ServerMessage } from './messages';
+import { readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
 
 /** Milliseconds of work on messages between two breaths. */
@@ -19,12 +19,7 @@ let processingWebSocketMessages = false;
 
 /** Takes a frame of the joined connection. */
 export function handleWebSocketOnMessage(frame: string): void {
-  try {
-    const message = JSON.parse(frame) as ServerMessage;
-    websocketProcessQue.push({ message, token: getLoggedInUserAccessToken() });
-  } catch {
-    printLog('The websocket has brought something unreadable');
-  }
+  websocketProcessQue.push({ message: readMessage(frame), token: getLoggedInUserAccessToken() });
   processWebSocketOnMessages();
 }
 

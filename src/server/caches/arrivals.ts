@@ -1,0 +1,74 @@
+import { notNull } from '@/core/records';
+import { getState } from '@/core/store';
+import {
+  cachedRecord,
+  type EntityCacheKey,
+  type EntityOf,
+  entityCaches,
+  putRecords,
+} from './entityCaches';
+
+/** What the server sends reaches the caches here. Each call changes one cache and publishes it once. */
+
+/** Fields of a record, as another one carries them. */
+type PartOf<Key extends EntityCacheKey> = Partial<EntityOf<Key>> & { id: number };
+
+const isSame = (a: unknown, b: unknown) =>
+  a === b || (typeof a === 'object' && JSON.stringify(a) === JSON.stringify(b));
+
+/** Where nothing changes, the record stays the same object, so that nobody draws it again. */
+function withFields<Entity extends object>(record: Entity, fields: Partial<Entity>): Entity {
+  const names = Object.keys(fields) as (keyof Entity)[];
+  return names.every((name) => isSame(record[name], fields[name]))
+    ? record
+    : { ...record, ...fields };
+}
+
+function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
+  key: Key,
+  arrivals: (Arrival | null | undefined)[],
+  meet: (cached: EntityOf<Key> | undefined, arrival: Arrival) => EntityOf<Key> | undefined,
+): void {
+  const changed = new Map<number, EntityOf<Key>>();
+  for (const arrival of arrivals.filter(notNull)) {
+    const cached = changed.get(arrival.id) ?? cachedRecord(key, arrival.id);
+    const record = meet(cached, arrival);
+    if (record && record !== cached) changed.set(arrival.id, record);
+  }
+  putRecords(key, [...changed.values()]);
+}
+
+/** Whole records, from the answer that is about them. */
+export function receiveRecords<Key extends EntityCacheKey>(
+  key: Key,
+  records: EntityOf<Key>[],
+): void {
+  const { onArrival, isStamped } = entityCaches[key];
+  const { apiConnectionCount } = getState();
+  receive(key, records, (cached, whole) => {
+    const record = isStamped ? { ...whole, apiConnectionCount } : whole;
+    return cached && onArrival === 'merge' ? withFields(cached, record) : record;
+  });
+}
+
+/** Parts of records, which become records of their own where there are none. */
+export function mergeRecords<Key extends EntityCacheKey>(
+  key: Key,
+  parts: (PartOf<Key> | null | undefined)[],
+): void {
+  receive(key, parts, (cached, part) =>
+    cached ? withFields(cached, part as Partial<EntityOf<Key>>) : (part as EntityOf<Key>),
+  );
+}
+
+/** Parts of records, for those that are cached. */
+export function refreshRecords<Key extends EntityCacheKey>(
+  key: Key,
+  parts: (PartOf<Key> | null | undefined)[],
+): void {
+  receive(
+    key,
+    parts,
+    (cached, part) => cached && withFields(cached, part as Partial<EntityOf<Key>>),
+  );
+}
