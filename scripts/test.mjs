@@ -28,6 +28,9 @@ const journeys = {
   runner: counts.playwright,
 };
 
+// The journeys look at the shared components too; see src/app/kit.
+process.env.EXPO_PUBLIC_KIT = '1';
+
 let passed = 0;
 let failed = 0;
 

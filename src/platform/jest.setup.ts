@@ -1,7 +1,7 @@
 // The packages whose native halves the test runner lacks. All stand for a phone at rest: online, with
 // no notification, no contact and nothing to report to.
 
-jest.mock('@sentry/react-native', () => ({}));
+jest.mock('@sentry/react-native', () => ({ withProfiler: (component: unknown) => component }));
 
 jest.mock('@react-native-community/netinfo', () => ({
   configure: () => {},

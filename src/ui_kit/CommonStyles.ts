@@ -4,7 +4,8 @@ import { platformIsIOS } from '@/core/window';
 
 const { padding, borderRadius } = CorValues;
 
-const badge = (size: number) =>
+/** A circle for a picture. */
+export const badge = (size: number) =>
   ({
     alignItems: 'center',
     borderRadius: size / 2,

@@ -6,11 +6,13 @@ import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 import { images as appPictures } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Look } from './Look';
+import { missingPicture, picture } from './madeUp';
 
-const row = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 16 } as const;
+const row = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16 } as const;
 const box = { backgroundColor: colours.defaultGrey, borderRadius: 8, height: 80, width: 80 };
-const cover = { uri: `${window.location.origin}/favicon.ico` };
-const missing = { uri: `${window.location.origin}/nowhere.png` };
+const cover = { uri: picture('L', '#8b5e83') };
+const wideCover = { uri: picture('W', '#3d6b8e', 60) };
+const missing = { uri: missingPicture };
 const logo = appPictures['final-images/sonavera_logo.png'];
 
 export const images: Look[] = [
@@ -43,6 +45,7 @@ export const images: Look[] = [
     look: (
       <View style={row}>
         <AutoSizeImage source={cover} width={100} />
+        <AutoSizeImage source={wideCover} width={100} />
         <AutoSizeImage source={{ uri: '' }} width={100} />
       </View>
     ),

@@ -1,7 +1,23 @@
+import { buttons } from './buttons.looks';
+import { fields } from './fields.looks';
+import { frames } from './frames.looks';
+import { headers } from './headers.looks';
 import { images } from './images.looks';
 import type { Look } from './Look';
+import { lists } from './lists.looks';
+import { longLists } from './longLists.looks';
+import { people } from './people.looks';
+import { tiles } from './tiles.looks';
 
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
 export const sections: Record<string, Look[]> = {
+  buttons,
+  fields,
+  frames,
+  headers,
   images,
+  lists,
+  longLists,
+  people,
+  tiles,
 };

@@ -1,12 +1,12 @@
 import { Asset } from 'expo-asset';
-import { Image } from 'react-native';
+import { Image, type ImageRequireSource } from 'react-native';
 import type { AppPictures } from './types';
 
 export const appPictures: AppPictures = {
   load: async (pictures) => {
     await Asset.loadAsync(pictures);
   },
-  includes: (source) => typeof source === 'number',
+  includes: (source): source is ImageRequireSource => Boolean(source) && !('uri' in Object(source)),
   sizeOf: (picture) => {
     const { width = 0, height = 0 } = Image.resolveAssetSource(picture) ?? {};
     return { width, height };

@@ -29,4 +29,5 @@ export const crashReports: CrashReports = {
   report: (failure) => {
     if (isStarted) Sentry.captureException(failure);
   },
+  timed: (name, component) => Sentry.withProfiler(component, { name }),
 };

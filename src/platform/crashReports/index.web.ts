@@ -6,4 +6,5 @@ export const crashReports: CrashReports = {
   routeChanged: () => {},
   identify: () => {},
   report: () => {},
+  timed: (_name, component) => component,
 };

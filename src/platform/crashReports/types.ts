@@ -1,3 +1,5 @@
+import type { ComponentType } from 'react';
+
 export type CrashReportsUser = { id?: number | string; username?: string };
 
 export type CrashReports = {
@@ -6,4 +8,6 @@ export type CrashReports = {
   routeChanged(name: string, operation: string): void;
   identify(user: CrashReportsUser | null): void;
   report(failure: unknown): void;
+  /** The same component, with its mounts and updates timed under this name. */
+  timed<Props extends object>(name: string, component: ComponentType<Props>): ComponentType<Props>;
 };

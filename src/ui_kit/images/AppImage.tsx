@@ -1,7 +1,6 @@
 import { Image as RemoteImage } from 'expo-image';
 import {
   Image,
-  type ImageProps,
   type ImageRequireSource,
   type ImageStyle,
   type ImageURISource,
@@ -14,9 +13,17 @@ import type { PictureSize } from '@/platform/appPictures/types';
 /** A picture of the app's own, or one at an address. */
 export type PictureSource = ImageRequireSource | ImageURISource;
 
+/** How a picture fills its box, with the remote view's words for it. */
+const fits = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+} as const;
+
 interface Props extends Omit<ViewProps, 'children' | 'style'> {
   source?: PictureSource | null;
-  resizeMode?: Extract<ImageProps['resizeMode'], 'cover' | 'contain' | 'stretch' | 'center'>;
+  resizeMode?: keyof typeof fits;
   style?: StyleProp<ImageStyle>;
   /** Told the size of a picture at an address once it has arrived. */
   onMeasured?: (size: PictureSize) => void;
@@ -25,9 +32,9 @@ interface Props extends Omit<ViewProps, 'children' | 'style'> {
 const absoluteAddress = /^[a-z][a-z\d+.-]*:\S+$/i;
 
 /** Draws any picture; what can't be drawn leaves its box, with the style it was given. */
-export function AppImage({ source, onMeasured, ...props }: Props) {
+export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }: Props) {
   if (appPictures.includes(source)) {
-    return <Image {...props} source={appPictures.forScreen(source)} />;
+    return <Image {...props} resizeMode={resizeMode} source={appPictures.forScreen(source)} />;
   }
 
   const address = source?.uri && absoluteAddress.test(source.uri) ? source : undefined;
@@ -36,6 +43,7 @@ export function AppImage({ source, onMeasured, ...props }: Props) {
       // A browser marks a picture that fails and has no description.
       accessibilityLabel=""
       cachePolicy="memory-disk"
+      contentFit={fits[resizeMode]}
       {...props}
       onLoad={({ source: { width, height } }) => onMeasured?.({ width, height })}
       // A row that a list uses again must not show the picture of the one before.

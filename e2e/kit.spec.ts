@@ -1,0 +1,20 @@
+import { expect, test } from './fixtures';
+
+test('every shared component draws each of its looks', async ({ page }) => {
+  const failures: string[] = [];
+  page.on('pageerror', (failure) => failures.push(failure.message));
+  page.on('console', (message) => {
+    // A picture that can't be loaded is a look of its own.
+    const isPicture = /\.(png|jpg)$/.test(message.location().url);
+    if (message.type() === 'error' && !isPicture) failures.push(message.text());
+  });
+
+  await page.goto('/kit');
+  const links = page.getByRole('link');
+  await expect(links).not.toHaveCount(0);
+  for (const section of await links.allTextContents()) {
+    await page.goto(`/kit?show=${section}`);
+    await expect(page.getByRole('group').first(), section).toBeVisible();
+  }
+  expect(failures).toEqual([]);
+});

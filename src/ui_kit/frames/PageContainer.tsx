@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StatusBar, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import { crashReports } from '@/platform/crashReports';
+import { SafeAreaStrip } from './SafeAreaStrip';
+import { useRouteReport } from './useRouteReport';
+
+interface Props {
+  children?: ReactNode;
+  /** Colour under the status bar; as a rule that of the page's header. */
+  headerBgColour?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Leaves the frame away. */
+  silent?: boolean;
+}
+
+/** The frame of nearly every page, which puts its own header at the top. */
+export const PageContainer = crashReports.timed('PageContainer', MaybeFrame);
+
+function MaybeFrame({ silent = false, ...frame }: Props) {
+  return silent ? frame.children : <Frame {...frame} />;
+}
+
+function Frame({ children, headerBgColour = colours.white, style }: Omit<Props, 'silent'>) {
+  useRouteReport();
+  return (
+    <View style={[styles.page, style]}>
+      <StatusBar barStyle="dark-content" />
+      <SafeAreaStrip colour={headerBgColour} edge="top" />
+      <View style={styles.body}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  body: { backgroundColor: colours.white, flex: 1 },
+});

@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import {
+  type ImageRequireSource,
+  Pressable,
+  StatusBar,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { crashReports } from '@/platform/crashReports';
+import { AppImage } from '../images/AppImage';
+import { PressArea } from '../PressArea';
+import { SafeAreaStrip } from './SafeAreaStrip';
+import { useRouteReport } from './useRouteReport';
+
+/** As `getHeaderButtonObject` makes it. */
+export interface HeaderButton {
+  icon: ImageRequireSource;
+  func?: () => void;
+  /** What a screen reader calls it. */
+  label?: string;
+}
+
+interface Props {
+  children: ReactNode;
+  safeAreaTopColor?: string;
+  /** Without it the page reaches down to the window's edge. */
+  safeAreaBottomColor?: string;
+  headerColor?: string;
+  bodyColor?: string;
+  /** Without it there is no title row, and so no button either. */
+  headerTitle?: string;
+  headerDescription?: string;
+  /** Shows all of a description that takes more than two lines. */
+  descriptionNoLimit?: boolean;
+  descriptionPressed?: () => void;
+  leftButton?: HeaderButton;
+  rightButton?: HeaderButton;
+  headerBottomPadding?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A frame with a title bar of its own. */
+export const ScreenWrapper = crashReports.timed('ScreenWrapper', Frame);
+
+function Frame(props: Props) {
+  const { safeAreaTopColor, safeAreaBottomColor, headerColor, bodyColor } = props;
+  useRouteReport();
+  return (
+    <View style={[styles.page, bodyColor && { backgroundColor: bodyColor }, props.style]}>
+      <SafeAreaStrip colour={safeAreaTopColor ?? colours.white} edge="top" />
+      <StatusBar barStyle="dark-content" />
+      <View style={{ backgroundColor: headerColor ?? colours.white }}>
+        {props.headerTitle && <TitleRow {...props} />}
+        {props.headerDescription && <Description {...props} />}
+      </View>
+      <View style={styles.body}>{props.children}</View>
+      {safeAreaBottomColor && <SafeAreaStrip colour={safeAreaBottomColor} edge="bottom" />}
+    </View>
+  );
+}
+
+const TitleRow = ({ headerTitle, leftButton, rightButton, headerBottomPadding }: Props) => (
+  <View style={[styles.titleRow, { paddingBottom: headerBottomPadding }]}>
+    <BarButton button={leftButton} label="Back" style={styles.leftButton} />
+    <Text role="heading" style={styles.title}>
+      {headerTitle}
+    </Text>
+    <BarButton button={rightButton} style={styles.rightButton} />
+  </View>
+);
+
+interface BarButtonProps {
+  button?: HeaderButton;
+  label?: string;
+  style: ViewStyle;
+}
+
+const BarButton = ({ button, label, style }: BarButtonProps) => (
+  <PressArea
+    aria-label={button?.label ?? label}
+    disabled={!button?.func}
+    hitSlop={8}
+    onPress={button?.func}
+    style={[styles.button, style]}
+  >
+    {button && <AppImage resizeMode="contain" source={button.icon} style={styles.icon} />}
+  </PressArea>
+);
+
+const Description = ({ headerDescription, descriptionNoLimit, descriptionPressed }: Props) => (
+  <Pressable disabled={!descriptionPressed} onPress={descriptionPressed}>
+    <Text numberOfLines={descriptionNoLimit ? undefined : 2} style={styles.description}>
+      {headerDescription}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colours.white, flex: 1 },
+  body: { flex: 1 },
+  titleRow: { alignItems: 'center', flexDirection: 'row' },
+  title: { ...textStyle('titleSize-semiBold-black'), flex: 1, textAlign: 'center' },
+  button: { justifyContent: 'center', minHeight: 44, minWidth: 44, width: '10%' },
+  leftButton: { alignItems: 'flex-start', paddingLeft: CorValues.padding },
+  rightButton: { alignItems: 'flex-end', paddingRight: CorValues.padding },
+  icon: { height: 20, width: 20 },
+  description: {
+    ...textStyle('large-light-black'),
+    alignSelf: 'center',
+    marginBottom: 8,
+    paddingHorizontal: CorValues.padding,
+    textAlign: 'center',
+    width: '80%',
+  },
+});

@@ -1,0 +1,21 @@
+import type { Insets, StyleProp, ViewStyle } from 'react-native';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+
+interface Props {
+  onBack?: () => void;
+  /** Scales the picture. */
+  size: number;
+  hitSlop?: number | Insets;
+  style: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function BackArrow({ onBack, size, ...area }: Props) {
+  return (
+    <PressArea aria-label="Back" disabled={!onBack} onPress={onBack} {...area}>
+      <ScaledIcon size={size} source={images['final-images/back-arrow.png']} />
+    </PressArea>
+  );
+}

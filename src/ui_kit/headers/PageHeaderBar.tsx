@@ -1,0 +1,102 @@
+import { memo, type ReactNode } from 'react';
+import {
+  type ImageRequireSource,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { CommonStyles } from '../CommonStyles';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+import { useNarrowWindow } from './useNarrowWindow';
+
+interface Props {
+  /** Without it the picture at the left stands in a yellow badge. */
+  leftAction?: () => void;
+  leftImage?: ImageRequireSource;
+  /** Centres the headphones, whose picture is heavier below. */
+  headphones?: boolean;
+  title?: string;
+  titleImage?: ImageRequireSource;
+  rightAction?: () => void;
+  rightImage?: ImageRequireSource;
+  /** What a screen reader calls the picture at the right. */
+  rightLabel?: string;
+  /** Stand at the right when there is no picture. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The bar of the home tabs and of the pages on which lists are made. */
+export const PageHeaderBar = memo(function PageHeaderBar({
+  leftAction,
+  leftImage,
+  headphones = false,
+  title,
+  titleImage,
+  rightAction,
+  rightImage,
+  rightLabel,
+  children,
+  style,
+}: Props) {
+  const isNarrow = useNarrowWindow();
+  return (
+    <View style={[styles.bar, style]}>
+      {leftAction && (
+        <PressArea aria-label="Back" onPress={leftAction} style={styles.left}>
+          {leftImage && <ScaledIcon source={leftImage} />}
+        </PressArea>
+      )}
+      {!leftAction && leftImage && (
+        <View style={[CommonStyles.mediumBadge, styles.badge]}>
+          <ScaledIcon
+            size={CorValues.tabHeaderIconSize}
+            source={leftImage}
+            style={headphones && styles.headphones}
+          />
+        </View>
+      )}
+      <View style={styles.title}>
+        {titleImage && <ScaledIcon source={titleImage} />}
+        <Text
+          role="heading"
+          style={[
+            textStyle(isNarrow ? 'plainHeaderTitle-bold-black' : 'headerTitle-bold-black'),
+            styles.titleText,
+          ]}
+        >
+          {title}
+        </Text>
+      </View>
+      <PressArea
+        aria-label={rightLabel}
+        disabled={!rightAction}
+        onPress={rightAction}
+        style={styles.right}
+      >
+        {rightImage ? <ScaledIcon source={rightImage} /> : children}
+      </PressArea>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: {
+    alignItems: 'center',
+    // A page that wants the line gives its width.
+    borderBottomColor: colours.iconGrey,
+    flexDirection: 'row',
+    height: 70,
+    paddingHorizontal: CorValues.padding,
+  },
+  left: { alignSelf: 'stretch', justifyContent: 'center', paddingRight: CorValues.padding },
+  badge: { backgroundColor: colours.yellow, marginRight: 12 },
+  headphones: { marginBottom: 5, marginLeft: 2 },
+  title: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8 },
+  titleText: { flexShrink: 1 },
+  right: { alignItems: 'center', alignSelf: 'stretch', flexDirection: 'row', paddingLeft: 8 },
+});

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+
+export interface RightSlotProps {
+  rightAction?: () => void;
+  rightImage?: ImageRequireSource;
+  /** What a screen reader calls the picture. */
+  rightLabel?: string;
+  /** Takes the place of the picture and its action. */
+  rightComponent?: ReactNode;
+}
+
+/** The right end of a bar. */
+export function RightSlot({ rightAction, rightImage, rightLabel, rightComponent }: RightSlotProps) {
+  if (rightComponent) return <View style={styles.slot}>{rightComponent}</View>;
+  return (
+    <PressArea
+      aria-label={rightLabel}
+      disabled={!rightAction}
+      onPress={rightAction}
+      style={styles.slot}
+    >
+      {rightImage && <ScaledIcon source={rightImage} />}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: {
+    alignItems: 'flex-end',
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    marginLeft: 'auto',
+    minWidth: 40,
+    paddingRight: CorValues.padding,
+  },
+});
