@@ -3,8 +3,8 @@ import { showWarning } from '@/core/logging';
 import { dispatch } from '@/core/store';
 import { storage } from '@/platform/storage';
 import { DataCacheActions } from './caches/DataCacheActions';
+import { deleteAllDownloadedEpisodes } from './downloads/deletion';
 import { disconnectWebsocket, forgetWaitingCommands } from './socket/connection';
-import { deleteAllDownloadedEpisodes } from './standIns';
 
 /** What is kept on the device beside the saved store, and outlives a sign-out. */
 export const KEYS = keysAsValues('NOTIFICATION_PROMPT');

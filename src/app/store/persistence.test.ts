@@ -99,6 +99,30 @@ test('goes on saving in the background, where no timer runs', async () => {
   expect(mockWritten).toHaveLength(3);
 });
 
+test('downloads are written when one has ended, not with each percent', async () => {
+  const { store, DataCacheActions } = await startApp();
+  const begun = {
+    downloadURL: 'https://audio.example/1.mp3',
+    downloadPercentage: 0.4,
+    downloadStartTime: 1,
+    apiConnectionCount: 1,
+  };
+  const put = async (downloads: Record<string, typeof begun> | null) => {
+    const update = DataCacheActions.downloadedEpisodesDataCacheUpdated;
+    store.dispatch(update(downloads && { 8: downloads }));
+    await pass(1000);
+  };
+  const finished = { ...begun, downloadPercentage: 1, downloadCompleted: true };
+  await put({ 1: begun });
+  expect(mockWritten).toEqual([]);
+  await put({ 1: finished });
+  await put({ 1: finished, 2: begun });
+  await put({ 2: begun });
+  await put(null);
+  expect(mockWritten).toEqual(Array(3).fill('downloadedEpisodesDataCache'));
+  expect(mockFiles.get('downloadedEpisodesDataCache')).toBe('null');
+});
+
 test('the next start finds what was saved, with no request under way', async () => {
   const first = await startApp();
   first.store.dispatch(first.DataCacheActions.loginDataUpdated(loginData));

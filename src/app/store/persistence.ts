@@ -4,7 +4,7 @@ import { getState, type RootState, store } from '@/core/store';
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
 import { savedStateRestored } from './rootReducer';
-import { savedKeys, secretSlice, signedOutKeys, takeOver } from './savedSlices';
+import { isKept, savedKeys, secretSlice, signedOutKeys, takeOver } from './savedSlices';
 import { sliceText } from './sliceText';
 
 type SliceKey = keyof RootState;
@@ -68,7 +68,7 @@ async function forget(keys: SliceKey[]): Promise<void> {
 async function save(): Promise<void> {
   for (const key of savedKeys(getState())) {
     const slice = getState()[key];
-    if (slice === saved[key]) continue;
+    if (isKept(key, slice, saved[key])) continue;
     try {
       await write(key, slice);
       saved = { ...saved, [key]: slice };

@@ -1,6 +1,7 @@
 import { RecordMap } from '@/core/RecordMap';
 import type { RootState } from '@/core/store';
 import { entityCaches } from '@/server/caches/entityCaches';
+import { finishedDownloads } from '@/server/downloads/entries';
 
 type SliceKey = keyof RootState;
 
@@ -40,6 +41,17 @@ export const savedKeys = (state: RootState): SliceKey[] => [
     (key) => key !== secretSlice && !neverSaved.has(key),
   ),
 ];
+
+/**
+ * Whether the storage holds what is worth keeping of a slice. Downloads under way end with the app and
+ * change with each percent, so of these only the finished ones count.
+ */
+export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
+  if (key !== 'downloadedEpisodesDataCache' || !slice) return slice === saved;
+  const before = finishedDownloads(saved as RootState[typeof key]);
+  const now = finishedDownloads(slice as RootState[typeof key]);
+  return now.length === before.length && now.every((entry, index) => entry === before[index]);
+}
 
 /** A saved slice as this run takes it over: over the defaults, where its keys are fixed. */
 export function takeOver(key: SliceKey, saved: unknown, defaults: unknown): unknown {

@@ -1,14 +1,71 @@
 import '@/testing/phone';
-import { dispatch } from '@/core/store';
-import { resetStore } from '@/testing/store';
-import { DataCacheActions } from '../caches/DataCacheActions';
+import { RecordMap } from '@/core/RecordMap';
+import { getState } from '@/core/store';
+import { files } from '@/platform/files';
+import { downloadFailure } from '@/platform/files/failure';
+import type { DownloadFailureKind, DownloadOptions } from '@/platform/files/types';
+import { joinNetwork } from '@/testing/joined';
+import { phone, resetPhone } from '@/testing/phone';
+import { putSlices, resetStore } from '@/testing/store';
 import type { DownloadEntry } from '../caches/records';
-import { deleteDownloadedEpisode } from '../standIns';
+import { disconnectWebsocket } from '../socket/connection';
+import { deleteAllDownloadedEpisodes, deleteDownloadedEpisode } from './deletion';
+import { downloadEpisodeAndSave } from './download';
 import { deleteIncompleteEpisodeDownloads } from './incomplete';
-import { getEpisodeDownloadDirectory, getEpisodeImageDownloadDirectory } from './paths';
+import {
+  audioExtension,
+  getEpisodeDownloadDirectory,
+  getEpisodeImageDownloadDirectory,
+} from './paths';
 import { getPlayedOfflineEpisodesData } from './playedOffline';
 
-jest.mock('../standIns', () => ({ deleteDownloadedEpisode: jest.fn() }));
+const address = 'https://audio.example/shows/7.m4a?source=app';
+const audio = '/documents/episodes/7.m4a';
+const picture = '/documents/episode_images/7.png';
+
+interface Transfer {
+  from: string;
+  report(share: number): void;
+  arrive(): void;
+  fail(kind: DownloadFailureKind): void;
+}
+
+/** What the app has asked the device to fetch, and what lies on the device. */
+let transfers: Transfer[] = [];
+const kept = new Set<string>();
+
+Object.assign(files, {
+  download: (from: string, path: string, { signal, onProgress }: DownloadOptions) =>
+    new Promise<void>((resolve, reject) => {
+      const fail = (kind: DownloadFailureKind) => reject(downloadFailure(kind));
+      signal?.addEventListener('abort', () => fail('cancelled'));
+      const arrive = () => {
+        kept.add(path);
+        resolve();
+      };
+      transfers.push({ from, report: (share) => onProgress?.(share), arrive, fail });
+    }),
+  remove: async (path: string) => {
+    kept.delete(path);
+  },
+});
+
+/** Lets the promises between two steps of a download run. */
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+const latest = (): Transfer => {
+  const transfer = transfers.at(-1);
+  if (!transfer) throw new Error('Nothing is being fetched');
+  return transfer;
+};
+
+async function arrive(transfer = latest()) {
+  transfer.arrive();
+  await settle();
+}
+
+const downloads = () => getState().downloadedEpisodesDataCache;
+const entryOf = (episodeID: number) => downloads()?.[8]?.[episodeID];
 
 const entry = (id: number, changes: Partial<DownloadEntry> = {}): DownloadEntry => ({
   downloadURL: 'https://audio.example/a.mp3',
@@ -18,6 +75,156 @@ const entry = (id: number, changes: Partial<DownloadEntry> = {}): DownloadEntry 
   downloadCompleted: true,
   episodeData: { id },
   ...changes,
+});
+
+const done = jest.fn();
+const start = () => downloadEpisodeAndSave(address, 8, 7, done);
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  deleteAllDownloadedEpisodes();
+  disconnectWebsocket();
+  resetPhone();
+  resetStore();
+  transfers = [];
+  kept.clear();
+  done.mockReset();
+});
+afterEach(() => jest.useRealTimers());
+
+test('keeps the audio, the picture and the latest record', async () => {
+  const socket = await joinNetwork();
+  start();
+  expect(entryOf(7)).toMatchObject({ downloadPercentage: 0, apiConnectionCount: 1 });
+
+  const shares = new Set<number | undefined>();
+  for (let share = 0.01; share < 1; share += 0.01) {
+    latest().report(share);
+    shares.add(entryOf(7)?.downloadPercentage);
+    await jest.advanceTimersByTimeAsync(10);
+  }
+  // Ninety-nine reports within a second.
+  expect(shares.size).toBe(5);
+
+  await arrive();
+  const image = 'https://pictures.example/7.jpg';
+  const record = { id: 7, title: 'Seven', image };
+  socket.answer('get_podcast_episodes_for_ids', { message_id: 7, episodes: [record] });
+  await settle();
+  expect(latest().from).toBe(image);
+  expect(entryOf(7)?.downloadCompleted).toBeUndefined();
+
+  await arrive();
+  expect(entryOf(7)).toMatchObject({
+    downloadPercentage: 1,
+    downloadCompleted: true,
+    episodeData: { title: 'Seven', downloadedAudio: audio, image: `file://${picture}` },
+  });
+  expect([...kept]).toEqual([audio, picture]);
+  expect(done.mock.calls).toEqual([[audio]]);
+});
+
+test.each<[string, DownloadFailureKind, string]>([
+  ['an episode that is gone', 'http', 'Download failed, the episode is not available!'],
+  ['a lost connection', 'network', 'Download failed, the episode is not available!'],
+  ['a full device', 'space', 'Download failed, there is not enough free space on your device!'],
+])('%s is told, and leaves nothing behind', async (_, kind, alert) => {
+  start();
+  latest().fail(kind);
+  await settle();
+  expect(phone.alerts).toEqual([alert]);
+  expect(done.mock.calls).toEqual([[undefined]]);
+  expect(downloads()).toEqual({ 8: {} });
+});
+
+test('without a connection, an episode is kept with what the device knows of it', async () => {
+  start();
+  await arrive();
+  expect(entryOf(7)?.episodeData).toMatchObject({ id: 7, audio: address, podcast_data: { id: 8 } });
+
+  deleteDownloadedEpisode(8, 7);
+  const image = 'https://pictures.example/dead.jpg';
+  putSlices({ episodesDataCache: RecordMap.of([{ id: 7, title: 'Seven', image }]) });
+  start();
+  await arrive();
+  latest().fail('http');
+  await settle();
+  expect(entryOf(7)?.episodeData).toMatchObject({ title: 'Seven', image, downloadedAudio: audio });
+  expect(done.mock.calls).toEqual([[audio], [audio]]);
+  expect(phone.alerts).toEqual([]);
+});
+
+test('a server that says nothing of the episode holds nobody up', async () => {
+  await joinNetwork();
+  start();
+  await arrive();
+  expect(done).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(done.mock.calls).toEqual([[audio]]);
+});
+
+test('one that is cancelled and started again ends whole', async () => {
+  start();
+  const cancelled = latest();
+  deleteDownloadedEpisode(8, 7);
+  expect(done.mock.calls).toEqual([[undefined]]);
+
+  start();
+  await settle();
+  cancelled.report(0.9);
+  expect(entryOf(7)?.downloadPercentage).toBe(0);
+  await arrive();
+  expect(entryOf(7)?.downloadCompleted).toBe(true);
+  expect(done.mock.calls).toEqual([[undefined], [audio]]);
+  expect([...kept]).toEqual([audio]);
+  expect(phone.alerts).toEqual([]);
+});
+
+test('one that is cancelled just as it comes in leaves no file behind', async () => {
+  start();
+  latest().arrive();
+  deleteDownloadedEpisode(8, 7);
+  kept.add(audio);
+  await settle();
+  expect(kept.size).toBe(0);
+  expect(downloads()).toEqual({ 8: {} });
+});
+
+test('only what is there or under way refuses a download, not what a killed app left', async () => {
+  putSlices({
+    downloadedEpisodesDataCache: { 8: { 7: entry(7, { downloadCompleted: false }), 6: entry(6) } },
+  });
+  start();
+  expect(phone.alerts).toEqual([]);
+  start();
+  downloadEpisodeAndSave(address, 8, 6, done);
+  expect(phone.alerts).toEqual(
+    Array(2).fill('You have already downloaded this podcast, remove it first!'),
+  );
+  expect(transfers).toHaveLength(1);
+  await arrive();
+  expect(done.mock.calls).toEqual([[undefined], [undefined], [audio]]);
+});
+
+test('only unfinished downloads of an earlier connection go, unless they are under way', () => {
+  const unfinished = { downloadCompleted: false };
+  putSlices({
+    apiConnectionCount: 3,
+    downloadedEpisodesDataCache: {
+      8: {
+        1: entry(1, { ...unfinished, apiConnectionCount: 2 }),
+        2: entry(2, unfinished),
+        3: entry(3, { apiConnectionCount: 2 }),
+      },
+      9: { 4: entry(4, { ...unfinished, apiConnectionCount: 2 }) },
+    },
+  });
+  start();
+  putSlices({ apiConnectionCount: 4 });
+  deleteIncompleteEpisodeDownloads(8);
+  deleteIncompleteEpisodeDownloads(10);
+  expect(Object.keys(downloads()?.[8] ?? {})).toEqual(['3', '7']);
+  expect(Object.keys(downloads()?.[9] ?? {})).toEqual(['4']);
 });
 
 test('what was played offline and not to its end, the latest first', () => {
@@ -35,24 +242,6 @@ test('what was played offline and not to its end, the latest first', () => {
   expect(getPlayedOfflineEpisodesData(null)).toEqual([]);
 });
 
-test('only unfinished downloads of an earlier connection go', () => {
-  resetStore();
-  dispatch(DataCacheActions.apiConnectionCountUpdated(3));
-  dispatch(
-    DataCacheActions.downloadedEpisodesDataCacheUpdated({
-      8: {
-        1: entry(1, { downloadCompleted: false, apiConnectionCount: 2 }),
-        2: entry(2, { downloadCompleted: false }),
-        3: entry(3, { apiConnectionCount: 2 }),
-      },
-      9: { 4: entry(4, { downloadCompleted: false, apiConnectionCount: 2 }) },
-    }),
-  );
-  deleteIncompleteEpisodeDownloads(8);
-  deleteIncompleteEpisodeDownloads(10);
-  expect(jest.mocked(deleteDownloadedEpisode).mock.calls).toEqual([[8, 1]]);
-});
-
 test('where downloads are kept', () => {
   expect([
     getEpisodeDownloadDirectory(123),
@@ -65,4 +254,13 @@ test('where downloads are kept', () => {
     '/documents/episodes',
     '/documents/episode_images/123.png',
   ]);
+  const extensions = {
+    'https://a.example/one.m4a?from=a.b/c#d.e': 'm4a',
+    'https://a.example/one.two.MP3 ': 'MP3',
+    'https://a.example/v1.2/play': 'mp3',
+    'https://a.example/one.mp3;jsessionid=../../up': 'mp3',
+    'https://a.example': 'mp3',
+    '': 'mp3',
+  };
+  expect(Object.keys(extensions).map(audioExtension)).toEqual(Object.values(extensions));
 });

@@ -1,16 +1,18 @@
 import { getState } from '@/core/store';
-import { deleteDownloadedEpisode } from '../standIns';
+import { deleteDownloadedEpisode } from './deletion';
+import { isTransferring } from './transfers';
 
 /**
- * Removes the podcast's unfinished downloads. Those begun under the current connection may still be
- * running and stay.
+ * Removes the podcast's unfinished downloads of earlier connections. One that is still under way has
+ * only outlasted its connection, and stays.
  */
 export function deleteIncompleteEpisodeDownloads(podcastID: number | string): void {
   const { downloadedEpisodesDataCache, apiConnectionCount } = getState();
-  const downloads = downloadedEpisodesDataCache?.[podcastID] ?? {};
-  for (const [episodeID, entry] of Object.entries(downloads)) {
-    if (entry && !entry.downloadCompleted && entry.apiConnectionCount !== apiConnectionCount) {
-      deleteDownloadedEpisode(podcastID, Number(episodeID));
-    }
+  for (const [id, entry] of Object.entries(downloadedEpisodesDataCache?.[podcastID] ?? {})) {
+    const isAbandoned =
+      !entry.downloadCompleted &&
+      entry.apiConnectionCount !== apiConnectionCount &&
+      !isTransferring(Number(id));
+    if (isAbandoned) deleteDownloadedEpisode(podcastID, Number(id));
   }
 }

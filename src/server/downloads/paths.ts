@@ -13,3 +13,9 @@ export function getEpisodeImageDownloadDirectory(episodeID?: EpisodeID): string 
   const folder = `${files.documentsFolder}/episode_images`;
   return episodeID ? `${folder}/${episodeID}.png` : folder;
 }
+
+/** The extension under which the audio of an address is kept. */
+export function audioExtension(address: string): string {
+  const [path = ''] = address.replace(/^\w+:\/\/[^/?#]*/, '').split(/[?#]/);
+  return /\.([a-z\d]+)\s*$/i.exec(path)?.[1] ?? 'mp3';
+}

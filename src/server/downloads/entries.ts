@@ -1,0 +1,28 @@
+import { getState } from '@/core/store';
+import type { DownloadEntry } from '../caches/records';
+import { putSlice } from '../caches/slices';
+
+type ID = number | string;
+
+export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
+  getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
+
+export function putDownloadEntry(podcastID: ID, episodeID: ID, entry: DownloadEntry): void {
+  const downloads = getState().downloadedEpisodesDataCache;
+  const ofShow = { ...downloads?.[podcastID], [episodeID]: entry };
+  putSlice('downloadedEpisodesDataCache', { ...downloads, [podcastID]: ofShow });
+}
+
+export function removeDownloadEntry(podcastID: ID, episodeID: ID): void {
+  const downloads = getState().downloadedEpisodesDataCache;
+  const ofShow = { ...downloads?.[podcastID] };
+  delete ofShow[episodeID];
+  putSlice('downloadedEpisodesDataCache', { ...downloads, [podcastID]: ofShow });
+}
+
+export const finishedDownloads = (
+  downloads: Record<string, Record<string, DownloadEntry>> | null | undefined,
+): DownloadEntry[] =>
+  Object.values(downloads ?? {})
+    .flatMap((ofShow) => Object.values(ofShow))
+    .filter(({ downloadCompleted }) => downloadCompleted);

@@ -1,0 +1,110 @@
+import { continueListeningCutoffPercentage } from '@/core/constants/lists';
+import { getField } from '@/core/records';
+import { getState } from '@/core/store';
+import { putSlice, takeFromList } from '../caches/slices';
+import { command } from '../commands/command';
+import { runCallback } from '../socket/callbacks';
+import { checkWebSocketConnectionExists } from '../socket/connection';
+import { type AnswerCallback, isRefused, noAnswer, type ServerMessage } from '../socket/messages';
+import { downloadEntry, putDownloadEntry } from './entries';
+
+/** How far episodes have been played, and the list of those to continue. */
+
+const mostToContinue = 10;
+
+export const getContinueListeningEpisodeIDs = command('get_continue_listening_episode_ids', {
+  fields: (count: number | null = mostToContinue) => ({ result_count: count }),
+  onAnswer: (answer) => {
+    const ids = getField<number[]>(answer, 'episode_ids', []);
+    putSlice('continueListeningEpisodesIDCache', ids.slice(0, mostToContinue));
+  },
+});
+
+const sendRemoval = command('remove_continue_listening_with_episode_id', {
+  fields: (episodeID: number) => ({ episode_id: episodeID }),
+  atOnce: (episodeID) => takeFromList('continueListeningEpisodesIDCache', episodeID),
+  onAnswer: () => getContinueListeningEpisodeIDs(),
+});
+
+function forgetListen(
+  key: 'playedOfflineEpisodesDataCache' | 'playedEpisodesDataCache',
+  episodeID: number,
+): void {
+  const { [episodeID]: listen, ...others } = getState()[key] ?? {};
+  if (listen) putSlice(key, others);
+}
+
+export function removeContinueListeningWithEpisodeID(
+  episodeID: number,
+  callback?: AnswerCallback,
+): void {
+  forgetListen('playedOfflineEpisodesDataCache', episodeID);
+  forgetListen('playedEpisodesDataCache', episodeID);
+  sendRemoval(episodeID, callback);
+}
+
+const sendListen = command('create_episode_listen_progress', {
+  fields: (episodeID: number, played: number, total: number, isPlayed: boolean) => ({
+    episode_id: episodeID,
+    played_duration: played,
+    total_duration: total,
+    is_played: isPlayed,
+  }),
+  onAnswer: (_, episodeID) => forgetListen('playedOfflineEpisodesDataCache', episodeID),
+});
+
+/**
+ * Notes how many seconds of an episode have been played: at the server, or with the download while
+ * there is no connection.
+ */
+export function createEpisodeListenProgress(
+  podcastID: number,
+  episodeID: number,
+  played: number,
+  total: number,
+  isPlayed: boolean,
+  callback?: AnswerCallback,
+): void {
+  const isUnfinished = total > 0 && played / total < continueListeningCutoffPercentage;
+  takeFromList('continueListeningEpisodesIDCache', episodeID);
+
+  if (checkWebSocketConnectionExists()) {
+    const others = getState().continueListeningEpisodesIDCache;
+    if (isUnfinished) putSlice('continueListeningEpisodesIDCache', [episodeID, ...others]);
+    const takeAnswer = (answer: ServerMessage) => {
+      if (!isRefused(answer)) getContinueListeningEpisodeIDs();
+      callback?.(answer);
+    };
+    sendListen(episodeID, played, total, isPlayed, callback && takeAnswer);
+    return;
+  }
+
+  forgetListen('playedOfflineEpisodesDataCache', episodeID);
+  const entry = downloadEntry(podcastID, episodeID);
+  if (entry) {
+    const listen = { episodeID, podcastID, position: played, duration: total, isPlayed };
+    const listened = { ...entry, ...listen, timestamp: Date.now() };
+    putDownloadEntry(podcastID, episodeID, listened);
+    const others = getState().playedOfflineEpisodesDataCache;
+    if (isUnfinished) {
+      putSlice('playedOfflineEpisodesDataCache', { ...others, [episodeID]: listened });
+    }
+  }
+  runCallback(callback, noAnswer);
+}
+
+/** Tells the server what has been played without a connection; what it doesn't take in is kept. */
+export function uploadOfflineListens(): void {
+  if (!checkWebSocketConnectionExists()) return;
+
+  const listens = Object.values(getState().playedOfflineEpisodesDataCache ?? {});
+  const latestFirst = listens.sort((a, b) => (b.episodeID ?? 0) - (a.episodeID ?? 0));
+  for (const { episodeID, podcastID, position = 0, duration = 0 } of latestFirst) {
+    const played = Math.trunc(position);
+    const total = Math.trunc(duration);
+    if (podcastID && episodeID && played && total) {
+      createEpisodeListenProgress(podcastID, episodeID, played, total, played >= total - 2);
+    }
+  }
+  getContinueListeningEpisodeIDs();
+}
