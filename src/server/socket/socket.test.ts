@@ -111,6 +111,7 @@ test('each answer reaches its callback once, after the store, whatever the other
   const answers = ask('question');
 
   socket.receive('not JSON');
+  socket.receive('null');
   socket.answer('get_subscibed_podcast_ids', { message_id: 5, podcast_ids: [3, 4] });
   socket.answer('question');
   socket.answer('question');

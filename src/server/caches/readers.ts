@@ -1,0 +1,184 @@
+import type { RecordMap } from '@/core/RecordMap';
+import { getField, notNull } from '@/core/records';
+import { getState, type RootState } from '@/core/store';
+import { getPlaylistForIDS } from '../commands/playlists';
+import { refreshRecords } from './arrivals';
+import { type EntityCacheKey, type EntityOf, entityCaches } from './entityCaches';
+import {
+  getCommentsForIDs,
+  getFeedItemsForIDs,
+  getNotificationsForIDs,
+  getPodcastDiscussionsForIDs,
+  getPodcastEpisodesForIDs,
+  getPodcastsForIDs,
+  getRecommendationsForIDs,
+  getUserProfilesForIDs,
+} from './fetchers';
+
+interface Reader {
+  fetch: (ids: number[]) => void;
+  /** Records inside the records: where their own caches hold newer ones, these are shown. */
+  inside?: Record<string, EntityCacheKey>;
+  /** Whether `complete_data` says that nothing of the record is missing. */
+  isWhole?: (mark: unknown) => boolean;
+  /** Whether a record stays out of sight until it is whole. */
+  hidesParts?: boolean;
+  /** Whether the first question of all goes beyond the limit. */
+  startsWithAll?: boolean;
+}
+
+const user_data = 'userProfileDataCache';
+const podcast_data = 'podcastsDataCache';
+const episode_data = 'episodesDataCache';
+
+const readers: Record<EntityCacheKey, Reader> = {
+  podcastsDataCache: { fetch: getPodcastsForIDs, isWhole: notNull, startsWithAll: true },
+  episodesDataCache: { fetch: getPodcastEpisodesForIDs, isWhole: notNull, startsWithAll: true },
+  userProfileDataCache: { fetch: getUserProfilesForIDs, isWhole: Boolean, hidesParts: true },
+  feedItemDataCache: {
+    fetch: getFeedItemsForIDs,
+    inside: { user_data, podcast_data, episode_data },
+  },
+  commentsDataCache: { fetch: getCommentsForIDs, inside: { user_data } },
+  discussionsDataCache: { fetch: getPodcastDiscussionsForIDs, inside: { user_data } },
+  playlistsDataCache: { fetch: getPlaylistForIDS, inside: { user_data } },
+  notificationsDataCache: {
+    fetch: getNotificationsForIDs,
+    inside: {
+      sender_data: user_data,
+      'extra_data.podcast_data': podcast_data,
+      'extra_data.episode_data': episode_data,
+    },
+  },
+  recommendationsDataCache: {
+    fetch: getRecommendationsForIDs,
+    inside: { sender_data: user_data, episode_data },
+  },
+};
+
+interface Joined {
+  newer: unknown[];
+  record: object;
+}
+
+const joinedRecords = new WeakMap<object, Joined>();
+
+/** The record with the newest ones inside: the same object for as long as these stay the same. */
+function withNewest<Entity extends object>(
+  state: RootState,
+  record: Entity,
+  inside: Record<string, EntityCacheKey> = {},
+): Entity {
+  const newer = Object.entries(inside).map(([path, key]) =>
+    state[key]?.get(getField(record, `${path}.id`)),
+  );
+  if (!newer.some(notNull)) return record;
+
+  const known = joinedRecords.get(record);
+  if (known?.newer.every((one, index) => one === newer[index])) return known.record as Entity;
+
+  const joined = Object.keys(inside).reduce<object>(
+    (whole, path, index) =>
+      newer[index] ? withField(whole, path.split('.'), newer[index]) : whole,
+    record,
+  );
+  joinedRecords.set(record, { newer, record: joined });
+  return joined as Entity;
+}
+
+/** A copy with this value at the end of the path. */
+function withField(record: object, [name = '', ...path]: string[], value: unknown): object {
+  const inner = path.length > 0 ? withField(getField(record, name), path, value) : value;
+  return { ...record, [name]: inner };
+}
+
+export type IDs = readonly (number | null)[] | null | undefined;
+
+export interface Reading {
+  /** The first so many ids; 0 stands for all. */
+  limit?: number | null;
+  /** Whether a part of a record, as others carry it, isn't enough. */
+  needsWhole?: boolean;
+  /** Whether an episode is asked for again that would do for a list, though it is old. */
+  refreshes?: boolean;
+}
+
+interface Found<Entity> {
+  records: Entity[];
+  /** Ids whose records are missing, old or not whole. */
+  wanted: number[];
+}
+
+/** What the caches hold for these ids, in their order; it asks nobody. */
+export function findRecords<Key extends EntityCacheKey>(
+  state: RootState,
+  key: Key,
+  ids: IDs,
+  { limit, needsWhole = false, refreshes = false }: Reading = {},
+): Found<EntityOf<Key>> {
+  const { inside, isWhole, hidesParts, startsWithAll } = readers[key];
+  const cache = state[key] as RecordMap<EntityOf<Key>> | null;
+  const first = limit && limit > 0 ? ids?.slice(0, limit) : ids;
+  const asked = (!cache && startsWithAll ? ids : first)?.filter(Boolean) as number[] | undefined;
+
+  const found: Found<EntityOf<Key>> = { records: [], wanted: [] };
+  for (const id of asked ?? []) {
+    const record = cache?.get(id);
+    const isPart = needsWhole && isWhole?.(getField(record, 'complete_data')) === false;
+    const isOld =
+      entityCaches[key].isStamped &&
+      getField(record, 'apiConnectionCount') !== state.apiConnectionCount &&
+      (refreshes || !getField(record, 'compressed_image'));
+
+    if (!record || isPart || isOld) found.wanted.push(id);
+    if (record && !(isPart && hidesParts)) found.records.push(withNewest(state, record, inside));
+  }
+  return found;
+}
+
+/** What the caches hold for these ids; it asks the server for what is missing or old. */
+export function readRecords<Key extends EntityCacheKey>(
+  key: Key,
+  ids: IDs,
+  reading?: Reading,
+): EntityOf<Key>[] {
+  const { records, wanted } = findRecords(getState(), key, ids, reading);
+  if (wanted.length > 0) readers[key].fetch(wanted);
+  return records;
+}
+
+type Limit = number | null;
+
+export const getPodcastListFromCache = (ids: IDs, needsWhole?: boolean, limit?: Limit) =>
+  readRecords('podcastsDataCache', ids, { needsWhole, limit });
+
+export const getEpisodeListFromCache = (
+  ids: IDs,
+  needsWhole?: boolean,
+  limit?: Limit,
+  refreshes?: boolean,
+) => readRecords('episodesDataCache', ids, { needsWhole, limit, refreshes });
+
+export const getUserProfilesListFromCache = (ids: IDs, limit?: Limit, needsWhole?: boolean) =>
+  readRecords('userProfileDataCache', ids, { needsWhole, limit });
+
+const reader =
+  <Key extends EntityCacheKey>(key: Key) =>
+  (ids: IDs, limit?: Limit) =>
+    readRecords(key, ids, { limit });
+
+export const getFeedItemsListFromCache = reader('feedItemDataCache');
+export const getFeedCommentsFromCache = reader('commentsDataCache');
+export const getNotificationsFromCache = reader('notificationsDataCache');
+export const getRecommendationsFromCache = reader('recommendationsDataCache');
+export const getPodcastDiscussionsFromCache = reader('discussionsDataCache');
+export const getPlaylistFromCache = reader('playlistsDataCache');
+
+/** Has the server send these shows anew, whatever is known of them. */
+export function forceUpdatePodcastsWithIDArray(ids: number[]): void {
+  refreshRecords(
+    'podcastsDataCache',
+    ids.map((id) => ({ id, complete_data: null })),
+  );
+  getPodcastListFromCache(ids, true, ids.length);
+}

@@ -1,0 +1,31 @@
+import { useEffect, useRef } from 'react';
+import { useSelector } from '@/core/store';
+import type { EntityCacheKey, EntityOf } from './entityCaches';
+import { findRecords, type IDs, type Reading, readRecords } from './readers';
+
+const haveSameItems = (a: unknown[], b: unknown[]) =>
+  a.length === b.length && a.every((item, index) => item === b[index]);
+
+/**
+ * The cached records of these ids, in their order; those that aren't there yet are left out, and come
+ * by themselves. The component draws again only when one of them has changed. What is missing or old
+ * is asked for once a connection.
+ *
+ *     const episodes = useCached('episodesDataCache', episodeIDs, { limit: 10 });
+ *     const [author] = useCached('userProfileDataCache', [userID]);
+ */
+export function useCached<Key extends EntityCacheKey>(
+  key: Key,
+  ids: IDs,
+  reading?: Reading,
+): EntityOf<Key>[] {
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  const question = JSON.stringify([connection, key, ids, reading]);
+  const asked = useRef('');
+  useEffect(() => {
+    if (asked.current === question) return;
+    asked.current = question;
+    readRecords(key, ids, reading);
+  });
+  return useSelector((state) => findRecords(state, key, ids, reading).records, haveSameItems);
+}
