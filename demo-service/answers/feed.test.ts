@@ -149,7 +149,10 @@ test('recommendations arrive, count as new and can be removed', async () => {
   assert.partialDeepStrictEqual(await dana.heard(), [
     { message_id: 26, notification_type: 'recommendation' },
   ]);
-  assert.equal((await stats(last)).newRecommendationsCount, 1);
+  assert.partialDeepStrictEqual(await stats(last), {
+    newRecommendationsCount: 1,
+    searchFriendsOn: true,
+  });
 
   const newest = async () => {
     const list = await dana.ask('get_direct_recommendation_ids', { result_count: 1 });

@@ -5,7 +5,6 @@ import { deleteRecommendation, recommend, recommendationsTo } from '../acts/reco
 import { reviewTags } from '../world/categories.ts';
 import { type Feed, postsOf } from '../world/feeds.ts';
 import { episodeIdsToRate, listensOf } from '../world/picks.ts';
-import { followeeIds } from '../world/relations.ts';
 import type { Group, Item, ItemKind } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import {
@@ -28,9 +27,6 @@ import { recommendationRecord } from './records/notifications.ts';
 import { feedItemRecord } from './records/posts.ts';
 
 const idOf = ({ id }: { id: number }) => id;
-
-/** While people follow fewer than this, they are reminded to look for friends. */
-const fewFriends = 5;
 
 function findGroup({ world, me }: OwnCall, id: number): Group {
   const group = world.groups.get(id) ?? refuse('There is no such group.');
@@ -145,7 +141,8 @@ export const feedCommands = {
         newRecommendationsCount: since(recommendationIds, 'recommendation_id').length,
         lastEpisodeToReviewID: episodeIds[0] ?? null,
         lastRecommendationID: recommendationIds[0] ?? null,
-        searchFriendsOn: followeeIds(world, me.id).length < fewFriends,
+        // Clients remember that the banner was closed, and take a single false for that.
+        searchFriendsOn: true,
       },
     };
   },
