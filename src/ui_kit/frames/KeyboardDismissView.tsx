@@ -4,7 +4,7 @@ import { Keyboard, Pressable, StyleSheet } from 'react-native';
 /** Wraps the fields of a form: a tap beside them closes the keyboard. */
 export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   return (
-    <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.box} tabIndex={-1}>
+    <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.box}>
       {children}
     </Pressable>
   );

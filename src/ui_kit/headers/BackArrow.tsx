@@ -6,16 +6,23 @@ import { PressArea } from '../PressArea';
 interface Props {
   onBack?: () => void;
   /** Scales the picture. */
-  size: number;
+  size?: number;
+  /** The points that it may take in either direction. */
+  maxSize?: number;
   hitSlop?: number | Insets;
   style: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-export function BackArrow({ onBack, size, ...area }: Props) {
+export function BackArrow({ onBack, size, maxSize, ...area }: Props) {
   return (
     <PressArea aria-label="Back" disabled={!onBack} onPress={onBack} {...area}>
-      <ScaledIcon size={size} source={images['final-images/back-arrow.png']} />
+      <ScaledIcon
+        maxHeight={maxSize}
+        maxWidth={maxSize}
+        size={size}
+        source={images['final-images/back-arrow.png']}
+      />
     </PressArea>
   );
 }

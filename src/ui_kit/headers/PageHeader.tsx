@@ -37,8 +37,8 @@ export function PageHeader({
     <View style={[bar, style, headerBgColour && { backgroundColor: headerBgColour }]}>
       <BackArrow
         hitSlop={40}
+        maxSize={16}
         onBack={onBack}
-        size={arrowSize}
         style={backArrowBox(centerBackButton || !children)}
         testID={backButtonTestID}
       />
@@ -60,9 +60,6 @@ export function PageHeader({
     </View>
   );
 }
-
-/** 16 points. */
-const arrowSize = 16 / 28;
 
 const styles = StyleSheet.create({
   title: { flex: 1 },
