@@ -1,6 +1,6 @@
 import { findItem, findShow, isBookmarked, isSubscribed } from '../acts/library.ts';
+import { isWritten } from '../acts/posts.ts';
 import { addShow } from '../world/catalogue.ts';
-import { categoryKeys } from '../world/categories.ts';
 import { editorsPicks, episodeIdsIn, episodesOf, likedByInfluencers } from '../world/picks.ts';
 import type { DirectoryShow, Episode, Item, Show } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
@@ -20,7 +20,7 @@ import { searchDirectory } from './directory.ts';
 import { episodeRecord } from './records/episodes.ts';
 import { friendListenData, postsAbout, ratingOf } from './records/listeners.ts';
 import { taggedUsers } from './records/people.ts';
-import { showRecord } from './records/shows.ts';
+import { nestedShow, showRecord } from './records/shows.ts';
 import { pictureAddress, plainText } from './records.ts';
 import { search } from './search.ts';
 
@@ -35,15 +35,23 @@ const findEpisode = (call: Call, name: string): Episode =>
 const showOf = (call: Call): Show =>
   findShow(call.world, numberOf(call, 'podcast_id'), numberOf(call, 'itunes_id'));
 
+const ratingOfEpisode = (call: OwnCall, { id }: Episode) =>
+  ratingOf(postsAbout(call, { kind: 'episode', id })).average;
+
+/** The episodes that somebody gave stars, the best first. */
+const bestRated = (call: OwnCall, episodes: Episode[]) =>
+  episodes
+    .map((episode) => ({ episode, rating: ratingOfEpisode(call, episode) }))
+    .filter(({ rating }) => rating > 0)
+    .sort((a, b) => b.rating - a.rating)
+    .map(({ episode }) => episode);
+
 /** What the rows of a show's episodes draw, each list in the order of the first. */
-function rowsOf(call: OwnCall, episodes: Episode[]) {
-  const items = episodes.map(({ id }): Item => ({ kind: 'episode', id }));
-  return {
-    episode_ids: items.map(idOf),
-    episode_ratings: items.map((item) => ratingOf(postsAbout(call, item)).average),
-    bookmark_data: items.map((item) => isBookmarked(call, item)),
-  };
-}
+const rowsOf = (call: OwnCall, episodes: Episode[]) => ({
+  episode_ids: episodes.map(idOf),
+  episode_ratings: episodes.map((episode) => ratingOfEpisode(call, episode)),
+  bookmark_data: episodes.map(({ id }) => isBookmarked(call, { kind: 'episode', id })),
+});
 
 function listenCounts(call: OwnCall, item: Item) {
   const { listen_count, listened_users } = friendListenData(call, postsAbout(call, item));
@@ -114,15 +122,7 @@ export const catalogueCommands = {
   get_podcast_episode_ids(call) {
     const newestFirst = episodesOf(call.world, showOf(call).id);
     const inOrder = flagOf(call, 'reverse_order') ? newestFirst.reverse() : newestFirst;
-    const ratingsOf = (episode: Episode) =>
-      ratingOf(postsAbout(call, { kind: 'episode', id: episode.id })).average;
-    const episodes = flagOf(call, 'highest_rated_only')
-      ? inOrder
-          .map((episode) => ({ episode, rating: ratingsOf(episode) }))
-          .filter(({ rating }) => rating > 0)
-          .sort((a, b) => b.rating - a.rating)
-          .map(({ episode }) => episode)
-      : inOrder;
+    const episodes = flagOf(call, 'highest_rated_only') ? bestRated(call, inOrder) : inOrder;
     const { first, last_page } = firstOf(call, episodes);
     return { ...rowsOf(call, first), last_episode_included: last_page };
   },
@@ -145,8 +145,7 @@ export const catalogueCommands = {
   get_existing_review(call) {
     const item = findItem(call, textOf(call, 'item_type'), numberOf(call, 'item_id'));
     const review = postsAbout(call, item).find(
-      ({ authorId, item: subject, text }) =>
-        authorId === call.me.id && text !== '' && subject?.kind === item.kind,
+      (post) => post.authorId === call.me.id && post.item?.kind === item.kind && isWritten(post),
     );
     return {
       review_text: review?.text ?? null,
@@ -155,7 +154,7 @@ export const catalogueCommands = {
   },
   get_all_review_ids_for_episode(call) {
     const { id } = findEpisode(call, 'item_id');
-    const reviews = postsAbout(call, { kind: 'episode', id }).filter(({ text }) => text !== '');
+    const reviews = postsAbout(call, { kind: 'episode', id }).filter(isWritten);
     return firstIds(call, 'review_ids', reviews.map(idOf));
   },
   get_episode_ids_for_review_tags(call) {
@@ -185,7 +184,7 @@ export const catalogueCommands = {
   },
   get_podcast_or_episode_from_itunes_link(call) {
     const { show, episode } = followLink(call);
-    const { id, title, image } = showRecord(call, show);
+    const { id, title, image } = nestedShow(call, show);
     const podcast = { id, title, image, subscribed: isSubscribed(call, id) };
     if (!episode) return { podcast_info: { podcast } };
     const posted = postsAbout(call, { kind: 'episode', id: episode.id }).find(
@@ -205,7 +204,7 @@ export const catalogueCommands = {
   },
 
   get_recommended_podcast_ids(call) {
-    const tag = categoryKeys.find((key) => key === textOf(call, 'podcast_tag')) ?? null;
+    const tag = textOf(call, 'podcast_tag') || null;
     const shows = call.world.charts.shows.month
       .flatMap(({ id }) => call.world.shows.get(id) ?? [])
       .filter(({ id, category }) => (tag ? category === tag : !isSubscribed(call, id)));

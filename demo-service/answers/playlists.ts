@@ -16,7 +16,7 @@ import { search } from './search.ts';
 const playlistsOf = ({ world, me }: OwnCall, personId: number): Playlist[] =>
   [...world.playlists.values()]
     .filter((playlist) => playlist.ownerId === personId && canSeePlaylist(world, me.id, playlist))
-    .sort((a, b) => b.createdAt - a.createdAt);
+    .sort((a, b) => b.createdAt - a.createdAt || b.id - a.id);
 
 const idOf = ({ id }: { id: number }) => id;
 

@@ -4,8 +4,9 @@ import { canOpen } from './visibility.ts';
 /** From this share of its length on, an episode counts as heard to the end. */
 const finishedShare = 0.95;
 
-const latestFirst = <Happening extends { at: number }>(happenings: Iterable<Happening>) =>
-  [...happenings].sort((a, b) => b.at - a.at);
+/** What happened, the latest first. Of what happened at once, that is what was added last. */
+export const latestFirst = <Happening extends { at: number }>(happenings: Iterable<Happening>) =>
+  [...happenings].reverse().sort((a, b) => b.at - a.at);
 
 const episodeIdsOf = (items: (Item | null)[]): number[] => [
   ...new Set(items.flatMap((item) => (item?.kind === 'episode' ? item.id : []))),

@@ -1,3 +1,4 @@
+import { latestFirst } from '../../world/picks.ts';
 import { relationTo } from '../../world/relations.ts';
 import type { Item, Person, Post } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
@@ -17,9 +18,11 @@ export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
       (kind === 'podcast' &&
         item.kind === 'episode' &&
         world.episodes.get(item.id)?.showId === id));
-  return [...world.posts.values()]
-    .filter((post) => post.groupId === null && isAbout(post) && canSee(world, me.id, post))
-    .sort((a, b) => b.at - a.at);
+  return latestFirst(
+    [...world.posts.values()].filter(
+      (post) => post.groupId === null && isAbout(post) && canSee(world, me.id, post),
+    ),
+  );
 }
 
 export const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
