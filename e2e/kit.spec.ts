@@ -18,3 +18,12 @@ test('every shared component draws each of its looks', async ({ page }) => {
   }
   expect(failures).toEqual([]);
 });
+
+test('a field in a form that closes the keyboard keeps the focus', async ({ page }) => {
+  await page.goto('/kit?show=frames');
+  const field = page.getByRole('textbox', { name: 'Email' });
+  await field.click();
+  await expect(field).toBeFocused();
+  await page.getByText('KeyboardDismissView').click();
+  await expect(field).not.toBeFocused();
+});

@@ -8,7 +8,13 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Look } from './Look';
 import { missingPicture, picture } from './madeUp';
 
-const row = { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: 16, padding: 16 } as const;
+const row = {
+  alignItems: 'center',
+  flexDirection: 'row',
+  flexWrap: 'wrap',
+  gap: 16,
+  padding: 16,
+} as const;
 const box = { backgroundColor: colours.defaultGrey, borderRadius: 8, height: 80, width: 80 };
 const cover = { uri: picture('L', '#8b5e83') };
 const wideCover = { uri: picture('W', '#3d6b8e', 60) };
