@@ -3,7 +3,6 @@ import { after, before, beforeEach, test } from 'node:test';
 import { startForTests } from '../testing.ts';
 import { known } from '../world/people.ts';
 
-const { dana, lena } = known;
 const longWayHome = 1;
 const signalDaily = 2;
 const deepKitchen = 3;
@@ -19,10 +18,9 @@ before(async () => {
 });
 beforeEach(async () => {
   await service.post('control/reset', {});
-  const socket = await service.openSocket();
-  await socket.join(dana, await service.signIn('dana'));
-  ask = async <Answer>(command: string, fields = {}) =>
-    (await socket.ask({ command, ...fields })) as Answer;
+  const client = await service.connect('dana');
+  ask = async <Answer>(command: string, fields?: Fields) =>
+    (await client.ask(command, fields)) as Answer;
 });
 after(() => service.close());
 
@@ -36,7 +34,7 @@ async function idsOf(name: string, command: string, fields: Fields = {}) {
 }
 
 test('bookmarks of every kind come and go, the latest first', async () => {
-  const { bookmarks: before } = await ask<{ bookmarks: Bookmark[] }>('get_bookmarks_id_array');
+  const { bookmarks: earlier } = await ask<{ bookmarks: Bookmark[] }>('get_bookmarks_id_array');
   const added = [
     { id: deepKitchen, type: 'podcast' },
     { id: reviewedEpisode, type: 'episode' },
@@ -55,7 +53,7 @@ test('bookmarks of every kind come and go, the latest first', async () => {
   assert.partialDeepStrictEqual(episodes, [{ id: reviewedEpisode, bookmarked: true }]);
 
   for (const item of added) assert.equal((await toggle(item)).bookmarked, false);
-  const all = { bookmarks: before, last_page: true };
+  const all = { bookmarks: earlier, last_page: true };
   assert.deepEqual(await ask('get_bookmarks_id_array', { result_count: 10_000 }), all);
   assert.equal((await toggle({ id: 1, type: 'episode' })).success, false);
 });
@@ -133,7 +131,9 @@ test('a show’s episodes come in pages, with a rating and a bookmark each', asy
   const { episode_ids, episode_ratings, bookmark_data } = await page(signalDaily, 620);
   const lengths = [episode_ids, episode_ratings, bookmark_data].map(({ length }) => length);
   assert.deepEqual(lengths, [620, 620, 620]);
-  const lenas = await idsOf('episode_ids', 'get_podcaster_latest_episode_ids', { user_id: lena });
+  const lenas = await idsOf('episode_ids', 'get_podcaster_latest_episode_ids', {
+    user_id: known.lena,
+  });
   assert.deepEqual(lenas.ids, (await page(longWayHome, 10)).episode_ids);
 });
 
@@ -141,7 +141,7 @@ test('a review counts for everybody who may read it', async () => {
   const count = async () =>
     (await ask<{ review_count: number }>('get_episode_info', { item_id: reviewedEpisode }))
       .review_count;
-  const before = await count();
+  const earlier = await count();
   const { ids, isLast } = await idsOf('review_ids', 'get_all_review_ids_for_episode', {
     item_id: reviewedEpisode,
     result_count: 40,
@@ -150,7 +150,7 @@ test('a review counts for everybody who may read it', async () => {
 
   const review = { episode_id: reviewedEpisode, item_type: 'review', review_text: 'Oh!' };
   await asOmar('create_feed_item', { data: { ...review, review_stars: 5 } });
-  assert.equal(await count(), before + 1);
+  assert.equal(await count(), earlier + 1);
   const mine = { item_id: reviewedEpisode, item_type: 'episode' };
   assert.equal((await asOmar('get_existing_review', mine)).review_text, 'Oh!');
   assert.equal((await ask('get_existing_review', mine)).review_text, null);
