@@ -1,7 +1,8 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { addShow } from '../world/catalogue.ts';
-import type { Item, Listen, Show, World } from '../world/types.ts';
+import { addShow, readFeed } from '../world/catalogue.ts';
+import type { Episode, Item, Listen, Show, World } from '../world/types.ts';
 import { canSeePlaylist } from '../world/visibility.ts';
+import { notifyOf } from './notifications.ts';
 
 /** The show, episode or list with a number, unless it is somebody's private list. */
 export function findItem({ world, me }: OwnCall, kind: string, id: number): Item {
@@ -21,6 +22,20 @@ export function findItem({ world, me }: OwnCall, kind: string, id: number): Item
  */
 export const findShow = (world: World, id: number, directoryId = id): Show =>
   world.shows.get(id) ?? addShow(world, directoryId) ?? refuse('There is no such show.');
+
+export const findEpisode = ({ episodes }: World, id: number): Episode =>
+  episodes.get(id) ?? refuse('There is no such episode.');
+
+/** Looks for a new episode in the feed of a show, and tells its subscribers of it. */
+export function refreshShow(call: OwnCall, show: Show) {
+  const { people, subscriptions } = call.world;
+  const news = readFeed(call.world, show);
+  if (!news) return;
+  for (const { personId, showId } of subscriptions) {
+    const subscriber = showId === show.id && people.get(personId);
+    if (subscriber) notifyOf(call, subscriber, 'updated_podcast', { showId, episodeId: news.id });
+  }
+}
 
 export const isSame = (one: Item, other: Item) => one.kind === other.kind && one.id === other.id;
 
@@ -64,14 +79,15 @@ export const listenOf = ({ world, me }: OwnCall, episodeId: number): Listen | un
 /** Keeps how far you got with an episode, which puts it back among the unfinished ones. */
 export function listen(call: OwnCall, episodeId: number, seconds: number, isPlayed: boolean) {
   const { world, me } = call;
-  const episode = world.episodes.get(episodeId) ?? refuse('There is no such episode.');
+  const episode = findEpisode(world, episodeId);
   if (!(seconds >= 0)) refuse('How far did you get?');
   const earlier = listenOf(call, episodeId);
   world.listens = world.listens.filter((one) => one !== earlier);
   world.listens.push({
     personId: me.id,
     episodeId,
-    seconds: Math.min(Math.floor(seconds), episode.seconds),
+    // Clients call an episode played shortly before its end, and tell by its length that it was.
+    seconds: isPlayed ? episode.seconds : Math.min(Math.floor(seconds), episode.seconds),
     isPlayed,
     at: Date.now(),
   });

@@ -3,7 +3,7 @@ import type { Happening } from '../world/happenings.ts';
 import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
 import { writeNotification } from '../world/notifications.ts';
 import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
-import type { Item, Notification, World } from '../world/types.ts';
+import type { Item, Notification, Person, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 
 /** Tells a client that its notifications, or how many follow and are followed, have changed. */
@@ -33,10 +33,27 @@ export function aboutItem(
   return item ? { playlistId: item.id } : {};
 }
 
-/**
- * Notifies somebody of what you did, unless they switched that off or the two of you are apart. Returns
- * whether they heard of it.
- */
+/** Notifies somebody of what happened, unless they switched that off. Returns whether they heard of it. */
+export function notifyOf(
+  call: OwnCall,
+  receiver: Person,
+  kind: NotificationKind,
+  happening: Omit<Happening, 'at'>,
+): boolean {
+  const { world } = call;
+  const setting = settingOf[kind];
+  if (setting && !receiver.notify[setting]) return false;
+
+  const now = Date.now();
+  const id = newId(world);
+  const notification = writeNotification(world, receiver.id, kind, { ...happening, at: now }, now);
+  world.notifications.set(id, { id, ...notification });
+  receiver.badgeCount++;
+  tellNews(call, receiver.id, kind);
+  return true;
+}
+
+/** Notifies somebody of what you did, unless the two of you are apart. Returns whether they heard of it. */
 export function notify(
   call: OwnCall,
   receiverId: number,
@@ -45,20 +62,16 @@ export function notify(
 ): boolean {
   const { world, me } = call;
   const receiver = world.people.get(receiverId);
-  const setting = settingOf[kind];
   if (!receiver || receiver === me || !canMeet(world, me.id, receiver)) return false;
-  if (setting && !receiver.notify[setting]) return false;
+  return notifyOf(call, receiver, kind, { ...about, senderId: me.id });
+}
 
-  const now = Date.now();
-  const id = newId(world);
-  const happening = { ...about, senderId: me.id, at: now };
-  world.notifications.set(id, {
-    id,
-    ...writeNotification(world, receiverId, kind, happening, now),
-  });
-  receiver.badgeCount++;
-  tellNews(call, receiverId, kind);
-  return true;
+/** Tells people that you are here now, each of them once. */
+export function tellOfJoining(call: OwnCall, personIds: number[]) {
+  const told = [...call.world.notifications.values()]
+    .filter(({ kind, senderId }) => kind === 'friend_join' && senderId === call.me.id)
+    .map(({ receiverId }) => receiverId);
+  for (const id of new Set(personIds)) if (!told.includes(id)) notify(call, id, 'friend_join');
 }
 
 /** Takes back what somebody was notified of, because you undid it. */

@@ -10,6 +10,10 @@ export function findPerson({ world, me }: OwnCall, id: number): Person {
   return person && canMeet(world, me.id, person) ? person : refuse('There is nobody here.');
 }
 
+/** Those of some people whom you can meet. */
+export const findPeople = ({ world, me }: OwnCall, ids: number[]): Person[] =>
+  ids.flatMap((id) => world.people.get(id) ?? []).filter((person) => canMeet(world, me.id, person));
+
 /** People by name or username; by e-mail address only when it is the whole. */
 export function searchPeople({ world, me }: OwnCall, term: string): Person[] {
   const people = [...world.people.values()].filter((person) => canMeet(world, me.id, person));

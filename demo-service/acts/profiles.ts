@@ -1,7 +1,8 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { ownProfileRecord } from '../answers/records/people.ts';
+import { defaultPicture } from '../answers/records.ts';
 import { removePerson } from '../world/removal.ts';
-import type { Person, Show, World } from '../world/types.ts';
+import { type Person, type Show, tipServices, type World } from '../world/types.ts';
 import { deletePlaylist } from './playlists.ts';
 
 /** Tells a person's other clients which fields of their own profile have changed. */
@@ -52,6 +53,30 @@ export function uploadedPicture({ files }: World, fileId: number): string {
   const [name] =
     [...files].find(([, { id }]) => id === fileId) ?? refuse('There is no such picture.');
   return `media/${name}`;
+}
+
+/** The path of a picture as records have it, from that below "media/"; null for the default picture. */
+export function keptPicture({ files }: World, name: string): string | null {
+  const path = `media/${name}`;
+  if (path === defaultPicture) return null;
+  return files.has(name) ? path : refuse('There is no such picture.');
+}
+
+/** Links an account of a payment service, in place of the one that you had there. */
+export function addTipJar({ me }: OwnCall, service: string, url: string) {
+  const known = tipServices.find((one) => one === service) ?? refuse('We don’t know this service.');
+  if (!/^(https?:\/\/)?[^\s:/]+\.\S+$/i.test(url)) refuse('Please paste your link.');
+  me.tipJars = [...me.tipJars.filter((jar) => jar.service !== known), { service: known, url }];
+}
+
+export function removeTipJar({ me }: OwnCall, service: string) {
+  me.tipJars = me.tipJars.filter((jar) => jar.service !== service);
+}
+
+/** Says whether you publish on your own, and with that where the charts show what you host. */
+export function setIndie({ world, me }: OwnCall, isIndie: boolean) {
+  me.isIndie = isIndie;
+  for (const show of world.shows.values()) if (show.hostId === me.id) show.isIndie = isIndie;
 }
 
 /** Makes you the host of a show that has none. */

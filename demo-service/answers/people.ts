@@ -3,6 +3,7 @@ import { followCounts } from '../acts/notifications.ts';
 import {
   answerFollowRequest,
   block,
+  findPeople,
   findPerson,
   follow,
   searchPeople,
@@ -37,9 +38,7 @@ import { profileRecord } from './records/people.ts';
 
 const idOf = ({ id }: { id: number }) => id;
 
-/** Those of some people whom you can meet. */
-const meetable = ({ world, me }: OwnCall, ids: number[]) =>
-  ids.filter((id) => canMeet(world, me.id, world.people.get(id)));
+const meetable = (call: OwnCall, ids: number[]) => findPeople(call, ids).map(idOf);
 
 const peopleWho = ({ world, me }: OwnCall, isWanted: (person: Person) => boolean) =>
   [...world.people.values()]
@@ -72,10 +71,9 @@ export const peopleCommands = {
   get_user_profiles_for_ids(call) {
     const { world, me } = call;
     const ids = idsOf(call, 'id_array');
-    const people = meetable(call, ids).flatMap((id) => world.people.get(id) ?? []);
     return {
       message_id: 13,
-      user_profiles: people.map((person) => profileRecord(world, me.id, person)),
+      user_profiles: findPeople(call, ids).map((person) => profileRecord(world, me.id, person)),
       id_array: ids,
     };
   },

@@ -13,7 +13,7 @@ import {
   showNotes,
   silentNotes,
 } from './texts.ts';
-import type { DirectoryShow, Moment, Show, World } from './types.ts';
+import type { DirectoryShow, Episode, Moment, Show, World } from './types.ts';
 
 const hour = 60 * 60 * 1000;
 const day = 24 * hour;
@@ -35,6 +35,14 @@ const draft = (random: Random, title: string, notes: readonly string[], topic = 
   title,
   note: random.pick(notes).replace('{topic}', `<b>${escaped(topic)}</b>`),
 });
+
+/** So many episodes of "Signal Daily". There are 650 pairs of its headlines. */
+function newsEpisodes(random: Random, count: number): Draft[] {
+  const different = pairs(headlines, headlines).filter(([first, second]) => first !== second);
+  return random
+    .sample(different, count)
+    .map(([first, second]) => draft(random, capital(`${first}, and ${second}`), newsNotes));
+}
 
 type Listing = Pick<Show, 'directoryId' | 'picture'>;
 /** A show before it has its number, how often it comes out, and how long its episodes are. */
@@ -71,14 +79,10 @@ const knownShows: Plan[] = [
     hostId: null,
     isIndie: false,
     isBroken: false,
+    hasNews: true,
     daysBetween: 1,
     minutes: [6, 12],
-    episodes: (random) => {
-      const different = pairs(headlines, headlines).filter(([first, second]) => first !== second);
-      return random
-        .sample(different, 620)
-        .map(([first, second]) => draft(random, capital(`${first}, and ${second}`), newsNotes));
-    },
+    episodes: (random) => newsEpisodes(random, 620),
   },
   {
     title: 'Deep Kitchen',
@@ -137,12 +141,26 @@ function planShow(random: Random, category: Category, title: string, artist: str
 
 type Catalogue = Pick<World, 'shows' | 'episodes'>;
 
+function addEpisode(
+  { episodes }: Catalogue,
+  { id: showId, artist }: Show,
+  { title, note }: Draft,
+  facts: Pick<Episode, 'seconds' | 'publishedAt'>,
+): Episode {
+  const credit = `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${showId}">${escaped(artist)}</a>.</p>`;
+  const id = firstEpisodeId + episodes.size;
+  const episode = { id, showId, title, description: `<p>${note}</p>${credit}`, ...facts };
+  episodes.set(id, episode);
+  return episode;
+}
+
 function addToCatalogue(
-  { shows, episodes }: Catalogue,
+  catalogue: Catalogue,
   { listing, daysBetween, minutes, episodes: write, ...facts }: Plan,
   random: Random,
   now: Moment,
 ): Show {
+  const { shows } = catalogue;
   const id = shows.size + 1;
   const show: Show = {
     id,
@@ -153,15 +171,9 @@ function addToCatalogue(
   };
   shows.set(id, show);
 
-  const credit = `<p>Sound &amp; music by <a href="https://sonavera.example/shows/${id}">${escaped(show.artist)}</a>.</p>`;
   const newest = now - random.whole(2, 20) * hour - random.whole(0, daysBetween - 1) * day;
-  for (const [age, { title, note }] of write(random).entries()) {
-    const episodeId = firstEpisodeId + episodes.size;
-    episodes.set(episodeId, {
-      id: episodeId,
-      showId: id,
-      title,
-      description: `<p>${note}</p>${credit}`,
+  for (const [age, written] of write(random).entries()) {
+    addEpisode(catalogue, show, written, {
       seconds: random.whole(minutes[0] * 60, minutes[1] * 60),
       publishedAt: newest - age * daysBetween * day,
     });
@@ -207,4 +219,14 @@ export function addShow(world: World, directoryId: number): Show | undefined {
   const random = makeRandom(directoryId);
   const plan = planShow(random, category, title, artist);
   return addToCatalogue(world, { ...plan, listing }, random, Date.now());
+}
+
+/** Reads a show's feed again, and takes in the episode that has come out since, if there is one. */
+export function readFeed(world: World, show: Show): Episode | undefined {
+  if (!show.hasNews) return undefined;
+  show.hasNews = false;
+  const titles = new Set([...world.episodes.values()].map(({ title }) => title));
+  const written = newsEpisodes(makeRandom(show.id), Number.POSITIVE_INFINITY);
+  const news = written.find(({ title }) => !titles.has(title));
+  return news && addEpisode(world, show, news, { seconds: 8 * 60, publishedAt: Date.now() });
 }

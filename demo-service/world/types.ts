@@ -29,6 +29,8 @@ export const notifySettings = [
   'notify_follower_listen',
 ] as const;
 
+export const tipServices = ['Patreon', 'Venmo', 'Paypal'] as const;
+
 export const personTypes = ['none', 'listener', 'podcaster'] as const;
 
 export type Person = {
@@ -58,7 +60,7 @@ export type Person = {
   notify: Record<(typeof notifySettings)[number], boolean>;
   hasRatedTheApp: boolean;
   badgeCount: number;
-  tipJars: { service: 'Patreon' | 'Venmo' | 'Paypal'; url: string }[];
+  tipJars: { service: (typeof tipServices)[number]; url: string }[];
   tipsApproved: boolean;
   interests: Interest[];
   /** People whom they don't want to be shown as somebody to follow. */
@@ -81,6 +83,8 @@ export type Show = {
   isIndie: boolean;
   /** Its details can't be served: the service answers 500. */
   isBroken: boolean;
+  /** An episode has come out that the service finds when it reads the show's feed again. */
+  hasNews?: boolean;
 };
 
 export type Episode = {
