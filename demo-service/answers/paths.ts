@@ -17,9 +17,22 @@ import { accountPaths } from './account.ts';
 import { appPaths } from './app.ts';
 import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
 import { directoryPaths } from './directory.ts';
+import { episodePaths } from './episodePaths.ts';
+import { notificationPaths } from './notificationPaths.ts';
 import { sharingPaths } from './sharing.ts';
+import { showPaths } from './showPaths.ts';
+import { userPaths } from './userPaths.ts';
 
-const paths: Paths = gather<PathEntry>(accountPaths, appPaths, directoryPaths, sharingPaths);
+const paths: Paths = gather<PathEntry>(
+  accountPaths,
+  appPaths,
+  directoryPaths,
+  episodePaths,
+  notificationPaths,
+  sharingPaths,
+  showPaths,
+  userPaths,
+);
 
 export type Reply = { status: number; body: unknown };
 

@@ -1,3 +1,4 @@
+import { follow } from '../acts/people.ts';
 import { pictureAsJpeg } from '../media/pictures.ts';
 import type { World } from '../world/types.ts';
 import { type Call, numberOf, type Paths, refuse, textOf } from './call.ts';
@@ -30,4 +31,13 @@ function shareLink(call: Call) {
 export const sharingPaths = {
   'v2/share/generic': { method: 'POST', open: true, answer: shareLink },
   'v2/share/instagram': { method: 'POST', open: true, answer: shareLink },
+  /** Somebody opened a link to a profile, and follows whom it leads to. */
+  'v2/share/deep-link-action': {
+    method: 'POST',
+    answer(call) {
+      if (textOf(call, 'share_type') !== 'profile') refuse('Only people can be followed.');
+      follow(call, numberOf(call, 'share_item_id'));
+      return { success: true };
+    },
+  },
 } as const satisfies Paths;

@@ -1,0 +1,137 @@
+import {
+  deleteNotification,
+  markRead,
+  notificationsOf,
+  tellOfJoining,
+} from '../acts/notifications.ts';
+import { answerFollowRequest, findPeople } from '../acts/people.ts';
+import { followerIds } from '../world/relations.ts';
+import { day } from '../world/time.ts';
+import type { Group, Notification } from '../world/types.ts';
+import {
+  type Call,
+  flagOf,
+  idsOf,
+  numberOf,
+  type OwnCall,
+  type Paths,
+  pageOf,
+  textOf,
+} from './call.ts';
+import { listedNotification } from './records/notifications.ts';
+import { listedPerson } from './records/people.ts';
+
+const done = { success: true };
+
+const onScreen = (call: OwnCall, screen: string): Notification[] =>
+  notificationsOf(call).filter((notification) => notification.screen === screen);
+
+const listed = (call: OwnCall, notifications: Notification[]) =>
+  notifications.map((notification) => listedNotification(call, notification));
+
+const peopleAskingToFollow = (call: OwnCall) =>
+  findPeople(call, followerIds(call.world, call.me.id, false));
+
+/** The groups whose members you let in. */
+const ownGroups = ({ world, me }: OwnCall): Group[] =>
+  [...world.groups.values()].filter(({ members }) =>
+    members.some(({ personId, isAdmin }) => isAdmin && personId === me.id),
+  );
+
+/** The ids that are sent as the whole body. */
+const sentIds = ({ body }: Call) => idsOf({ fields: { ids: body } }, 'ids');
+
+export const notificationPaths = {
+  'v2/notifications/unread-notification-count': {
+    method: 'GET',
+    answer: (call) => ({
+      unread_count: notificationsOf(call).filter(({ isUnread }) => isUnread).length,
+    }),
+  },
+  /** Requests count until they are answered, the rest until it is read. */
+  'v2/notifications/unread-breakdown-count': {
+    method: 'GET',
+    answer(call) {
+      const unread = notificationsOf(call).filter(({ isUnread }) => isUnread);
+      const countOn = (screen: Notification['screen']) =>
+        unread.filter((notification) => notification.screen === screen).length;
+      const isNew = (kind: Notification['kind']) =>
+        unread.some((notification) => notification.kind === kind);
+      const groupRequests = ownGroups(call).flatMap(({ requestIds }) => requestIds);
+      return {
+        updated_podcast: countOn('new_episodes'),
+        updated_podcast_unread: countOn('new_episodes') > 0,
+        group_notifications: countOn('group'),
+        group_notifications_unread: countOn('group') > 0,
+        follow_request: peopleAskingToFollow(call).length,
+        follow_request_unread: isNew('follow_request'),
+        group_join_request: groupRequests.length,
+        group_join_request_unread: isNew('group_join_request'),
+      };
+    },
+  },
+  'v2/notifications/v3-return-all-notifications': {
+    method: 'GET',
+    answer(call) {
+      const midnight = new Date().setHours(0, 0, 0, 0);
+      const page = pageOf(call, onScreen(call, textOf(call, 'screen')));
+      const between = (from: number, until: number) =>
+        listed(
+          call,
+          page.filter(({ at }) => at >= from && at < until),
+        );
+      return {
+        today: between(midnight, Number.POSITIVE_INFINITY),
+        this_week: between(midnight - 6 * day, midnight),
+        older: between(0, midnight - 6 * day),
+      };
+    },
+  },
+  'v2/notifications/updated-podcast-notifications': {
+    method: 'GET',
+    answer: (call) => listed(call, pageOf(call, onScreen(call, 'new_episodes'))),
+  },
+  'v2/notifications/set-notifications-read': {
+    method: 'GET',
+    answer(call) {
+      markRead(onScreen(call, textOf(call, 'screen')));
+      return done;
+    },
+  },
+  'v2/notifications/delete-notification': {
+    method: 'GET',
+    answer(call) {
+      deleteNotification(call, numberOf(call, 'notificationId'));
+      return done;
+    },
+  },
+  'v2/notifications/notify-others-user-i-joined-sonavera': {
+    method: 'POST',
+    answer(call) {
+      tellOfJoining(call, sentIds(call));
+      return done;
+    },
+  },
+
+  'v2/notifications/follow-requests': {
+    method: 'GET',
+    answer: (call) => peopleAskingToFollow(call).map((person) => listedPerson(call, person)),
+  },
+  'v2/notifications/action-follow-request': {
+    method: 'POST',
+    answer(call) {
+      const isAccepted = flagOf(call, 'accept_request');
+      answerFollowRequest(call, numberOf(call, 'requesting_user_id'), isAccepted);
+      return done;
+    },
+  },
+  'v2/notifications/pending-group-members': {
+    method: 'GET',
+    answer: (call) =>
+      ownGroups(call).map(({ id, name, requestIds }) => ({
+        group_id: id,
+        group_name: name,
+        pending_members: findPeople(call, requestIds).map((person) => listedPerson(call, person)),
+      })),
+  },
+} as const satisfies Paths;

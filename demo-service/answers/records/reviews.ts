@@ -1,0 +1,33 @@
+import type { Item, Post } from '../../world/types.ts';
+import { type OwnCall, pageOf } from '../call.ts';
+import { postsAbout } from './listeners.ts';
+import { listedPerson, taggedUsers } from './people.ts';
+
+function listenerReview(call: OwnCall, post: Post) {
+  const { people, episodes } = call.world;
+  const author = people.get(post.authorId);
+  const episode = episodes.get(post.item?.id ?? 0);
+  return {
+    feed_item_id: post.id,
+    episode_id: episode?.id ?? null,
+    episode_title: episode?.title ?? '',
+    review_stars: post.stars,
+    review_text: post.text,
+    tagged_users: taggedUsers(call.world, post),
+    user_details: author ? listedPerson(call, author) : null,
+  };
+}
+
+/**
+ * Who listened to an episode or to those of a show, and what they said, latest first. Your own posts and
+ * those of others are two lists, and a page has its part of each.
+ */
+export function listenerReviews(call: OwnCall, item: Item) {
+  const posts = postsAbout(call, item).filter((post) => post.item?.kind === 'episode');
+  const isYours = ({ authorId }: Post) => authorId === call.me.id;
+  const others = posts.filter((post) => !isYours(post));
+  // Clients take the stars of your first post for your rating of the episode.
+  const yours = posts.filter(isYours).sort((a, b) => Number(b.stars > 0) - Number(a.stars > 0));
+  const page = (list: Post[]) => pageOf(call, list).map((post) => listenerReview(call, post));
+  return { my_reviews: page(yours), other_reviews: page(others) };
+}

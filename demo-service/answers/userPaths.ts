@@ -1,0 +1,167 @@
+import { findPeople, findPerson, follow, unfollow } from '../acts/people.ts';
+import {
+  addTipJar,
+  deleteAccount,
+  editProfile,
+  keptPicture,
+  removeTipJar,
+  setIndie,
+} from '../acts/profiles.ts';
+import { followeeIds, followerIds } from '../world/relations.ts';
+import type { Person, World } from '../world/types.ts';
+import {
+  type Call,
+  flagOf,
+  idsOf,
+  numberOf,
+  type OwnCall,
+  type Paths,
+  pageOf,
+  refuse,
+  textOf,
+} from './call.ts';
+import { listedPerson, profileDetails, simplifiedPerson } from './records/people.ts';
+
+const done = { success: true };
+
+/** What clients may change of their profile, by the name that they have for it. */
+const editable = {
+  first_name: 'firstName',
+  last_name: 'lastName',
+  username: 'username',
+  website: 'website',
+  bio: 'bio',
+  email: 'email',
+  phone_number: 'phone',
+} as const satisfies Record<string, keyof Person>;
+
+/** The changes that were sent, as the world knows them. */
+function changesIn(call: OwnCall): Partial<Person> {
+  const texts = Object.entries(editable)
+    .filter(([name]) => typeof call.fields[name] === 'string')
+    .map(([name, key]) => [key, textOf(call, name).trim()]);
+  const changes: Partial<Person> = Object.fromEntries(texts);
+  const picture = textOf(call, 'profile_image_url');
+  return {
+    ...changes,
+    ...(changes.phone !== undefined && { phone: changes.phone.replace(/\D/g, '') }),
+    ...(picture !== '' && { picture: keptPicture(call.world, picture) }),
+  };
+}
+
+const relations: Record<string, (world: World, personId: number) => number[]> = {
+  following: followeeIds,
+  follower: followerIds,
+};
+
+const nameOf = ({ firstName, lastName }: Person) => `${firstName} ${lastName}`;
+
+/** Those whom you follow or who follow you, by name or the latest first. */
+function relatedPeople(call: OwnCall): Person[] {
+  const relation = textOf(call, 'relation');
+  const find = Object.hasOwn(relations, relation) ? relations[relation] : undefined;
+  const ids = find?.(call.world, call.me.id) ?? refuse('What are they to you?');
+  const people = findPeople(call, ids);
+  return flagOf(call, 'sort_alpha_name')
+    ? people.sort((a, b) => nameOf(a).localeCompare(nameOf(b)))
+    : people;
+}
+
+/** Those of some people who are shown to everybody. */
+const publicPeople = ({ world }: Call, ids: number[]) =>
+  ids.flatMap((id) => world.people.get(id) ?? []).filter(({ isSuspended }) => !isSuspended);
+
+export const userPaths = {
+  /** Your own without an id. */
+  'v2/user/profile': {
+    method: 'GET',
+    answer: (call) =>
+      profileDetails(
+        call,
+        textOf(call, 'user_id') ? findPerson(call, numberOf(call, 'user_id')) : call.me,
+      ),
+  },
+  'v2/user/details-multiple': {
+    method: 'POST',
+    answer: (call) =>
+      findPeople(call, idsOf(call, 'user_ids')).map((person) => listedPerson(call, person)),
+  },
+  'v2/user/simplified-details': {
+    method: 'GET',
+    open: true,
+    answer(call) {
+      const [person] = publicPeople(call, [numberOf(call, 'userId')]);
+      return simplifiedPerson(call, person ?? refuse('There is nobody here.'));
+    },
+  },
+  'v2/user/simplified-details-multiple': {
+    method: 'POST',
+    open: true,
+    answer: (call) =>
+      publicPeople(call, idsOf(call, 'user_ids')).map((person) => simplifiedPerson(call, person)),
+  },
+  'v2/user/my-related-users': {
+    method: 'POST',
+    answer: (call) => pageOf(call, relatedPeople(call)).map((person) => listedPerson(call, person)),
+  },
+
+  'v2/user/alter-follow-user': {
+    method: 'POST',
+    answer(call) {
+      const { id } = findPerson(call, numberOf(call, 'user_profile_id'));
+      if (flagOf(call, 'follow')) follow(call, id);
+      else unfollow(call, id);
+      return { user_profile_id: id };
+    },
+  },
+  'v2/user/follow-multiple-users': {
+    method: 'POST',
+    answer(call) {
+      for (const { id } of findPeople(call, idsOf(call, 'followee_ids'))) follow(call, id);
+      return done;
+    },
+  },
+
+  'v2/user/edit': {
+    method: 'POST',
+    answer(call) {
+      editProfile(call, changesIn(call));
+      return done;
+    },
+  },
+  'v2/user/edit-my-email': {
+    method: 'POST',
+    answer(call) {
+      editProfile(call, { email: textOf(call, 'new_email').trim() });
+      return done;
+    },
+  },
+  'v2/user/add-tip-jar': {
+    method: 'POST',
+    answer(call) {
+      addTipJar(call, textOf(call, 'service_type'), textOf(call, 'url').trim());
+      return done;
+    },
+  },
+  'v2/user/remove-tip-jar': {
+    method: 'GET',
+    answer(call) {
+      removeTipJar(call, textOf(call, 'service'));
+      return done;
+    },
+  },
+  'v2/user/toggle-indie': {
+    method: 'GET',
+    answer(call) {
+      setIndie(call, flagOf(call, 'is_indie'));
+      return { is_indie: call.me.isIndie };
+    },
+  },
+  'v2/user/delete-my-account': {
+    method: 'DELETE',
+    answer(call) {
+      deleteAccount(call);
+      return done;
+    },
+  },
+} as const satisfies Paths;
