@@ -1,3 +1,4 @@
+import { isAdmin } from '../acts/groups.ts';
 import {
   deleteNotification,
   markRead,
@@ -33,10 +34,8 @@ const peopleAskingToFollow = (call: OwnCall) =>
   findPeople(call, followerIds(call.world, call.me.id, false));
 
 /** The groups whose members you let in. */
-const ownGroups = ({ world, me }: OwnCall): Group[] =>
-  [...world.groups.values()].filter(({ members }) =>
-    members.some(({ personId, isAdmin }) => isAdmin && personId === me.id),
-  );
+const ownGroups = (call: OwnCall): Group[] =>
+  [...call.world.groups.values()].filter((group) => isAdmin(call, group));
 
 /** The ids that are sent as the whole body. */
 const sentIds = ({ body }: Call) => idsOf({ fields: { ids: body } }, 'ids');

@@ -19,6 +19,7 @@ import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse
 import { directoryPaths } from './directory.ts';
 import { episodePaths } from './episodePaths.ts';
 import { notificationPaths } from './notificationPaths.ts';
+import { onboardingPaths } from './onboardingPaths.ts';
 import { sharingPaths } from './sharing.ts';
 import { showPaths } from './showPaths.ts';
 import { userPaths } from './userPaths.ts';
@@ -29,6 +30,7 @@ const paths: Paths = gather<PathEntry>(
   directoryPaths,
   episodePaths,
   notificationPaths,
+  onboardingPaths,
   sharingPaths,
   showPaths,
   userPaths,

@@ -4,7 +4,7 @@ import type { Show } from '../world/types.ts';
 import { type Call, flagOf, idsOf, numberOf, type Paths, pageOf, refuse, textOf } from './call.ts';
 import { episodeDetails } from './records/episodes.ts';
 import { listenerReviews } from './records/reviews.ts';
-import { listedShow, showDetails } from './records/shows.ts';
+import { showDetails } from './records/shows.ts';
 import { plainText } from './records.ts';
 import { search } from './search.ts';
 
@@ -66,18 +66,6 @@ export const showPaths = {
       const shows = idsOf(call, 'podcast_ids').map((id) => findShow(call.world, id));
       for (const { id } of shows) subscribe(call, id, true);
       return { success: true };
-    },
-  },
-  /** The most popular first; of all kinds for those who chose no interests. */
-  'v2/podcast/get-podcasts-based-on-interests': {
-    method: 'GET',
-    answer(call) {
-      const { shows, charts } = call.world;
-      const interests: string[] = call.me.interests;
-      const suggested = charts.shows.month
-        .flatMap(({ id }) => shows.get(id) ?? [])
-        .filter(({ category }) => interests.length === 0 || interests.includes(category));
-      return pageOf(call, suggested).map((show) => listedShow(call, show));
     },
   },
 } as const satisfies Paths;
