@@ -16,6 +16,11 @@ export const settings = {
     process.env.EXPO_PUBLIC_PICTURE_STORAGE ?? ownServer ?? 'https://pictures.sonavera.example/',
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'sonavera-media',
 
+  /** The public podcast directory. */
+  directoryLink:
+    process.env.EXPO_PUBLIC_DIRECTORY_LINK ??
+    (ownServer ? `${ownServer}directory/` : 'https://itunes.apple.com/'),
+
   appstoreURL:
     process.env.EXPO_PUBLIC_APPSTORE_URL ?? 'https://www.sonavera.example/get-the-app/ios',
   playstoreURL:

@@ -4,20 +4,58 @@
  */
 
 export { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/session';
+export {
+  getCommentsForIDs,
+  getFeedItemsForIDs,
+  getNotificationsForIDs,
+  getPodcastDiscussionsForIDs,
+  getPodcastEpisodesForIDs,
+  getPodcastsForIDs,
+  getRecommendationsForIDs,
+  getUserProfilesForIDs,
+} from '@/server/caches/fetchers';
+export {
+  forceUpdatePodcastsWithIDArray,
+  getEpisodeListFromCache,
+  getFeedCommentsFromCache,
+  getFeedItemsListFromCache,
+  getNotificationsFromCache,
+  getPlaylistFromCache,
+  getPodcastDiscussionsFromCache,
+  getPodcastListFromCache,
+  getRecommendationsFromCache,
+  getUserProfilesListFromCache,
+} from '@/server/caches/readers';
 export * from '@/server/commands/account';
 export * from '@/server/commands/blocks';
+export * from '@/server/commands/bookmarks';
 export * from '@/server/commands/comments';
 export * from '@/server/commands/discussions';
+export * from '@/server/commands/episodes';
 export * from '@/server/commands/feed';
 export * from '@/server/commands/friendFinding';
 export * from '@/server/commands/friendsListened';
+export * from '@/server/commands/idListOperations';
+export * from '@/server/commands/idLists';
+export * from '@/server/commands/listenCounts';
+export * from '@/server/commands/notificationState';
 export * from '@/server/commands/notifications';
 export * from '@/server/commands/people';
+export * from '@/server/commands/playlists';
 export * from '@/server/commands/posts';
 export * from '@/server/commands/recommendations';
+export * from '@/server/commands/shows';
+export * from '@/server/commands/subscriptions';
 export * from '@/server/commands/suggestions';
 export * from '@/server/commands/topOfFeed';
 export { getFollowersInContacts } from '@/server/contacts/matching';
+export { searchPodcastsInItunesAPI } from '@/server/directorySearch';
+export {
+  deleteAllDownloadedEpisodes,
+  deleteDownloadedEpisode,
+} from '@/server/downloads/deletion';
+export { downloadEpisodeAndSave } from '@/server/downloads/download';
+export * from '@/server/downloads/listens';
 export {
   checkUserExists,
   checkUsernameExists,
@@ -25,3 +63,4 @@ export {
   sendResetPasswordEmail,
   sendWelcomeEmail,
 } from '@/server/rest/accounts';
+export * from '@/state/playlists/playlistRequests';

@@ -5,15 +5,12 @@
 const keys = [
   'user',
   'social',
-  'podcasts',
-  'episodes',
   'search',
   'player',
   'groups',
   'notifications',
   'feed',
   'newFeed',
-  'playlists',
 ] as const;
 
 type StandIns = Record<(typeof keys)[number], object>;

@@ -4,7 +4,10 @@ import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
 import { PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
 import { onBoardingReducer } from '@/state/account/onBoardingReducer';
+import { episodeReducer } from '@/state/catalogue/episodeReducer';
+import { podcastReducer } from '@/state/catalogue/podcastReducer';
 import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
+import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { standInReducers } from '@/state/standIns';
 
 type SliceKey = keyof RootState;
@@ -17,7 +20,10 @@ const reducers: Reducers = {
   app: appReducer,
   onBoarding: onBoardingReducer,
   episodePlayer: episodePlayerReducer,
+  podcasts: podcastReducer,
+  episodes: episodeReducer,
   leaderboard: leaderboardReducer,
+  playlists: playlistReducer,
   ...standInReducers,
   ...cacheReducers,
 };
@@ -30,21 +36,19 @@ export const savedStateRestored = (saved: Partial<RootState>) => ({
   payload: saved,
 });
 
+const keys = Object.keys(reducers) as SliceKey[];
+
 /** Runs every slice's reducer; when no slice changed, the state stays the same object. */
 export function rootReducer(state: Partial<RootState> = {}, action: Action): RootState {
   if (action.type === SAVED_STATE_RESTORED) {
     return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
   }
   const before = action.type === PURGE_REDUX_DATA ? {} : state;
-  const after = Object.fromEntries(
-    Object.entries(reducers).map(([key, reduce]) => [
-      key,
-      (reduce as (slice: unknown, action: Action) => unknown)(before[key as SliceKey], action),
-    ]),
-  ) as unknown as RootState;
-
-  const hasChanged = Object.keys(reducers).some(
-    (key) => after[key as SliceKey] !== state[key as SliceKey],
-  );
-  return hasChanged ? after : (state as RootState);
+  // Every action comes through here, so nothing is built for the slices that stay.
+  const changed: Partial<Record<SliceKey, unknown>> = {};
+  for (const key of keys) {
+    const slice = reducers[key](before[key] as never, action);
+    if (slice !== state[key]) changed[key] = slice;
+  }
+  return (Object.keys(changed).length > 0 ? { ...state, ...changed } : state) as RootState;
 }

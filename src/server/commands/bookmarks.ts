@@ -1,0 +1,40 @@
+import type { idArrayTypes } from '@/core/constants/server';
+import { getField, notNull } from '@/core/records';
+import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import type { IdTypePair } from '../caches/entityRecords';
+import { putSlice } from '../caches/slices';
+import { command } from './command';
+
+/** The caches of what can be bookmarked, by its kind. */
+const bookmarkable = {
+  podcast: 'podcastsDataCache',
+  episode: 'episodesDataCache',
+  playlist: 'playlistsDataCache',
+} as const;
+
+type ItemType = keyof typeof idArrayTypes;
+
+/** Shows a cached record as bookmarked or not, and gives the way back. */
+const bookmarkStatusOf =
+  (itemType: ItemType) =>
+  (id: number, bookmarked: boolean | null | undefined): (() => void) =>
+    notNull(bookmarked) ? changeRecord(bookmarkable[itemType], id, { bookmarked }) : () => {};
+
+export const updatePodcastBookmarkStatus = bookmarkStatusOf('podcast');
+export const updateEpisodeBookmarkStatus = bookmarkStatusOf('episode');
+export const updatePlaylistBookmarkStatus = bookmarkStatusOf('playlist');
+
+export const getBookmarks = command('get_bookmarks_id_array', {
+  fields: (count: number | null = 10) => ({ result_count: count }),
+  onAnswer: (answer) =>
+    putSlice('bookmarkedEpisodesIDCache', getField<IdTypePair[]>(answer, 'bookmarks', [])),
+});
+
+/** Sets a bookmark, or takes away the one that is there. */
+export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_item_id', {
+  offlineAlert: true,
+  fields: (itemID: number, itemType: ItemType) => ({ item_id: itemID, item_type: itemType }),
+  atOnce: (itemID, itemType) =>
+    bookmarkStatusOf(itemType)(itemID, !cachedRecord(bookmarkable[itemType], itemID)?.bookmarked),
+  onAnswer: () => getBookmarks(),
+});

@@ -1,0 +1,122 @@
+import '@/testing/phone';
+import { RecordMap } from '@/core/RecordMap';
+import { getState } from '@/core/store';
+import { joinNetwork } from '@/testing/joined';
+import { resetPhone } from '@/testing/phone';
+import { putSlices, resetStore } from '@/testing/store';
+import { cachedRecord } from '../caches/entityCaches';
+import { disconnectWebsocket } from '../socket/connection';
+import { addRemoveBookmarkWithItemID } from './bookmarks';
+import { getAllReviewIDsForEpisode, UpdateEpisodeListenedData } from './episodes';
+import { getPodcastListenedDataForPodcastID } from './listenCounts';
+import { getPodcastEpisodeIDs, getPodcastInfo } from './shows';
+import { addRemoveSubscriptionWithPodcastID } from './subscriptions';
+
+const range = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+const show = () => cachedRecord('podcastsDataCache', 8);
+const episode = (id: number) => cachedRecord('episodesDataCache', id);
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  putSlices({
+    podcastsDataCache: RecordMap.of([
+      { id: 8, track_count: 5, friend_listen_data: { follower_user_ids: [3] } },
+    ]),
+    episodesDataCache: RecordMap.of([{ id: 1, listened_data: null }, { id: 2 }]),
+  });
+});
+
+test('what is told of a show reaches the show that the answer names, and its episodes', async () => {
+  const socket = await joinNetwork();
+  getPodcastInfo(null, 1234);
+  expect(socket.sent[0]).toMatchObject({ podcast_id: null, itunes_id: 1234 });
+  socket.answer('get_podcast_info', {
+    podcast_id: 8,
+    episode_ids: [1, 30],
+    episode_ratings: [4.5, 2],
+    bookmark_data: [true, false],
+  });
+  expect(show()).toMatchObject({ subscribed: false, episodeIDs: [1, 30], track_count: 5 });
+  expect(episode(1)).toMatchObject({ review_average: 4.5, bookmarked: true });
+  expect(episode(30)).toBeUndefined();
+});
+
+test.each([
+  ['in their plain order', [], range(10)],
+  ['from the oldest', [true], undefined],
+  ['by rating', [false, true], undefined],
+])('episodes listed %s', async (_, flags, episodeIDs) => {
+  const socket = await joinNetwork();
+  getPodcastEpisodeIDs(8, 12, ...flags);
+  const ids = range(12);
+  socket.answer('get_podcast_episode_ids', {
+    episode_ids: ids,
+    episode_ratings: ids.map((id) => id / 4),
+    bookmark_data: ids.map(() => true),
+  });
+  expect(show()?.episodeIDs).toEqual(episodeIDs);
+  expect(episode(2)).toMatchObject({ review_average: 0.5, bookmarked: true });
+
+  // Lists that don't run in step say nothing of any episode.
+  getPodcastEpisodeIDs(8);
+  socket.answer('get_podcast_episode_ids', { episode_ids: [1, 2], episode_ratings: [1] });
+  expect(episode(2)?.review_average).toBe(0.5);
+});
+
+test('a bookmark shows at once, and goes back when it is refused', async () => {
+  const socket = await joinNetwork();
+  addRemoveBookmarkWithItemID(8, 'podcast');
+  expect(show()?.bookmarked).toBe(true);
+  socket.answer('add_remove_bookmark_with_item_id', { bookmarked: true });
+  socket.answer('get_bookmarks_id_array', { bookmarks: [{ id: 8, type: 'podcast' }] });
+  expect(getState().bookmarkedEpisodesIDCache).toEqual([{ id: 8, type: 'podcast' }]);
+
+  addRemoveBookmarkWithItemID(8, 'podcast');
+  expect(show()?.bookmarked).toBe(false);
+  socket.answer('add_remove_bookmark_with_item_id', { message_id: 0 });
+  expect(show()?.bookmarked).toBe(true);
+
+  disconnectWebsocket();
+  addRemoveBookmarkWithItemID(1, 'episode');
+  expect(episode(1)?.bookmarked).toBeUndefined();
+});
+
+test('a subscription brings the lists that depend on it up to date, unless it is refused', async () => {
+  const socket = await joinNetwork();
+  const callback = jest.fn();
+  addRemoveSubscriptionWithPodcastID(8, callback);
+  socket.answer('add_remove_subscription_with_podcast_id', { success: false });
+  expect(socket.commands()).toHaveLength(1);
+
+  addRemoveSubscriptionWithPodcastID(8, callback);
+  socket.answer('add_remove_subscription_with_podcast_id');
+  expect(socket.sent.slice(2)).toEqual([
+    { command: 'get_latest_episode_ids', result_count: 10 },
+    { command: 'get_subscibed_podcast_ids', result_count: 10 },
+  ]);
+  expect(callback).toHaveBeenCalledTimes(2);
+});
+
+test('listens: a first one is noted, and counts leave what else is known of friends', async () => {
+  const socket = await joinNetwork();
+  UpdateEpisodeListenedData(1);
+  UpdateEpisodeListenedData(2);
+  expect([1, 2].map((id) => episode(id)?.listened_data)).toEqual([{ is_played: false }, undefined]);
+
+  getPodcastListenedDataForPodcastID(8);
+  socket.answer('get_podcast_listened_data_for_podcast_id', { listen_count: 4 });
+  expect(show()?.friend_listen_data).toEqual({
+    follower_user_ids: [3],
+    listen_count: 4,
+    listened_users: [],
+  });
+});
+
+test('reviews of no episode are not asked for, and the caller hears of it', async () => {
+  const socket = await joinNetwork();
+  const callback = jest.fn();
+  getAllReviewIDsForEpisode(null, 20, callback);
+  expect(socket.sent).toEqual([]);
+  expect(callback).toHaveBeenCalledTimes(1);
+});

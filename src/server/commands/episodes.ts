@@ -1,0 +1,51 @@
+import type { idArrayTypes } from '@/core/constants/server';
+import { getField, notNull } from '@/core/records';
+import { refreshRecords } from '../caches/arrivals';
+import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import { command } from './command';
+
+/** Brings lists that run in step, a rating and a bookmark for each id, to the cached episodes. */
+export function updateDynamicFieldsForEpisodes(
+  episodeIDs: number[],
+  ratings: number[],
+  bookmarks: boolean[],
+): void {
+  if (ratings.length !== episodeIDs.length || bookmarks.length !== episodeIDs.length) return;
+  const parts = episodeIDs.map((id, index) => ({
+    id,
+    review_average: ratings[index],
+    bookmarked: bookmarks[index],
+  }));
+  refreshRecords('episodesDataCache', parts);
+}
+
+export const getEpisodeInfo = command('get_episode_info', {
+  fields: (episodeID: number) => ({ item_id: episodeID }),
+  onAnswer: (answer, episodeID) => {
+    const review_count = getField<number | undefined>(answer, 'review_count');
+    if (notNull(review_count)) changeRecord('episodesDataCache', episodeID, { review_count });
+  },
+});
+
+/** Notes that the user has begun to listen to an episode that had no listen yet. */
+export function UpdateEpisodeListenedData(episodeID: number): void {
+  if (cachedRecord('episodesDataCache', episodeID)?.listened_data !== null) return;
+  changeRecord('episodesDataCache', episodeID, { listened_data: { is_played: false } });
+}
+
+export const updatePodcastEpisodeDuration = command('update_podcast_episode_duration', {
+  fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
+});
+
+/** The user's own earlier review. */
+export const getExistingReview = command('get_existing_review', {
+  fields: (itemID: number, itemType: keyof typeof idArrayTypes) => ({
+    item_id: itemID,
+    item_type: itemType,
+  }),
+});
+
+export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode', {
+  fields: (episodeID: number | null | undefined, count?: number) =>
+    notNull(episodeID) ? { result_count: count, item_id: episodeID } : null,
+});

@@ -1,0 +1,98 @@
+import '@/testing/phone';
+import { RecordMap } from '@/core/RecordMap';
+import { getState } from '@/core/store';
+import { joinNetwork } from '@/testing/joined';
+import { resetPhone } from '@/testing/phone';
+import { putSlices, resetStore } from '@/testing/store';
+import { cachedRecord } from '../caches/entityCaches';
+import type { IdTypePair } from '../caches/entityRecords';
+import {
+  addPlaylistItemToPlaylist,
+  deletePlaylistItemFromPlaylist,
+  getPlaylistForIDS,
+  getPlaylistIDs,
+  updatePlaylist,
+} from './playlists';
+
+const episode = (id: number): IdTypePair => ({ id, type: 'episode' });
+const podcast = (id: number): IdTypePair => ({ id, type: 'podcast' });
+const playlist = () => cachedRecord('playlistsDataCache', 5);
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  putSlices({
+    playlistsDataCache: RecordMap.of([
+      {
+        id: 5,
+        title: 'Walks',
+        is_public: false,
+        playlist_item_ids: [episode(1), podcast(1)],
+        episode_count: 1,
+      },
+    ]),
+  });
+});
+
+test('items come and go at once, each once; the answer brings the counts, 0 too', async () => {
+  const socket = await joinNetwork();
+  addPlaylistItemToPlaylist(5, [1, 2], [1, 3]);
+  expect(socket.sent[0]).toMatchObject({ playlist_id: 5, episode_id: [1, 2], podcast_id: [1, 3] });
+  const added = [episode(1), podcast(1), episode(2), podcast(3)];
+  expect(playlist()?.playlist_item_ids).toEqual(added);
+  socket.answer('add_playlist_item_to_playlist', { dynamic_data: { episode_count: 2 } });
+  expect(playlist()).toMatchObject({ playlist_item_ids: added, episode_count: 2 });
+
+  deletePlaylistItemFromPlaylist(5, 1, null);
+  expect(playlist()?.playlist_item_ids).toEqual([podcast(1), episode(2), podcast(3)]);
+  socket.answer('delete_playlist_item_from_playlist', { message_id: 0 });
+  expect(playlist()?.playlist_item_ids).toEqual(added);
+
+  deletePlaylistItemFromPlaylist(5, 1, null);
+  socket.answer('delete_playlist_item_from_playlist', { dynamic_data: { episode_count: 0 } });
+  expect(playlist()?.episode_count).toBe(0);
+});
+
+test('a change of privacy shows at once, goes back when refused, and reaches the feeds', async () => {
+  const socket = await joinNetwork();
+  const callback = jest.fn();
+  updatePlaylist(5, null, null, true, callback);
+  expect(playlist()).toMatchObject({ title: 'Walks', is_public: true });
+  socket.answer('update_playlist', { success: false });
+  expect(playlist()?.is_public).toBe(false);
+  expect(socket.commands()).toEqual(['update_playlist']);
+
+  updatePlaylist(5, null, null, true, callback);
+  socket.answer('update_playlist');
+  expect(socket.sent.slice(2).map(({ feed_type }) => feed_type)).toEqual([
+    'every',
+    'follow',
+    'own',
+  ]);
+  updatePlaylist(5, 'Runs', null, null, callback);
+  socket.answer('update_playlist');
+  expect(socket.commands()).toHaveLength(6);
+  expect(callback).toHaveBeenCalledTimes(3);
+});
+
+test('only the own lists are kept as such', async () => {
+  const socket = await joinNetwork();
+  getPlaylistIDs();
+  expect(socket.sent[0]).toMatchObject({ user_id: 7, result_count: 10 });
+  socket.answer('get_playlist_ids', { playlist_ids: [5] });
+  getPlaylistIDs(20);
+  socket.answer('get_playlist_ids', { playlist_ids: [6] });
+  expect(getState().playlistsIDCache).toEqual([5]);
+});
+
+test('a list under way is not asked for twice; its record comes over the cached one', async () => {
+  const socket = await joinNetwork();
+  getPlaylistForIDS([5, 6]);
+  getPlaylistForIDS([6, 5]);
+  expect(socket.commands()).toHaveLength(1);
+  socket.answer('get_playlists_for_ids', { playlists: [{ id: 5, title: 'Runs' }] });
+  expect(playlist()).toMatchObject({ title: 'Runs', episode_count: 1, apiConnectionCount: 1 });
+
+  getPlaylistForIDS([6]);
+  expect(socket.sent[1]).toMatchObject({ id_array: [6] });
+});

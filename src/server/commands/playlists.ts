@@ -1,0 +1,182 @@
+import {
+  EVERY_FEED_ITEMS,
+  FOLLOW_FEED_ITEMS,
+  idArrayTypes,
+  OWN_FEED_ITEMS,
+} from '@/core/constants/server';
+import { getField, notNull } from '@/core/records';
+import { getLoggedInUserId } from '@/core/session';
+import { receiveRecords } from '../caches/arrivals';
+import { changeRecord } from '../caches/entityCaches';
+import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
+import { fetcher } from '../caches/fetchers';
+import { putSlice } from '../caches/slices';
+import { type AnswerCallback, isRefused, type ServerMessage } from '../socket/messages';
+import { command } from './command';
+import { getFeedItemIDs } from './feed';
+
+/** Posts show the lists that they are about, so the feeds change with them. */
+function loadFeedsAnew(): void {
+  for (const feed of [EVERY_FEED_ITEMS, FOLLOW_FEED_ITEMS, OWN_FEED_ITEMS] as const) {
+    getFeedItemIDs(feed, null, [], 10);
+  }
+}
+
+export const getPlaylistIDs = command('get_playlist_ids', {
+  offlineAlert: true,
+  fields: (userID: number | undefined = getLoggedInUserId(), count: number | null = 10) => ({
+    user_id: userID,
+    result_count: count,
+  }),
+  onAnswer: (answer, userID = getLoggedInUserId()) => {
+    const ids = getField<number[] | undefined>(answer, 'playlist_ids');
+    if (ids && userID === getLoggedInUserId()) putSlice('playlistsIDCache', ids);
+  },
+});
+
+const keepPlaylists = (answer: ServerMessage) =>
+  receiveRecords('playlistsDataCache', getField<PlaylistRecord[]>(answer, 'playlists', []));
+
+export const getPlaylistForIDS = fetcher('get_playlists_for_ids', {
+  records: 'playlists',
+  onAnswer: keepPlaylists,
+});
+
+/** Asks for the lists whether or not they are under way. */
+export const refreshPlaylistCache = command('get_playlists_for_ids', {
+  offlineAlert: true,
+  fields: (playlistIDs: number[]) => ({ id_array: playlistIDs }),
+  onAnswer: keepPlaylists,
+});
+
+export const getEpisodeAndShowIDsForPlaylist = command('get_episode_and_show_ids_for_playlist', {
+  fields: (playlistID: number) => ({ playlist_id: playlistID }),
+  onAnswer: (answer, playlistID) => {
+    const playlist_item_ids = getField<IdTypePair[]>(answer, 'playlist_item_ids', []);
+    changeRecord('playlistsDataCache', playlistID, { playlist_item_ids });
+  },
+});
+
+export const addPlaylist = command('add_playlist', {
+  offlineAlert: true,
+  fields: (title: string, description: string) => ({ title, description }),
+  onAnswer: () => getPlaylistIDs(),
+});
+
+const sendPlaylistChanges = command('update_playlist', {
+  offlineAlert: true,
+  fields: (
+    playlistID: number,
+    title: string | null,
+    description: string | null,
+    isPublic: boolean | null,
+  ) => ({ playlist_id: playlistID, title, description, is_public: isPublic }),
+  atOnce: (playlistID, title, description, isPublic) =>
+    changeRecord('playlistsDataCache', playlistID, (playlist) => ({
+      title: title ?? playlist.title,
+      description: description ?? playlist.description,
+      is_public: isPublic ?? playlist.is_public,
+    })),
+});
+
+/** Null leaves a field as it is. Whoever waits for the answer gets fresh feeds after a change of privacy. */
+export function updatePlaylist(
+  playlistID: number,
+  title: string | null,
+  description: string | null,
+  isPublic: boolean | null,
+  callback?: AnswerCallback,
+): void {
+  const takeAnswer = (answer: ServerMessage) => {
+    callback?.(answer);
+    if (notNull(isPublic) && !isRefused(answer)) loadFeedsAnew();
+  };
+  sendPlaylistChanges(playlistID, title, description, isPublic, callback && takeAnswer);
+}
+
+export const deletePlaylist = command('delete_playlist', {
+  offlineAlert: true,
+  fields: (playlistID: number) => ({ playlist_id: playlistID }),
+  onAnswer: () => {
+    getPlaylistIDs();
+    loadFeedsAnew();
+  },
+});
+
+type Totals = Pick<PlaylistRecord, 'total_time' | 'show_count' | 'episode_count' | 'image_array'>;
+
+interface DynamicData extends Totals {
+  new_item_ids?: IdTypePair[];
+  removed_item_ids?: IdTypePair[];
+}
+
+const isIn = (items: IdTypePair[], { id, type }: IdTypePair) =>
+  items.some((item) => item.id === id && item.type === type);
+
+/** Brings changed items and totals to a cached list, and gives the way back. */
+export const updatePlaylistDynamicData = (
+  playlistID: number,
+  { new_item_ids: added = [], removed_item_ids: removed = [], ...totals }: DynamicData,
+): (() => void) =>
+  changeRecord('playlistsDataCache', playlistID, (playlist) => {
+    const items = playlist.playlist_item_ids ?? [];
+    return {
+      total_time: totals.total_time ?? playlist.total_time,
+      show_count: totals.show_count ?? playlist.show_count,
+      episode_count: totals.episode_count ?? playlist.episode_count,
+      image_array: totals.image_array ?? playlist.image_array,
+      playlist_item_ids: [...items, ...added.filter((item) => !isIn(items, item))].filter(
+        (item) => !isIn(removed, item),
+      ),
+    };
+  });
+
+const keepDynamicData = (answer: ServerMessage, playlistID: number) => {
+  updatePlaylistDynamicData(playlistID, getField<DynamicData>(answer, 'dynamic_data', {}));
+};
+
+const itemsOf = (episodeIDs: number[], podcastIDs: number[]): IdTypePair[] => [
+  ...episodeIDs.map((id) => ({ id, type: idArrayTypes.episode })),
+  ...podcastIDs.map((id) => ({ id, type: idArrayTypes.podcast })),
+];
+
+export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist', {
+  offlineAlert: true,
+  fields: (playlistID: number, episodeIDs: number[] | null, podcastIDs: number[] | null) => ({
+    playlist_id: playlistID,
+    episode_id: episodeIDs,
+    podcast_id: podcastIDs,
+  }),
+  atOnce: (playlistID, episodeIDs, podcastIDs) =>
+    updatePlaylistDynamicData(playlistID, {
+      new_item_ids: itemsOf(episodeIDs ?? [], podcastIDs ?? []),
+    }),
+  onAnswer: keepDynamicData,
+});
+
+export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from_playlist', {
+  offlineAlert: true,
+  fields: (playlistID: number, episodeID: number | null, podcastID: number | null) => ({
+    playlist_id: playlistID,
+    episode_id: episodeID,
+    podcast_id: podcastID,
+  }),
+  atOnce: (playlistID, episodeID, podcastID) =>
+    updatePlaylistDynamicData(playlistID, {
+      removed_item_ids: itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : []),
+    }),
+  onAnswer: keepDynamicData,
+});
+
+export const searchPlaylistByTitle = command('search_playlist_by_title', {
+  offlineAlert: true,
+  fields: (term: string, count?: number) => ({ search_term: term, result_count: count }),
+});
+
+/** Episodes that the user has listened to and that could go into the list. */
+export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
+  fields: (playlistID: number, count: number | null = 10) => ({
+    playlist_id: playlistID,
+    result_count: count,
+  }),
+});

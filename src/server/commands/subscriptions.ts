@@ -1,0 +1,22 @@
+import { command } from './command';
+import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from './idLists';
+
+function loadSubscriptionsAnew(): void {
+  getLatestEpisodeIDs();
+  getSubscibedPodcastIDs();
+}
+
+/** Subscribes to a show, or ends the subscription that is there. */
+export const addRemoveSubscriptionWithPodcastID = command(
+  'add_remove_subscription_with_podcast_id',
+  {
+    offlineAlert: true,
+    fields: (podcastID: number) => ({ item_id: podcastID }),
+    onAnswer: loadSubscriptionsAnew,
+  },
+);
+
+export const addSubscriptionWithPodcastItunesID = command('add_subscription_with_itunes_id', {
+  fields: (itunesID: number | string) => ({ item_id: itunesID }),
+  onAnswer: loadSubscriptionsAnew,
+});

@@ -1,0 +1,86 @@
+import { getField } from '@/core/records';
+import { fetchJSON } from '@/core/requests/fetchJSON';
+import { settings } from '@/core/settings';
+import { addNewPodcastsToDatabase } from './commands/shows';
+
+/** A show as the public podcast directory has it. */
+interface DirectoryShow {
+  collectionId?: number;
+  collectionName?: string;
+  artworkUrl600?: string;
+  artistName?: string;
+}
+
+export interface PodcastSearchResult {
+  itunesID: number | string;
+  title: string;
+  image: string;
+  artist: string;
+}
+
+/** The same shape as the server's own search has; the directory finds no episodes. */
+export interface DirectorySearchAnswer {
+  podcast_results: PodcastSearchResult[];
+  epsiode_titles: never[];
+  epsiode_descriptions: never[];
+}
+
+/** Shows asked for in one search, and told to the server after it. */
+const mostResults = 300;
+
+/** What the directory can't make sense of. */
+const unsearchable = /[&/\\#,+()$~%.'":*?<>{}]/g;
+
+/** The directory's ids of shows that this run of the app has told the server of. */
+const searchedItuneIDs = new Set<string>();
+
+async function searchDirectory(term: string): Promise<PodcastSearchResult[]> {
+  const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
+  const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
+  const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
+  const isGood = answer && answer.status >= 200 && answer.status < 300;
+  const results = isGood ? getField<DirectoryShow[]>(answer.body, 'results', []) : [];
+  return results.map((show) => ({
+    itunesID: show.collectionId ?? '',
+    title: show.collectionName ?? '',
+    image: show.artworkUrl600 ?? '',
+    artist: show.artistName ?? '',
+  }));
+}
+
+function withoutRepeatedTitles(shows: PodcastSearchResult[]): PodcastSearchResult[] {
+  const titles = shows.map(({ title }) => title.toLowerCase());
+  return shows.filter(({ title }, index) => titles.indexOf(title.toLowerCase()) === index);
+}
+
+/** Tells the server of the shows that it may not know yet. */
+function reportShows(shows: PodcastSearchResult[]): void {
+  const found = new Set(shows.map(({ itunesID }) => String(itunesID)));
+  const unreported = [...found].filter((id) => id && !searchedItuneIDs.has(id));
+  for (const id of unreported) searchedItuneIDs.add(id);
+  addNewPodcastsToDatabase(unreported.slice(0, mostResults));
+}
+
+/**
+ * Searches the public podcast directory for shows, those first whose title holds the term. The search
+ * type and the wish for suggestions make no difference to it.
+ */
+export async function searchPodcastsInItunesAPI(
+  term: string,
+  _searchType: unknown,
+  limit = 21,
+  _withSuggestions = false,
+  callback?: (answer: DirectorySearchAnswer) => void,
+): Promise<void> {
+  const shows = await searchDirectory(term);
+  const holdsTerm = ({ title }: PodcastSearchResult) =>
+    title.toLowerCase().includes(term.toLowerCase());
+  const ranked = [...shows.filter(holdsTerm), ...shows.filter((show) => !holdsTerm(show))];
+
+  callback?.({
+    podcast_results: withoutRepeatedTitles(ranked.slice(0, limit)),
+    epsiode_titles: [],
+    epsiode_descriptions: [],
+  });
+  reportShows(ranked);
+}

@@ -1,0 +1,25 @@
+import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
+import { PlaylistActions } from './PlaylistActions';
+
+export { PlaylistActions };
+
+const creator =
+  <Payload = void>(type: string) =>
+  (payload: Payload) => ({ type, payload });
+
+export const startFetchingPlaylist = creator(PlaylistActions.GET_PLAYLIST_DETAILS_REQUEST);
+export const setPlaylistDetails = creator<PlaylistRecord | null>(
+  PlaylistActions.GET_PLAYLIST_DETAILS_SUCCESS,
+);
+export const setFetchingPlaylistsError = creator(PlaylistActions.GET_PLAYLIST_DETAILS_FAILURE);
+
+export const setPlayListItems = creator<IdTypePair[]>(PlaylistActions.GET_PLAYLIST_ITEMS_SUCCESS);
+
+export const startFetchingPlaylistArray = creator(PlaylistActions.GET_PLAYLIST_ARRAY_REQUEST);
+export const setPlaylistArray = creator<PlaylistRecord[]>(
+  PlaylistActions.GET_PLAYLIST_ARRAY_SUCCESS,
+);
+export const clearPlaylistArray = creator(PlaylistActions.CLEAR_PLAYLIST_ARRAY);
+
+/** Tells the user's own Lists tab to load its lists again, or that it has. */
+export const setListRefreshTrigger = creator<boolean>(PlaylistActions.SET_LIST_REFRESH_TRIGGER);

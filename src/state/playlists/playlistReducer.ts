@@ -1,0 +1,48 @@
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
+import { PlaylistActions } from './PlaylistActions';
+
+/** The list that the list page shows, and the lists of the profile that is open. */
+export interface PlaylistsSlice {
+  playlistDetails: PlaylistRecord | null;
+  loadingPlaylistDetails: boolean;
+  playlistItemIDs: IdTypePair[];
+  playlistArray: PlaylistRecord[];
+  loadingPlaylistArray: boolean;
+  /** The user's own Lists tab has to load its lists again. */
+  listRefreshTrigger: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    playlists: PlaylistsSlice;
+  }
+}
+
+const defaults: PlaylistsSlice = {
+  playlistDetails: null,
+  loadingPlaylistDetails: false,
+  playlistItemIDs: [],
+  playlistArray: [],
+  loadingPlaylistArray: false,
+  listRefreshTrigger: false,
+};
+
+export const playlistReducer = sliceReducer<PlaylistsSlice>(defaults, {
+  ...requestChanges<PlaylistsSlice>(requestTypes('GET_PLAYLIST_DETAILS'), {
+    reply: 'playlistDetails',
+    loading: 'loadingPlaylistDetails',
+  }),
+  ...requestChanges<PlaylistsSlice>(requestTypes('GET_PLAYLIST_ARRAY'), {
+    reply: 'playlistArray',
+    loading: 'loadingPlaylistArray',
+  }),
+  [PlaylistActions.GET_PLAYLIST_ITEMS_SUCCESS]: put('playlistItemIDs'),
+  [PlaylistActions.SET_LIST_REFRESH_TRIGGER]: put('listRefreshTrigger'),
+  // What is still under way was for the profile that has been closed.
+  [PlaylistActions.CLEAR_PLAYLIST_ARRAY]: () => ({
+    playlistArray: [],
+    loadingPlaylistArray: false,
+  }),
+});

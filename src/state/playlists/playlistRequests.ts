@@ -1,0 +1,73 @@
+import { getField } from '@/core/records';
+import { dispatch, getState } from '@/core/store';
+import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
+import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
+import { isRefused } from '@/server/socket/messages';
+import {
+  PlaylistActions,
+  setFetchingPlaylistsError,
+  setPlayListItems,
+  setPlaylistArray,
+  setPlaylistDetails,
+  startFetchingPlaylist,
+  startFetchingPlaylistArray,
+} from './PlaylistActionCreators';
+
+/**
+ * Loads lists for the pages that share the `playlists` slice. Each of its places belongs to whoever
+ * asked last: an answer for somebody before them, or for a page that has been left, is dropped.
+ */
+
+/** Runs once, in any case, and hears whether the slice now holds what was asked for. */
+type Done = (hasArrived: boolean) => void;
+
+/** Numbers the requests for one place; what it returns tells whether a request is still the latest. */
+function inTurn(): () => () => boolean {
+  let latest = 0;
+  return () => {
+    latest += 1;
+    const own = latest;
+    return () => own === latest;
+  };
+}
+
+const askForDetails = inTurn();
+const askForItems = inTurn();
+const askForArray = inTurn();
+
+export function getPlaylistDetailsInRedux(playlistID: number): void {
+  const isLatest = askForDetails();
+  dispatch(startFetchingPlaylist());
+  refreshPlaylistCache([playlistID], (answer) => {
+    if (!isLatest() || !getState().playlists.loadingPlaylistDetails) return;
+    const [playlist] = getField<PlaylistRecord[]>(answer, 'playlists', []);
+    dispatch(playlist ? setPlaylistDetails(playlist) : setFetchingPlaylistsError());
+  });
+}
+
+export function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number, done?: Done): void {
+  const isLatest = askForItems();
+  getEpisodeAndShowIDsForPlaylist(playlistID, (answer) => {
+    const hasArrived = isLatest() && !isRefused(answer);
+    const items = getField<IdTypePair[]>(answer, 'playlist_item_ids', []);
+    if (hasArrived) dispatch(setPlayListItems(items));
+    done?.(hasArrived);
+  });
+}
+
+export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {
+  const isLatest = askForArray();
+  dispatch(startFetchingPlaylistArray());
+  if (playlistIDs.length === 0) {
+    dispatch(setPlaylistArray([]));
+    done?.(true);
+    return;
+  }
+  refreshPlaylistCache(playlistIDs, (answer) => {
+    const isWanted = isLatest() && getState().playlists.loadingPlaylistArray;
+    const hasArrived = isWanted && !isRefused(answer);
+    if (hasArrived) dispatch(setPlaylistArray(getField<PlaylistRecord[]>(answer, 'playlists', [])));
+    else if (isWanted) dispatch({ type: PlaylistActions.GET_PLAYLIST_ARRAY_FAILURE });
+    done?.(hasArrived);
+  });
+}
