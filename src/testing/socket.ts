@@ -36,8 +36,11 @@ class MockSocket {
     this.onclose?.({});
   }
 
+  /** The client pauses in long work; here it sees no time pass, so a busy machine changes nothing. */
   receive(message: ServerMessage | string): void {
+    const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
     this.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) });
+    clock.mockRestore();
   }
 
   /** Answers the last command of that name. */
