@@ -1,6 +1,22 @@
-import { AlertActions } from './onBoardingReducer';
+import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
+import { APIMethod } from '@/core/constants/server';
+import { handedIn } from '@/core/handedIn';
+import { getField } from '@/core/records';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { withQuery } from '@/core/requests/withQuery';
+import { getLoggedInUserAccessToken } from '@/core/session';
+import { type DeferredAction, getState } from '@/core/store';
+import { AlertActions } from './OnboardingActions';
+import type { InvitationGroup, SimplifiedUser } from './records';
+import { suggestionLists } from './suggestionLists';
 
-export const setDeepLinkingDetails = (type: string | undefined, id?: number | string) => ({
+export { AlertActions };
+
+type ID = number | string;
+
+export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
   type: AlertActions.SET_DEEP_LINKING_DETAILS,
   payload: { type, id },
 });
@@ -9,3 +25,104 @@ export const clearDeepLinkingDetails = () => ({ type: AlertActions.CLEAR_DEEP_LI
 
 /** Clears the kind and keeps the id. */
 export const useDeepLinkingForFollow = () => ({ type: AlertActions.USE_DEEP_LINKING_FOR_FOLLOW });
+
+/** Whether the link that was pending at the call still is. */
+const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
+
+/** The group that invites, as somebody without an account may see it. */
+export const getGroupDetails = (groupId: ID) =>
+  sendServerRequestUtility<InvitationGroup>({
+    path: withQuery('groups/simplified-details', { groupId }),
+    withAuth: false,
+    ...requestTypes('ONBOARDING_GET_GROUP_DETAILS'),
+    isStillWanted: sameLink(),
+  });
+
+/** The person who invites. */
+export const getUserDetails = (userId: ID) =>
+  sendServerRequestUtility<SimplifiedUser>({
+    path: withQuery('user/simplified-details', { userId }),
+    withAuth: false,
+    ...requestTypes('GET_USER_DETAILS'),
+    isStillWanted: sameLink(),
+  });
+
+export const setUserIdsArray = (userIDs: number[]) => ({
+  type: AlertActions.SET_USER_IDS_ARRAY,
+  payload: userIDs,
+});
+
+export const getMultipleUsers = (user_ids: number[]) =>
+  sendServerRequestUtility<SimplifiedUser[]>({
+    path: 'user/simplified-details-multiple',
+    method: APIMethod.POST,
+    body: { user_ids },
+    withAuth: false,
+    ...requestTypes('GET_MULTIPLE_USERS'),
+    isList: true,
+    isStillWanted: unchanged(({ onBoarding }) => onBoarding.userIDArray),
+  });
+
+const post = (path: string, body: object, request: string) =>
+  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
+
+export const followMultipleUsers = (followee_ids: ID[]) =>
+  post('user/follow-multiple-users', { followee_ids }, 'FOLLOW_MULTIPLE_USERS');
+
+export const selectUserInterests = (interests: { user_interest_tags: string[] }) =>
+  post('user/select-user-interests', interests, 'POST_USERS_INTEREST');
+
+export const subscribeToPodcasts = (podcast_ids: number[]) =>
+  post('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');
+
+export const joinMultipleGroups = (group_ids: ID[]) =>
+  post('groups/join-multiple-groups', { group_ids }, 'JOIN_MULTIPLE_GROUPS');
+
+type SuggestionList = (typeof suggestionLists)[keyof typeof suggestionLists];
+
+const firstSuggestions =
+  ({ path, request }: SuggestionList) =>
+  () =>
+    sendServerRequestUtility({
+      path: withQuery(path, { limit: numOfItemsPerPageOnboarding }),
+      ...requestTypes(`GET_${request}`),
+      isList: true,
+    });
+
+const moreSuggestions =
+  ({ path, request, list, limit }: SuggestionList) =>
+  () =>
+    sendServerRequestUtility({
+      path: withQuery(path, { limit: getState().onBoarding[limit] + numOfItemsPerPageOnboarding }),
+      ...requestTypes(`GET_MORE_${request}`),
+      isList: true,
+      isStillWanted: unchanged(({ onBoarding }) => onBoarding[list]),
+    });
+
+export const getTrendingPodcasts = firstSuggestions(suggestionLists.shows);
+export const getMoreTrendingPodcasts = moreSuggestions(suggestionLists.shows);
+export const getTrendingGroups = firstSuggestions(suggestionLists.groups);
+export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);
+
+/** Shows the choice at once, here and in the own profile; a refusal brings the former one back. */
+export const toggleUsersIndiePodcasterStatus =
+  (isIndie: boolean): DeferredAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const show = (choice: boolean) =>
+      dispatch({ type: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST, payload: choice });
+    const { user, onBoarding } = getState();
+    const before = getField(user, 'userProfileData.is_indie', onBoarding.isIndiePodcaster);
+
+    const isSameUser = unchanged(getLoggedInUserAccessToken);
+    show(isIndie);
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path: withQuery('user/toggle-indie', { is_indie: isIndie }),
+        successType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_SUCCESS,
+        failureType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_FAILURE,
+        toast: 'none',
+      }),
+    );
+    if (reply.ok) handedIn.loadOwnProfile();
+    else if (isSameUser()) show(before);
+  };

@@ -1,17 +1,31 @@
-import { keysAsValues } from '@/core/constants/keysAsValues';
-import { sliceReducer } from '@/core/slice';
-
-export const AlertActions = keysAsValues(
-  'USE_DEEP_LINKING_FOR_FOLLOW',
-  'SET_DEEP_LINKING_DETAILS',
-  'CLEAR_DEEP_LINKING_DETAILS',
-);
+import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { AlertActions } from './OnboardingActions';
+import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } from './records';
+import { suggestionLists } from './suggestionLists';
 
 /** What sign-up and invitation links need across pages. */
 export interface OnBoardingSlice {
   /** Kind and id of the link that was opened and not yet acted on. */
   deepLinkType: string | null | undefined;
   deepLinkID: number | string | null | undefined;
+  /** The group or the person that invites; empty until the answer has come. */
+  groupDetailsObject: Partial<InvitationGroup>;
+  userDetailsObject: Partial<SimplifiedUser>;
+  /** The people found among the device's contacts. */
+  userIDArray: number[];
+  userDetailsArray: SimplifiedUser[];
+  loadingUsers: boolean;
+  podcastsDetailsArray: SuggestedShow[];
+  /** How many suggestions have been asked for so far. */
+  podcastsLimit: number;
+  loadingPodcasts: boolean;
+  groupsDetailsArray: SuggestedGroup[];
+  groupsLimit: number;
+  loadingGroups: boolean;
+  /** The user says that their shows are made without a publisher. */
+  isIndiePodcaster: boolean;
 }
 
 declare module '@/core/store' {
@@ -20,13 +34,71 @@ declare module '@/core/store' {
   }
 }
 
-const defaults: OnBoardingSlice = { deepLinkType: null, deepLinkID: null };
+const defaults: OnBoardingSlice = {
+  deepLinkType: null,
+  deepLinkID: null,
+  groupDetailsObject: {},
+  userDetailsObject: {},
+  userIDArray: [],
+  userDetailsArray: [],
+  loadingUsers: false,
+  podcastsDetailsArray: [],
+  podcastsLimit: numOfItemsPerPageOnboarding,
+  loadingPodcasts: false,
+  groupsDetailsArray: [],
+  groupsLimit: numOfItemsPerPageOnboarding,
+  loadingGroups: false,
+  isIndiePodcaster: true,
+};
+
+const suggestionChanges = ({
+  request,
+  list,
+  limit,
+  loading,
+}: (typeof suggestionLists)[keyof typeof suggestionLists]) => {
+  const firstPage = requestTypes(`GET_${request}`);
+  return {
+    ...requestChanges<OnBoardingSlice>(firstPage, { reply: list, loading }),
+    [firstPage.requestType]: () => ({ [loading]: true, [limit]: numOfItemsPerPageOnboarding }),
+    [requestTypes(`GET_MORE_${request}`).successType]: (slice: OnBoardingSlice, all: unknown) => ({
+      [list]: all,
+      [limit]: slice[limit] + numOfItemsPerPageOnboarding,
+    }),
+  };
+};
 
 export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
   [AlertActions.SET_DEEP_LINKING_DETAILS]: (
-    _,
+    { deepLinkID },
     { type, id }: { type?: string; id?: number | string },
-  ) => ({ deepLinkType: type, deepLinkID: id }),
+  ) => ({
+    deepLinkType: type,
+    deepLinkID: id,
+    // Nobody is to join the group of an earlier invitation.
+    ...(id !== deepLinkID && { groupDetailsObject: {}, userDetailsObject: {} }),
+  }),
   [AlertActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
-  [AlertActions.CLEAR_DEEP_LINKING_DETAILS]: () => defaults,
+  [AlertActions.CLEAR_DEEP_LINKING_DETAILS]: () => ({ deepLinkType: null, deepLinkID: null }),
+  [AlertActions.GET_GROUP_DETAILS_SUCCESS]: (_, groupDetailsObject: InvitationGroup) => ({
+    groupDetailsObject,
+    deepLinkType: 'group',
+  }),
+  [AlertActions.GET_USER_DETAILS_SUCCESS]: (_, userDetailsObject: SimplifiedUser) => ({
+    userDetailsObject,
+    deepLinkType: 'profile',
+  }),
+  // The people step pairs ids and records by their places, so the records of other ids have to go.
+  [AlertActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
+    userIDArray,
+    userDetailsArray: [],
+    loadingUsers: false,
+  }),
+  ...requestChanges<OnBoardingSlice>(requestTypes('GET_MULTIPLE_USERS'), {
+    reply: 'userDetailsArray',
+    loading: 'loadingUsers',
+  }),
+  ...suggestionChanges(suggestionLists.shows),
+  ...suggestionChanges(suggestionLists.groups),
+  [AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: put('isIndiePodcaster'),
 });

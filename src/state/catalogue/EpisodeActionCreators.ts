@@ -1,0 +1,116 @@
+import { ToastMessageTypes } from '@/core/constants/notices';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { withQuery } from '@/core/requests/withQuery';
+import type { DeferredAction } from '@/core/store';
+import { showToast } from '@/core/toast';
+import { EpisodeActions } from './EpisodeActions';
+import { podcastIDOf } from './PodcastActionCreators';
+import type { EpisodeDetails, ID } from './records';
+
+export {
+  addItemInDownloadQueue,
+  removeItemFromDownloadQueue,
+  startDownloadingEpisode,
+} from './downloadQueue';
+export * from './episodeReviews';
+export { EpisodeActions };
+
+const creator =
+  <Payload>(type: string) =>
+  (payload: Payload) => ({ type, payload });
+const plain = (type: string) => () => ({ type });
+
+export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
+export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
+export const clearEpisodeCache = plain(EpisodeActions.CLEAR_EPISODE_CACHE);
+
+/**
+ * Loads the episodes of the open show: the first ones up to a limit, or all of them. A refresh has the
+ * server read the show's feed again.
+ */
+export const getEpisodeListByPodcastID =
+  (limit?: number, isFurther = false, isRefresh = false): DeferredAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const showID = getState().podcasts.currentPodcastID;
+    if (showID === null) {
+      const advice = 'Please reload this podcast.';
+      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', advice, true);
+      return;
+    }
+    const isOpen = unchanged(({ podcasts }) => podcasts.currentPodcastID);
+    const setLoading = isFurther && !isRefresh ? setMoreEpisodesLoading : setEpisodesLoading;
+
+    dispatch(setLoading(true));
+    const reply = await dispatch(
+      sendServerRequestUtility<EpisodeDetails[]>({
+        path: withQuery('podcast/episode-list', {
+          podcastId: podcastIDOf(showID),
+          limit,
+          forceGetRSS: isRefresh || null,
+        }),
+        failureType: EpisodeActions.SET_EPISODES_ERROR,
+        isList: true,
+        isStillWanted: isOpen,
+      }),
+    );
+    dispatch(setLoading(false));
+    if (!reply.ok) return;
+    dispatch(
+      reply.body.length > 0
+        ? { type: EpisodeActions.GET_EPISODE_LIST_SUCCESS, payload: { [showID]: reply.body } }
+        : { type: EpisodeActions.SET_EMPTY_EPISODE_LIST, payload: showID },
+    );
+  };
+
+const askForEpisode = latestAsked();
+
+/** Fetches an episode and opens it, unless another has been asked for since. */
+export const getEpisodeInfo = (episodeId: ID) =>
+  sendServerRequestUtility<EpisodeDetails>({
+    path: withQuery('episode/details/', { episodeId }),
+    successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
+    failureType: EpisodeActions.SET_EPISODES_ERROR,
+    isStillWanted: askForEpisode(episodeId),
+    toast: 'none',
+  });
+
+export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);
+export const clearCurrentEpisodeID = plain(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
+export const clearCurrentEpisodeInfo = plain(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);
+export const setCurrentEpisodeBookmarked = creator<boolean>(
+  EpisodeActions.SET_CURRENT_EPISODE_BOOKMARKED,
+);
+/** Of the open episode, whichever that is; `setCurrentEpisodeRating` names its episode. */
+export const setCurrentEpisodeStarRating = creator<number>(
+  EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING,
+);
+
+export const updateBookmarkSyncState = (episodeID: ID, isBookmarked: boolean) => ({
+  type: EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE,
+  payload: { episodeID, isBookmarked },
+});
+
+export const setCurrentEpisodeListenCount = (episodeID: ID, listenCount: number) => ({
+  type: EpisodeActions.SET_CURRENT_EPISODE_LISTEN_COUNT,
+  payload: { episodeID, listenCount },
+});
+
+/** In the list of the open show. */
+export const setEpisodeBookmarked =
+  (isBookmarked: boolean, episodeId: ID): DeferredAction =>
+  (dispatch, getState) => {
+    const parentPodcastId = getState().podcasts.currentPodcastID;
+    dispatch({
+      type: EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED,
+      payload: { isBookmarked, episodeId, parentPodcastId },
+    });
+  };
+
+export const addEpisodeInPrivateEpisodesList = creator<ID>(
+  EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST,
+);
+export const removeEpisodeFromPrivateEpisodesList = creator<ID>(
+  EpisodeActions.REMOVE_EPISODE_FROM_PRIVATE_EPISODE_LIST,
+);

@@ -1,0 +1,162 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { ToastMessageTypes } from '@/core/constants/notices';
+import type { podcastDetailsTabs } from '@/core/constants/places';
+import { APIMethod } from '@/core/constants/server';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { withQuery } from '@/core/requests/withQuery';
+import { getLoggedInUserAccessToken } from '@/core/session';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { showToast } from '@/core/toast';
+import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
+import { PodcastActions } from './PodcastActions';
+import type { EditedReview, ID, PodcastDetails } from './records';
+import { loadReviewPage } from './reviewPages';
+
+export { PodcastActions };
+
+const creator =
+  <Payload>(type: string) =>
+  (payload: Payload) => ({ type, payload });
+const plain = (type: string) => () => ({ type });
+
+export const setPodcastsLoading = creator<boolean>(PodcastActions.SET_PODCASTS_LOADING);
+export const setCurrentPodcastID = creator<ID>(PodcastActions.SET_CURRENT_PODCAST_ID);
+export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
+  PodcastActions.SET_PODCAST_TAB,
+);
+export const clearPodcastID = plain(PodcastActions.CLEAR_PODCAST_ID);
+export const clearPodcastCache = plain(PodcastActions.CLEAR_PODCAST_CACHE);
+export const resetPodcastAvailability = plain(PodcastActions.RESET_PODCAST_AVAILABILITY);
+
+/** Of the open show; an answer that may come when another is open names its own. */
+const flagging = (type: string) => (isSet: boolean, id?: ID) => ({ type, payload: { isSet, id } });
+
+export const setPodcastSubscribed = flagging(PodcastActions.SET_PODCAST_SUBSCRIBED);
+export const setPodcastBookmarked = flagging(PodcastActions.SET_PODCAST_BOOKMARKED);
+
+/** The service's id of a show, which may be known by its id in the public directory. */
+export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[id] ?? id;
+
+const askForShow = latestAsked();
+
+/**
+ * Fetches a show and opens it, unless another has been asked for since: then it is only kept. The
+ * server answers with status 500 for a show that it no longer has.
+ */
+export const getPodcastInfo =
+  (id: ID, idName: 'podcastId' | 'itunesId' | ''): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    if (!idName) return;
+    const isAwaited = askForShow(id);
+    const isSameUser = unchanged(getLoggedInUserAccessToken);
+    const reply = await sendAPIRequest<PodcastDetails>(
+      withQuery('podcast/details/', { [idName]: id }),
+      { method: APIMethod.GET, headers: authorisation() },
+    );
+    if (!isSameUser()) return;
+
+    const isGone = reply.status === 500;
+    if (reply.ok && !isGone) {
+      dispatch({ type: PodcastActions.GET_PODCAST_INFO_SUCCESS, payload: { [id]: reply.body } });
+      if (idName === 'itunesId') {
+        const payload = { itunesId: id, podcastId: reply.body.podcast_id };
+        dispatch({ type: PodcastActions.STORE_ITUNES_ID_MAP, payload });
+      }
+    }
+    if (!isAwaited()) return;
+
+    if (isGone) {
+      dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
+    } else if (reply.ok) {
+      dispatch(setCurrentPodcastID(id));
+    } else {
+      dispatch({ type: PodcastActions.SET_PODCASTS_ERROR, payload: reply.message });
+      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message, true);
+    }
+    dispatch(setPodcastsLoading(false));
+  };
+
+const askForSharedShow = latestAsked();
+
+export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
+  sendServerRequestUtility<PodcastDetails>({
+    path: withQuery('podcast/details', { podcastId, itunesId: itunesID }),
+    ...requestTypes('GET_PODCAST_DETAILS_FOR_SHARE'),
+    isStillWanted: askForSharedShow(podcastId),
+  });
+
+/** Takes the id that the show was opened with. */
+export const subscribeToPodcast = (id: ID, itunes_id: ID, should_subscribe: boolean) =>
+  sendServerRequestUtility({
+    path: 'podcast/manage-single-subscription',
+    method: APIMethod.POST,
+    body: { podcast_id: podcastIDOf(id), itunes_id, should_subscribe },
+    ...requestTypes('SUBSCRIBE_TO_PODCAST'),
+    onSuccess: () => {
+      dispatch(setPodcastSubscribed(should_subscribe, id));
+      getLatestEpisodeIDs();
+      getSubscibedPodcastIDs();
+    },
+  });
+
+/** Asks whether the server has other episodes of a show than the cached record says. */
+export const getPodcastTrackCount =
+  (podcastId: ID): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    const cached = getState().podcasts.podcastCache[podcastId];
+    const report = (isOutdated: boolean) => {
+      dispatch({ type: PodcastActions.SET_PODCAST_SHOULD_UPDATE, payload: isOutdated });
+      dispatch(setPodcastsLoading(isOutdated));
+    };
+
+    dispatch(setPodcastsLoading(true));
+    if (!cached) {
+      report(true);
+      return;
+    }
+    const reply = await dispatch(
+      sendServerRequestUtility<{ track_count?: number }>({
+        path: withQuery('podcast/track-count/', { podcastId }),
+        withAuth: false,
+        failureType: PodcastActions.SET_PODCASTS_ERROR,
+        toast: 'all',
+      }),
+    );
+    if (reply.ok) report(reply.body.track_count !== cached.track_count);
+    else dispatch(setPodcastsLoading(false));
+  };
+
+/** A page of the reviews of all episodes of a show. */
+export const getAllPodcastUserListenRatingReviews = (
+  podcastId: ID,
+  offset = 0,
+  isFurther = false,
+  limit = numOfItemsPerPage,
+) =>
+  loadReviewPage({
+    path: withQuery('podcast/onelist-all-user-listen-rating-reviews', { podcastId, limit, offset }),
+    request: 'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',
+    itemID: podcastId,
+    isFurther,
+    lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
+  });
+
+export const clearPodcastRatingsAndReviewsList = plain(
+  PodcastActions.CLEAR_PODCAST_EPISODE_RATINGS_REVIEWS_LIST,
+);
+
+export const deletePodcastEpisodeFeedListenPost = creator<number>(
+  PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
+);
+
+export const editPodcastEpisodeReviewPost = (
+  feed_item_id: number,
+  { review_text, review_stars, tagged_users }: EditedReview,
+) => ({
+  type: PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
+  payload: { feed_item_id, review_text, review_stars, tagged_users },
+});

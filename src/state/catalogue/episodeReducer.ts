@@ -1,0 +1,171 @@
+import { changeRows } from '@/core/changeRows';
+import { put, sliceReducer } from '@/core/slice';
+import { queueChanges } from './downloadQueue';
+import { EpisodeActions } from './EpisodeActions';
+import type { DownloadQueueEntry, EpisodeDetails, ID, ReviewLists } from './records';
+import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
+
+/** Episodes of the open show, the open episode, and what several screens follow of an episode. */
+export interface EpisodesSlice {
+  loading: boolean;
+  /** The rest of the list is on its way. */
+  moreEpisodesLoading: boolean;
+  errorMessage: string | null | undefined;
+  /** The open show has no episodes. */
+  isEmptyPodcast: boolean;
+  currentEpisodeID: ID | null;
+  currentEpisodeInfo: Partial<EpisodeDetails> | null;
+  /** The first entry is the one that is being downloaded. */
+  downloadQueue: DownloadQueueEntry[];
+  downloadingEpisode: boolean;
+  /** Lists by the key that the podcasts slice has for the show. */
+  episodeCache: Record<ID, EpisodeDetails[]>;
+  /** Episodes whose listens and ratings are posted hidden. */
+  privateEpisodesList: ID[];
+  episodeRatingAndReviews: ReviewLists;
+  episodeRatingAndReviewsLoading: boolean;
+  episodeRatingAndReviewsError: string | null | undefined;
+  loadMoreReviewsVisible: boolean;
+  /** Without lists until the first page has come. */
+  reviewsForEpisodesPage: Partial<ReviewLists>;
+  loadingReviewsForEpisodesPage: boolean;
+  updatingEpisodeFeedID: number | null;
+  episodeFeedUpdating: boolean;
+  /** The last change of an episode's stars or bookmark, for all who show that episode. */
+  episodeRatingSyncState: { episodeID: ID | null; rating: number };
+  episodeBookmarkSyncState: { episodeID: ID | null; isBookmarked: boolean };
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    episodes: EpisodesSlice;
+  }
+}
+
+const defaults: EpisodesSlice = {
+  loading: false,
+  moreEpisodesLoading: false,
+  errorMessage: null,
+  isEmptyPodcast: false,
+  currentEpisodeID: null,
+  currentEpisodeInfo: null,
+  downloadQueue: [],
+  downloadingEpisode: false,
+  episodeCache: {},
+  privateEpisodesList: [],
+  episodeRatingAndReviews: noReviews,
+  episodeRatingAndReviewsLoading: false,
+  episodeRatingAndReviewsError: null,
+  loadMoreReviewsVisible: true,
+  reviewsForEpisodesPage: {},
+  loadingReviewsForEpisodesPage: false,
+  updatingEpisodeFeedID: null,
+  episodeFeedUpdating: false,
+  episodeRatingSyncState: { episodeID: null, rating: 0 },
+  episodeBookmarkSyncState: { episodeID: null, isBookmarked: false },
+};
+
+const putInCurrent =
+  <Field extends keyof EpisodeDetails>(field: Field) =>
+  ({ currentEpisodeInfo }: EpisodesSlice, value: EpisodeDetails[Field]) => ({
+    currentEpisodeInfo: { ...currentEpisodeInfo, [field]: value },
+  });
+
+const reviewKeys = {
+  lists: 'episodeRatingAndReviews',
+  loading: 'episodeRatingAndReviewsLoading',
+  error: 'episodeRatingAndReviewsError',
+  updatingID: 'updatingEpisodeFeedID',
+  updating: 'episodeFeedUpdating',
+} as const;
+
+export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
+  // The end of a request for a show that was left says nothing about the open one.
+  [EpisodeActions.SET_EPISODES_LOADING]: ({ isEmptyPodcast }, loading: boolean) => ({
+    loading,
+    isEmptyPodcast: isEmptyPodcast && !loading,
+  }),
+  [EpisodeActions.SET_MORE_EPISODES_LOADING]: put('moreEpisodesLoading'),
+  [EpisodeActions.SET_EPISODES_ERROR]: (_, errorMessage?: string) => ({
+    loading: false,
+    errorMessage,
+  }),
+  [EpisodeActions.GET_EPISODE_LIST_SUCCESS]: (
+    { episodeCache },
+    fetched: EpisodesSlice['episodeCache'],
+  ) => ({
+    episodeCache: { ...episodeCache, ...fetched },
+    errorMessage: null,
+    isEmptyPodcast: false,
+  }),
+  [EpisodeActions.SET_EMPTY_EPISODE_LIST]: ({ episodeCache }, showID: ID) => ({
+    episodeCache: { ...episodeCache, [showID]: [] },
+    errorMessage: null,
+    isEmptyPodcast: true,
+  }),
+  [EpisodeActions.CLEAR_EPISODE_CACHE]: () => ({ episodeCache: {}, isEmptyPodcast: false }),
+  [EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED]: (
+    { episodeCache },
+    {
+      isBookmarked,
+      episodeId,
+      parentPodcastId,
+    }: { isBookmarked: boolean; episodeId: ID; parentPodcastId: ID },
+  ) => {
+    const episodes = episodeCache[parentPodcastId];
+    if (!episodes) return {};
+    const changed = changeRows(episodes, ({ episode_id }) => episode_id === episodeId, {
+      is_bookmarked: isBookmarked,
+    });
+    return { episodeCache: { ...episodeCache, [parentPodcastId]: changed } };
+  },
+
+  [EpisodeActions.GET_EPISODE_INFO_SUCCESS]: (_, episode: EpisodeDetails) => ({
+    currentEpisodeInfo: episode,
+    currentEpisodeID: episode.episode_id,
+    loading: false,
+    errorMessage: null,
+    isEmptyPodcast: false,
+  }),
+  [EpisodeActions.SET_CURRENT_EPISODE_ID]: put('currentEpisodeID'),
+  [EpisodeActions.CLEAR_CURRENT_EPISODE_ID]: () => ({ currentEpisodeID: null }),
+  [EpisodeActions.CLEAR_CURRENT_EPISODE_INFO]: () => ({ currentEpisodeInfo: null }),
+  [EpisodeActions.SET_CURRENT_EPISODE_BOOKMARKED]: putInCurrent('is_bookmarked'),
+  [EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING]: putInCurrent('user_episode_rating'),
+
+  [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
+    { currentEpisodeInfo },
+    change: EpisodesSlice['episodeRatingSyncState'],
+  ) => ({
+    episodeRatingSyncState: change,
+    ...(currentEpisodeInfo?.episode_id === change.episodeID && {
+      currentEpisodeInfo: { ...currentEpisodeInfo, user_episode_rating: change.rating },
+    }),
+  }),
+  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: put('episodeBookmarkSyncState'),
+
+  ...queueChanges,
+  [EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST]: ({ privateEpisodesList }, episodeID: ID) => ({
+    privateEpisodesList: [...privateEpisodesList, episodeID],
+  }),
+  [EpisodeActions.REMOVE_EPISODE_FROM_PRIVATE_EPISODE_LIST]: (
+    { privateEpisodesList },
+    episodeID: ID,
+  ) => ({ privateEpisodesList: privateEpisodesList.filter((id) => id !== episodeID) }),
+
+  [EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS]: put('loadMoreReviewsVisible'),
+  ...reviewPageChanges<EpisodesSlice>('GET_ALL_USER_LISTEN_RATING_REVIEWS', reviewKeys),
+  ...reviewPageChanges<EpisodesSlice>(
+    'GET_REVIEWS_FOR_EPISODE_PAGE',
+    { lists: 'reviewsForEpisodesPage', loading: 'loadingReviewsForEpisodesPage' },
+    defaults.reviewsForEpisodesPage,
+  ),
+  ...ownReviewChanges<EpisodesSlice>(
+    {
+      clear: EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
+      remove: EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
+      edit: 'EDIT_EPISODE_REVIEW_ITEM_LOCAL',
+    },
+    reviewKeys,
+  ),
+});

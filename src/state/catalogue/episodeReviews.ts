@@ -1,0 +1,95 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { withQuery } from '@/core/requests/withQuery';
+import type { DeferredAction } from '@/core/store';
+import { EpisodeActions } from './EpisodeActions';
+import type { EditedReview, ID, RatingReviewList } from './records';
+import { loadReviewPage, readReviewPage } from './reviewPages';
+
+const reviewsPath = (episodeId: ID, limit: number, offset: number) =>
+  withQuery('episode/onelist-all-user-listen-rating-reviews', { limit, offset, episodeId });
+
+/** Tells all who show the episode of the user's stars, the open episode's record too. */
+export const setCurrentEpisodeRating = (episodeID: ID, rating: number) => ({
+  type: EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE,
+  payload: { episodeID, rating },
+});
+
+/** The user's own reviews lead the first page, so it tells their stars. */
+const tellOwnStars = (episodeID: ID, { my_reviews = [] }: RatingReviewList) =>
+  setCurrentEpisodeRating(episodeID, my_reviews[0]?.review_stars ?? 0);
+
+/** A page of an episode's listeners, for the page that shows nothing else. */
+export const getAllUserListenRatingReviews =
+  (
+    episodeID: ID,
+    offset = 0,
+    isFurther = false,
+    limit = numOfItemsPerPage,
+  ): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    const page = await dispatch(
+      loadReviewPage({
+        path: reviewsPath(episodeID, limit, offset),
+        request: 'GET_ALL_USER_LISTEN_RATING_REVIEWS',
+        itemID: episodeID,
+        isFurther,
+        lists: ({ episodes }) => episodes.episodeRatingAndReviews,
+      }),
+    );
+    if (page && !isFurther) dispatch(tellOwnStars(episodeID, page));
+  };
+
+/**
+ * A page of an episode's reviews, for the episode's own page once it has the episode. The player and
+ * the composers ask for the first page too, to learn the user's stars: the reviews of another episode
+ * that is open stay where they are then.
+ */
+export const getReviewsForEpisodePage =
+  (
+    episodeID: ID,
+    offset = 0,
+    isFurther = false,
+    limit = numOfItemsPerPage,
+    onCount?: (count: number) => void,
+  ): DeferredAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const path = reviewsPath(episodeID, limit, offset);
+    const isOpen = String(getState().episodes.currentEpisodeID) === String(episodeID);
+    const page = await dispatch(
+      isOpen
+        ? loadReviewPage({
+            path,
+            request: 'GET_REVIEWS_FOR_EPISODE_PAGE',
+            itemID: episodeID,
+            isFurther,
+            lists: ({ episodes }) => episodes.reviewsForEpisodesPage,
+          })
+        : readReviewPage(path),
+    );
+    if (!page) return;
+    if (!isFurther) dispatch(tellOwnStars(episodeID, page));
+    const { my_reviews = [], other_reviews = [] } = page;
+    onCount?.(my_reviews.length + other_reviews.length);
+  };
+
+export const setFetchAllReviews = (isVisible: boolean) => ({
+  type: EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS,
+  payload: isVisible,
+});
+
+export const clearRatingsAndReviewsList = () => ({
+  type: EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
+});
+
+export const deleteEpisodeFeedListenPost = (feedItemID: number) => ({
+  type: EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
+  payload: feedItemID,
+});
+
+export const editEpisodeReviewPost = (
+  feed_item_id: number,
+  { review_text, review_stars, tagged_users }: EditedReview,
+) => ({
+  type: EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
+  payload: { feed_item_id, review_text, review_stars, tagged_users },
+});

@@ -1,0 +1,115 @@
+import '@/testing/phone';
+import Toast from 'react-native-toast-message';
+import { dispatch, getState } from '@/core/store';
+import { resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import * as episodes from './EpisodeActionCreators';
+import { clearPodcastID, getPodcastInfo, setCurrentPodcastID } from './PodcastActionCreators';
+
+const toast = jest.spyOn(Toast, 'show');
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+  toast.mockReset();
+});
+
+const state = () => getState().episodes;
+const listPath = 'v2/podcast/episode-list';
+const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ episode_id: id }));
+
+test('without an open show the user is asked to load it again', async () => {
+  const received = serve({});
+  await dispatch(episodes.getEpisodeListByPodcastID(30));
+  expect(received).toEqual([]);
+  expect(toast.mock.calls[0]?.[0].text2).toBe('Please reload this podcast.');
+});
+
+test('the list of a show of the public directory is asked for with the service’s id', async () => {
+  const received = serve({
+    'v2/podcast/details/': { body: { podcast_id: 1 } },
+    [listPath]: { body: rows(2) },
+  });
+  await dispatch(getPodcastInfo(700, 'itunesId'));
+  await dispatch(episodes.getEpisodeListByPodcastID(30, true, true));
+  await dispatch(episodes.getEpisodeListByPodcastID(undefined, true));
+  expect(received.slice(1).map(({ path }) => path)).toEqual([
+    `${listPath}?podcastId=1&limit=30&forceGetRSS=true`,
+    `${listPath}?podcastId=1`,
+  ]);
+  expect(state().episodeCache).toEqual({ 700: rows(2) });
+});
+
+const refusal = { detail: { user_msg: 'Not today.' } };
+
+test.each([
+  ['no episodes', { body: [] }, { isEmptyPodcast: true, episodeCache: { 1: [] } }],
+  ['a refusal', { body: refusal }, { errorMessage: 'Not today.', episodeCache: { 1: rows(1) } }],
+  ['no list', { body: {} }, { errorMessage: undefined, episodeCache: { 1: rows(1) } }],
+  ['no answer', 'unreachable', { errorMessage: undefined, episodeCache: { 1: rows(1) } }],
+] as const)('a list request that gets %s ends its flag', async (_, answer, expected) => {
+  dispatch(setCurrentPodcastID(1));
+  serve({ [listPath]: { body: rows(1) } });
+  await dispatch(episodes.getEpisodeListByPodcastID());
+  serve({ [listPath]: answer });
+  for (const isFurther of [false, true]) {
+    const request = dispatch(episodes.getEpisodeListByPodcastID(undefined, isFurther));
+    expect(state()).toMatchObject({ loading: !isFurther, moreEpisodesLoading: isFurther });
+    await request;
+    expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false, ...expected });
+  }
+});
+
+test('the list of a show that was left says nothing about the open one', async () => {
+  serve({ [listPath]: { body: [] } });
+  dispatch(setCurrentPodcastID(1));
+  const late = dispatch(episodes.getEpisodeListByPodcastID());
+  dispatch(clearPodcastID());
+  await late;
+  expect(state()).toMatchObject({ loading: false, isEmptyPodcast: false, episodeCache: {} });
+});
+
+test('an episode that arrives after another was asked for is dropped', async () => {
+  const answers = [{ body: { episode_id: 1 } }, 'unreachable'] as const;
+  let count = 0;
+  serve({ 'v2/episode/details/': () => answers[count++] ?? 'unreachable' });
+  await Promise.all([dispatch(episodes.getEpisodeInfo(1)), dispatch(episodes.getEpisodeInfo(2))]);
+  expect(state()).toMatchObject({ currentEpisodeID: null, currentEpisodeInfo: null });
+});
+
+test('a bookmark in a long list changes one row', async () => {
+  dispatch(setCurrentPodcastID(2));
+  serve({ [listPath]: { body: rows(620) } });
+  await dispatch(episodes.getEpisodeListByPodcastID());
+  const before = state().episodeCache[2] ?? [];
+  dispatch(episodes.setEpisodeBookmarked(true, 300));
+  const after = state().episodeCache[2] ?? [];
+  expect(after.filter((row, index) => row !== before[index])).toEqual([
+    { episode_id: 300, is_bookmarked: true },
+  ]);
+  dispatch(episodes.setEpisodeBookmarked(true, 9999));
+  expect(state().episodeCache[2]).toBe(after);
+});
+
+test('the end of a cancelled download leaves a newer one of the same episode alone', () => {
+  const entry = (episodeID: number) => ({ audioURL: `/${episodeID}`, podcastID: 1, episodeID });
+  const ids = () => state().downloadQueue.map(({ episodeID }) => episodeID);
+  dispatch(episodes.addItemInDownloadQueue(entry(1)));
+  dispatch(episodes.addItemInDownloadQueue(entry(2)));
+  dispatch(episodes.startDownloadingEpisode());
+  const [cancelled] = state().downloadQueue;
+  if (!cancelled) throw new Error('The queue is empty');
+
+  dispatch(episodes.removeItemFromDownloadQueue(entry(1)));
+  expect(state()).toMatchObject({ downloadingEpisode: false });
+  dispatch(episodes.startDownloadingEpisode());
+  dispatch(episodes.addItemInDownloadQueue(entry(1)));
+  dispatch(episodes.removeItemFromDownloadQueue(cancelled));
+  expect(ids()).toEqual([2, 1]);
+
+  dispatch(episodes.removeItemFromDownloadQueue(entry(1)));
+  expect(ids()).toEqual([2]);
+  expect(state().downloadingEpisode).toBe(true);
+});

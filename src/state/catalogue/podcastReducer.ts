@@ -1,0 +1,126 @@
+import { podcastDetailsTabs } from '@/core/constants/places';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { PodcastActions } from './PodcastActions';
+import type { ID, PodcastDetails, ReviewLists } from './records';
+import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
+
+/** The show that is open, and what was fetched of others. */
+export interface PodcastsSlice {
+  /** The cached show is being compared with the server's, or was found to be out of date. */
+  loading: boolean;
+  errorMessage: string | null | undefined;
+  shouldPodcastUpdate: boolean;
+  /** Shows by the id that they were asked for with. */
+  podcastCache: Record<ID, Partial<PodcastDetails>>;
+  /** The key of the show that is open. */
+  currentPodcastID: ID | null;
+  /** The service's ids of the shows that were asked for with an id of the public directory. */
+  itunesIDMapCache: Record<ID, number>;
+  currentPodcastTab: keyof typeof podcastDetailsTabs;
+  isSubscribing: boolean;
+  podcastDetailsForShare: Partial<PodcastDetails>;
+  loadingPodcastShareDetails: boolean;
+  podcastEpisodeRatingAndReviews: ReviewLists;
+  podcastEpisodeRatingAndReviewsLoading: boolean;
+  podcastEpisodeRatingAndReviewsError: string | null | undefined;
+  updatingPodcastEpisodeFeedID: number | null;
+  podcastEpisodeFeedUpdating: boolean;
+  /** False once the server has said that it can't serve the show. */
+  podcastAvailable: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    podcasts: PodcastsSlice;
+  }
+}
+
+const defaults: PodcastsSlice = {
+  loading: false,
+  errorMessage: null,
+  shouldPodcastUpdate: false,
+  podcastCache: {},
+  currentPodcastID: null,
+  itunesIDMapCache: {},
+  currentPodcastTab: podcastDetailsTabs.podcasts,
+  isSubscribing: false,
+  podcastDetailsForShare: {},
+  loadingPodcastShareDetails: false,
+  podcastEpisodeRatingAndReviews: noReviews,
+  podcastEpisodeRatingAndReviewsLoading: false,
+  podcastEpisodeRatingAndReviewsError: null,
+  updatingPodcastEpisodeFeedID: null,
+  podcastEpisodeFeedUpdating: false,
+  podcastAvailable: true,
+};
+
+/** Sets a flag of one cached show: of the open one, unless another is named. */
+const flagShow =
+  (flag: 'is_subscribed' | 'is_bookmarked') =>
+  (
+    { podcastCache, currentPodcastID }: PodcastsSlice,
+    { isSet, id = currentPodcastID }: { isSet: boolean; id?: ID | null },
+  ) =>
+    id === null
+      ? {}
+      : { podcastCache: { ...podcastCache, [id]: { ...podcastCache[id], [flag]: isSet } } };
+
+const reviewKeys = {
+  lists: 'podcastEpisodeRatingAndReviews',
+  loading: 'podcastEpisodeRatingAndReviewsLoading',
+  error: 'podcastEpisodeRatingAndReviewsError',
+  updatingID: 'updatingPodcastEpisodeFeedID',
+  updating: 'podcastEpisodeFeedUpdating',
+} as const;
+
+export const podcastReducer = sliceReducer<PodcastsSlice>(defaults, {
+  [PodcastActions.SET_PODCASTS_LOADING]: put('loading'),
+  [PodcastActions.SET_PODCASTS_ERROR]: put('errorMessage'),
+  [PodcastActions.SET_PODCAST_SHOULD_UPDATE]: put('shouldPodcastUpdate'),
+  [PodcastActions.SET_PODCAST_TAB]: put('currentPodcastTab'),
+
+  [PodcastActions.GET_PODCAST_INFO_SUCCESS]: (
+    { podcastCache },
+    fetched: PodcastsSlice['podcastCache'],
+  ) => ({
+    podcastCache: { ...podcastCache, ...fetched },
+    podcastAvailable: true,
+    shouldPodcastUpdate: false,
+    errorMessage: null,
+  }),
+  [PodcastActions.STORE_ITUNES_ID_MAP]: (
+    { itunesIDMapCache },
+    { itunesId, podcastId }: { itunesId: ID; podcastId: number },
+  ) => ({ itunesIDMapCache: { ...itunesIDMapCache, [itunesId]: podcastId } }),
+  [PodcastActions.CLEAR_PODCAST_CACHE]: () => ({ podcastCache: {} }),
+  [PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE]: () => ({ podcastAvailable: false }),
+  [PodcastActions.RESET_PODCAST_AVAILABILITY]: () => ({ podcastAvailable: true }),
+
+  [PodcastActions.SET_CURRENT_PODCAST_ID]: put('currentPodcastID'),
+  [PodcastActions.CLEAR_PODCAST_ID]: () => ({ currentPodcastID: null }),
+  [PodcastActions.SET_PODCAST_SUBSCRIBED]: flagShow('is_subscribed'),
+  [PodcastActions.SET_PODCAST_BOOKMARKED]: flagShow('is_bookmarked'),
+
+  ...requestChanges<PodcastsSlice>(requestTypes('SUBSCRIBE_TO_PODCAST'), {
+    loading: 'isSubscribing',
+  }),
+  ...requestChanges<PodcastsSlice>(requestTypes('GET_PODCAST_DETAILS_FOR_SHARE'), {
+    reply: 'podcastDetailsForShare',
+    loading: 'loadingPodcastShareDetails',
+  }),
+  // If the request fails, nobody is to share the show before.
+  [PodcastActions.GET_PODCAST_DETAILS_FOR_SHARE_REQUEST]: () => ({
+    podcastDetailsForShare: {},
+    loadingPodcastShareDetails: true,
+  }),
+  ...reviewPageChanges<PodcastsSlice>('GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS', reviewKeys),
+  ...ownReviewChanges<PodcastsSlice>(
+    {
+      clear: PodcastActions.CLEAR_PODCAST_EPISODE_RATINGS_REVIEWS_LIST,
+      remove: PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
+      edit: 'EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL',
+    },
+    reviewKeys,
+  ),
+});

@@ -1,0 +1,50 @@
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { type DeferredAction, getState, type RootState } from '@/core/store';
+import type { ID, RatingReviewList, ReviewLists } from './records';
+import type { ReviewPage } from './reviewLists';
+
+interface PageRequest {
+  path: string;
+  /** The name that its three types begin with. */
+  request: string;
+  /** The show or the episode that the reviews are of. */
+  itemID: ID;
+  /** Whether the page goes behind those that are there. */
+  isFurther: boolean;
+  lists: (state: RootState) => Partial<ReviewLists>;
+}
+
+/** Gives the page, or nothing when it is refused or too late. */
+type PageLoader = DeferredAction<Promise<RatingReviewList | undefined>>;
+
+/** Brings a page of listener reviews to its lists. */
+export const loadReviewPage =
+  ({ path, request, itemID, isFurther, lists }: PageRequest): PageLoader =>
+  async (dispatch) => {
+    const { requestType, ...ends } = requestTypes(request);
+    dispatch({ type: requestType, payload: itemID });
+
+    const isContinued = unchanged((state) => lists(state).other_users);
+    const reply = await dispatch(
+      sendServerRequestUtility<RatingReviewList, ReviewPage>({
+        path,
+        ...ends,
+        isStillWanted: () => lists(getState()).itemID === itemID && (!isFurther || isContinued()),
+        toast: 'none',
+        toPayload: (page) => ({ ...page, loadMore: isFurther }),
+      }),
+    );
+    return reply.ok ? reply.body : undefined;
+  };
+
+/** Reads a page that no list is to show. */
+export const readReviewPage =
+  (path: string): PageLoader =>
+  async (dispatch) => {
+    const reply = await dispatch(
+      sendServerRequestUtility<RatingReviewList>({ path, toast: 'none' }),
+    );
+    return reply.ok ? reply.body : undefined;
+  };

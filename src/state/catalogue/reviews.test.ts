@@ -1,0 +1,154 @@
+import '@/testing/phone';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import * as episodes from './EpisodeActionCreators';
+import * as podcasts from './PodcastActionCreators';
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+});
+
+const review = (feed_item_id: number, review_stars = 0) => ({ feed_item_id, review_stars });
+const page = (my_reviews: object[], other_reviews: object[]) => ({
+  body: { my_reviews, other_reviews },
+});
+const ofEpisode = 'v2/episode/onelist-all-user-listen-rating-reviews';
+const ofShow = 'v2/podcast/onelist-all-user-listen-rating-reviews';
+
+type Load = (id: number, offset?: number, isFurther?: boolean) => DeferredAction<Promise<unknown>>;
+
+/** A show's list and an episode's, which keep to the same rules. */
+const lists = [
+  {
+    name: 'a show',
+    path: ofShow,
+    query: '?podcastId=1&limit=20&offset=20',
+    load: podcasts.getAllPodcastUserListenRatingReviews as Load,
+    clear: podcasts.clearPodcastRatingsAndReviewsList,
+    remove: podcasts.deletePodcastEpisodeFeedListenPost,
+    editing: podcasts.PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
+    edit: podcasts.editPodcastEpisodeReviewPost,
+    held: () => {
+      const slice = getState().podcasts;
+      return {
+        ...slice.podcastEpisodeRatingAndReviews,
+        isLoading: slice.podcastEpisodeRatingAndReviewsLoading,
+        updating: slice.podcastEpisodeFeedUpdating && slice.updatingPodcastEpisodeFeedID,
+      };
+    },
+  },
+  {
+    name: 'an episode',
+    path: ofEpisode,
+    query: '?limit=20&offset=20&episodeId=1',
+    load: episodes.getAllUserListenRatingReviews as Load,
+    clear: episodes.clearRatingsAndReviewsList,
+    remove: episodes.deleteEpisodeFeedListenPost,
+    editing: episodes.EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
+    edit: episodes.editEpisodeReviewPost,
+    held: () => {
+      const slice = getState().episodes;
+      return {
+        ...slice.episodeRatingAndReviews,
+        isLoading: slice.episodeRatingAndReviewsLoading,
+        updating: slice.episodeFeedUpdating && slice.updatingEpisodeFeedID,
+      };
+    },
+  },
+];
+
+describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) => {
+  test('pages follow one another, a first page begins anew', async () => {
+    serve({ [path]: page([review(1)], [review(2)]) });
+    await dispatch(list.load(1));
+    serve({ [path]: { body: { other_reviews: [review(3)] } } });
+    await dispatch(list.load(1, 20, true));
+    expect(held()).toMatchObject({
+      my_data: [review(1)],
+      other_users: [review(2), review(3)],
+      isLoading: false,
+    });
+    serve({ [path]: page([], []) });
+    await dispatch(list.load(1));
+    expect(held()).toMatchObject({ my_data: [], other_users: [] });
+  });
+
+  test('answers for a list that was left or begun anew are dropped', async () => {
+    const received = serve({ [path]: page([], [review(1)]) });
+    const late = dispatch(list.load(1));
+    dispatch(list.clear());
+    await late;
+    expect(held()).toMatchObject({ other_users: [], isLoading: false });
+
+    await dispatch(list.load(1));
+    await Promise.all([dispatch(list.load(1)), dispatch(list.load(1, 20, true))]);
+    expect(held()).toMatchObject({ other_users: [review(1)], isLoading: false });
+    expect(received.at(-1)?.path).toBe(path + query);
+  });
+
+  test('another one’s reviews go when its own are asked for, also if these never come', async () => {
+    serve({ [path]: page([], [review(1)]) });
+    await dispatch(list.load(1));
+    serve({ [path]: 'unreachable' });
+    await dispatch(list.load(2));
+    expect(held()).toMatchObject({ itemID: 2, other_users: [], isLoading: false });
+  });
+
+  test('an edit changes its own review, and its mark ends in any case', async () => {
+    serve({ [path]: page([review(1), review(2)], []) });
+    await dispatch(list.load(1));
+    const [first] = held().my_data;
+
+    dispatch({ type: list.editing, payload: 2 });
+    expect(held().updating).toBe(2);
+    dispatch({ type: 'EDIT_FEED_ITEM_FAILURE' });
+    expect(held().updating).toBe(false);
+
+    dispatch({ type: list.editing, payload: 2 });
+    dispatch(list.edit(2, { review_stars: 5, review_text: 'Yes', tagged_users: [] }));
+    expect(held()).toMatchObject({ updating: false, my_data: [{}, { review_text: 'Yes' }] });
+    expect(held().my_data[0]).toBe(first);
+  });
+
+  test('a removed review comes back when the removal is refused', async () => {
+    serve({ [path]: page([review(1), review(2)], []) });
+    await dispatch(list.load(1));
+    dispatch(list.remove(1));
+    expect(held().my_data).toEqual([review(2)]);
+    dispatch({ type: 'DELETE_FEED_ITEM_FAILURE' });
+    expect(held().my_data).toEqual([review(1), review(2)]);
+
+    dispatch(list.remove(1));
+    dispatch({ type: 'DELETE_FEED_ITEM_SUCCESS' });
+    dispatch({ type: 'DELETE_FEED_ITEM_FAILURE' });
+    expect(held().my_data).toEqual([review(2)]);
+  });
+});
+
+test('the reviews of the episode page are those of the open episode', async () => {
+  serve({
+    'v2/episode/details/': { body: { episode_id: 1 } },
+    [ofEpisode]: page([review(1, 4)], [review(2)]),
+  });
+  await dispatch(episodes.getEpisodeInfo(1));
+  const onCount = jest.fn();
+  await dispatch(episodes.getReviewsForEpisodePage(1, 0, false, 20, onCount));
+  const shown = getState().episodes.reviewsForEpisodesPage;
+  expect(shown).toEqual({ itemID: 1, my_data: [review(1, 4)], other_users: [review(2)] });
+  expect(onCount).toHaveBeenCalledWith(2);
+  expect(getState().episodes.currentEpisodeInfo?.user_episode_rating).toBe(4);
+
+  // The player asks for the stars of what it plays.
+  serve({ [ofEpisode]: page([], []) });
+  await dispatch(episodes.getReviewsForEpisodePage(7, 0, false, 20, onCount));
+  expect(onCount).toHaveBeenLastCalledWith(0);
+  expect(getState().episodes).toMatchObject({
+    episodeRatingSyncState: { episodeID: 7, rating: 0 },
+    currentEpisodeInfo: { user_episode_rating: 4 },
+  });
+  expect(getState().episodes.reviewsForEpisodesPage).toBe(shown);
+});
