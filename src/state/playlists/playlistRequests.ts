@@ -1,4 +1,5 @@
 import { getField } from '@/core/records';
+import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch, getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
@@ -21,19 +22,9 @@ import {
 /** Runs once, in any case, and hears whether the slice now holds what was asked for. */
 type Done = (hasArrived: boolean) => void;
 
-/** Numbers the requests for one place; what it returns tells whether a request is still the latest. */
-function inTurn(): () => () => boolean {
-  let latest = 0;
-  return () => {
-    latest += 1;
-    const own = latest;
-    return () => own === latest;
-  };
-}
-
-const askForDetails = inTurn();
-const askForItems = inTurn();
-const askForArray = inTurn();
+const askForDetails = latestAsked();
+const askForItems = latestAsked();
+const askForArray = latestAsked();
 
 export function getPlaylistDetailsInRedux(playlistID: number): void {
   const isLatest = askForDetails();
@@ -46,7 +37,7 @@ export function getPlaylistDetailsInRedux(playlistID: number): void {
 }
 
 export function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number, done?: Done): void {
-  const isLatest = askForItems();
+  const isLatest = askForItems(playlistID);
   getEpisodeAndShowIDsForPlaylist(playlistID, (answer) => {
     const hasArrived = isLatest() && !isRefused(answer);
     const items = getField<IdTypePair[]>(answer, 'playlist_item_ids', []);
