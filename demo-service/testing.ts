@@ -44,12 +44,13 @@ export async function startForTests(options: Options = {}) {
   }
 
   /**
-   * A client of somebody known by name, signed in and joined. `ask` gives the answer to a command, and
-   * `heard` what came unasked since the last time.
+   * A client of somebody known by name, signed in and joined. `ask` gives the answer to a command,
+   * `request` that of a newer path, and `heard` what came unasked since the last time.
    */
   async function connect(username: keyof typeof known) {
     const { socket, join } = await openSocket();
-    await join(known[username], await signIn(username));
+    const token = await signIn(username);
+    await join(known[username], token);
     const unasked: Fields[] = [];
     const answers = new Map<unknown, (answer: Fields) => void>();
     socket.on('message', (data) => {
@@ -69,7 +70,20 @@ export async function startForTests(options: Options = {}) {
       await ask('reset_badge_count');
       return unasked.splice(0);
     }
-    return { ask, heard };
+    /** Posts what is given to send, and gets otherwise. */
+    async function request<Answer = Fields>(
+      path: string,
+      sent?: unknown,
+      method = sent === undefined ? 'GET' : 'POST',
+    ): Promise<Answer> {
+      const response = await fetch(`${address}/v2/${path}`, {
+        method,
+        headers: { 'Content-Type': 'application/json', DjangoAuth: `Bearer ${token}` },
+        body: sent === undefined ? null : JSON.stringify(sent),
+      });
+      return (await response.json()) as Answer;
+    }
+    return { ask, request, heard };
   }
 
   return { address, get, post, signIn, openSocket, connect, close };
