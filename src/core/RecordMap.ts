@@ -8,10 +8,8 @@ type Shelf<Item> = readonly (Drawer<Item> | undefined)[];
 /** Shelves, and drawers on each: of 50,000 records, three lie in a drawer. */
 const width = 128;
 
-function placeOf(id: number): [shelf: number, drawer: number] {
-  const place = Math.abs(Math.trunc(id));
-  return [place % width, Math.floor(place / width) % width];
-}
+const shelfOf = (id: number) => Math.abs(Math.trunc(id)) % width;
+const drawerOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % width;
 
 /**
  * Records by id, for tens of thousands of them. It never changes in place: a change gives a new map
@@ -33,8 +31,7 @@ export class RecordMap<Item extends Identified> {
 
   get(id: number | null | undefined): Item | undefined {
     if (id === null || id === undefined) return undefined;
-    const [shelf, drawer] = placeOf(id);
-    return this.shelves[shelf]?.[drawer]?.find((record) => record.id === id);
+    return this.shelves[shelfOf(id)]?.[drawerOf(id)]?.find((record) => record.id === id);
   }
 
   /** With these records, each in the place of the one that had its id. */
@@ -44,7 +41,8 @@ export class RecordMap<Item extends Identified> {
     let { size } = this;
 
     for (const record of records) {
-      const [shelf, drawer] = placeOf(record.id);
+      const shelf = shelfOf(record.id);
+      const drawer = drawerOf(record.id);
       const drawers = copies.get(shelf) ?? [...(shelves[shelf] ?? [])];
       copies.set(shelf, drawers);
       shelves[shelf] = drawers;

@@ -15,10 +15,15 @@ import {
   getUserProfilesForIDs,
 } from './fetchers';
 
+interface Inside {
+  at: string;
+  cache: EntityCacheKey;
+}
+
 interface Reader {
   fetch: (ids: number[]) => void;
   /** Records inside the records: where their own caches hold newer ones, these are shown. */
-  inside?: Record<string, EntityCacheKey>;
+  inside?: Inside[];
   /** Whether `complete_data` says that nothing of the record is missing. */
   isWhole?: (mark: unknown) => boolean;
   /** Whether a record stays out of sight until it is whole. */
@@ -27,9 +32,9 @@ interface Reader {
   startsWithAll?: boolean;
 }
 
-const user_data = 'userProfileDataCache';
-const podcast_data = 'podcastsDataCache';
-const episode_data = 'episodesDataCache';
+const person = (at: string): Inside => ({ at, cache: 'userProfileDataCache' });
+const show = (at: string): Inside => ({ at, cache: 'podcastsDataCache' });
+const episode = (at: string): Inside => ({ at, cache: 'episodesDataCache' });
 
 const readers: Record<EntityCacheKey, Reader> = {
   podcastsDataCache: { fetch: getPodcastsForIDs, isWhole: notNull, startsWithAll: true },
@@ -37,22 +42,22 @@ const readers: Record<EntityCacheKey, Reader> = {
   userProfileDataCache: { fetch: getUserProfilesForIDs, isWhole: Boolean, hidesParts: true },
   feedItemDataCache: {
     fetch: getFeedItemsForIDs,
-    inside: { user_data, podcast_data, episode_data },
+    inside: [person('user_data'), show('podcast_data'), episode('episode_data')],
   },
-  commentsDataCache: { fetch: getCommentsForIDs, inside: { user_data } },
-  discussionsDataCache: { fetch: getPodcastDiscussionsForIDs, inside: { user_data } },
-  playlistsDataCache: { fetch: getPlaylistForIDS, inside: { user_data } },
+  commentsDataCache: { fetch: getCommentsForIDs, inside: [person('user_data')] },
+  discussionsDataCache: { fetch: getPodcastDiscussionsForIDs, inside: [person('user_data')] },
+  playlistsDataCache: { fetch: getPlaylistForIDS, inside: [person('user_data')] },
   notificationsDataCache: {
     fetch: getNotificationsForIDs,
-    inside: {
-      sender_data: user_data,
-      'extra_data.podcast_data': podcast_data,
-      'extra_data.episode_data': episode_data,
-    },
+    inside: [
+      person('sender_data'),
+      show('extra_data.podcast_data'),
+      episode('extra_data.episode_data'),
+    ],
   },
   recommendationsDataCache: {
     fetch: getRecommendationsForIDs,
-    inside: { sender_data: user_data, episode_data },
+    inside: [person('sender_data'), episode('episode_data')],
   },
 };
 
@@ -67,19 +72,17 @@ const joinedRecords = new WeakMap<object, Joined>();
 function withNewest<Entity extends object>(
   state: RootState,
   record: Entity,
-  inside: Record<string, EntityCacheKey> = {},
+  inside: Inside[] = [],
 ): Entity {
-  const newer = Object.entries(inside).map(([path, key]) =>
-    state[key]?.get(getField(record, `${path}.id`)),
-  );
+  const newer = inside.map(({ at, cache }) => state[cache]?.get(getField(record, `${at}.id`)));
   if (!newer.some(notNull)) return record;
 
   const known = joinedRecords.get(record);
   if (known?.newer.every((one, index) => one === newer[index])) return known.record as Entity;
 
-  const joined = Object.keys(inside).reduce<object>(
-    (whole, path, index) =>
-      newer[index] ? withField(whole, path.split('.'), newer[index]) : whole,
+  const joined = inside.reduce<object>(
+    (whole, { at }, index) =>
+      newer[index] ? withField(whole, at.split('.'), newer[index]) : whole,
     record,
   );
   joinedRecords.set(record, { newer, record: joined });
