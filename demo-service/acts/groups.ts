@@ -26,3 +26,23 @@ export function joinGroup(call: OwnCall, groupId: number) {
   const kind = group.isPrivate ? 'group_join_request' : 'group_join';
   for (const { personId } of told) notify(call, personId, kind, { groupId });
 }
+
+/** Lets somebody into a group of yours who asked to join, or doesn't. */
+export function answerJoinRequest(
+  call: OwnCall,
+  groupId: number,
+  personId: number,
+  isAccepted: boolean,
+) {
+  const { world } = call;
+  const group = findGroup(world, groupId);
+  if (!isAdmin(call, group)) refuse('Only admins let people in.');
+  if (!group.requestIds.includes(personId)) refuse('Nobody asked to join under this name.');
+  group.requestIds = group.requestIds.filter((id) => id !== personId);
+  if (isAccepted) group.members.push({ personId, isAdmin: false, joinedAt: Date.now() });
+  for (const notification of world.notifications.values()) {
+    const { id, kind, senderId } = notification;
+    const isAboutIt = kind === 'group_join_request' && notification.groupId === groupId;
+    if (isAboutIt && senderId === personId) world.notifications.delete(id);
+  }
+}

@@ -110,4 +110,16 @@ test('who asks to join a private group waits for its admins', async () => {
     name: 'Night Listeners',
     member_count: 42,
   });
+
+  const accept = async (client: Client) => {
+    const request = { group_id: slowRadioSociety, user_id: known.omar, accept_request: true };
+    const { detail } = await client.request('groups/accept-or-reject-join-request', request);
+    return detail === undefined;
+  };
+  assert.equal(await accept(omar), false);
+  assert.equal(await accept(dana), true);
+  assert.equal(await accept(dana), false);
+  assert.deepEqual(await waiting(), earlier);
+  const feed = { feed_type: 'group', group_id: slowRadioSociety };
+  assert.equal((await omar.ask('get_feed_ids', feed)).message_id, 2);
 });

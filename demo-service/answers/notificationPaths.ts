@@ -1,4 +1,4 @@
-import { isAdmin } from '../acts/groups.ts';
+import { answerJoinRequest, isAdmin } from '../acts/groups.ts';
 import {
   deleteNotification,
   markRead,
@@ -56,7 +56,7 @@ export const notificationPaths = {
         unread.filter((notification) => notification.screen === screen).length;
       const isNew = (kind: Notification['kind']) =>
         unread.some((notification) => notification.kind === kind);
-      const groupRequests = ownGroups(call).flatMap(({ requestIds }) => requestIds);
+      const joiningIds = ownGroups(call).flatMap(({ requestIds }) => requestIds);
       return {
         updated_podcast: countOn('new_episodes'),
         updated_podcast_unread: countOn('new_episodes') > 0,
@@ -64,7 +64,7 @@ export const notificationPaths = {
         group_notifications_unread: countOn('group') > 0,
         follow_request: peopleAskingToFollow(call).length,
         follow_request_unread: isNew('follow_request'),
-        group_join_request: groupRequests.length,
+        group_join_request: findPeople(call, joiningIds).length,
         group_join_request_unread: isNew('group_join_request'),
       };
     },
@@ -132,5 +132,13 @@ export const notificationPaths = {
         group_name: name,
         pending_members: findPeople(call, requestIds).map((person) => listedPerson(call, person)),
       })),
+  },
+  'v2/groups/accept-or-reject-join-request': {
+    method: 'POST',
+    answer(call) {
+      const [groupId, personId] = [numberOf(call, 'group_id'), numberOf(call, 'user_id')];
+      answerJoinRequest(call, groupId, personId, flagOf(call, 'accept_request'));
+      return done;
+    },
   },
 } as const satisfies Paths;
