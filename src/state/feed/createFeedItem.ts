@@ -1,0 +1,47 @@
+import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { ID, TaggedUser } from '@/state/catalogue/records';
+
+interface NewPost {
+  /** What the post is about. Both stay out of the request when the post names nothing. */
+  linkedID?: ID | null;
+  linkedType?: (typeof feedLinkedItemTypes)[keyof typeof feedLinkedItemTypes];
+  /** Without the mentions, which `taggedUsers` lists. */
+  text?: string | null;
+  taggedUsers?: (Omit<TaggedUser, 'username'> & { username?: string })[] | null;
+  stars?: number | null;
+  /** Only the user sees the post. */
+  isHidden?: boolean;
+  /** The group that it is posted into. */
+  groupID?: number | null;
+  onSuccess?: (reply: unknown) => void;
+}
+
+export const createFeedItem = ({
+  linkedID,
+  linkedType,
+  text = null,
+  taggedUsers = null,
+  stars = null,
+  isHidden = false,
+  groupID = null,
+  onSuccess,
+}: NewPost) =>
+  sendServerRequestUtility({
+    path: 'feed/create-feed-item',
+    ...requestTypes('CREATE_FEED_ITEM'),
+    method: APIMethod.POST,
+    body: {
+      feed_item_type: feedItemTypes.review,
+      linked_entity_id: linkedID,
+      linked_entity_type: linkedType,
+      review_text: text,
+      review_stars: stars,
+      tags: [],
+      tagged_users: taggedUsers,
+      is_hidden: isHidden,
+      group_id: groupID,
+    },
+    onSuccess,
+  });
