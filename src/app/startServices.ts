@@ -1,10 +1,11 @@
 import { AppState } from 'react-native';
 import { handleAppStateChange } from '@/core/app_state/ratingSessions';
 import { handIn } from '@/core/handedIn';
-import { dispatch, getState } from '@/core/store';
 import { setStatusBarHeight } from '@/core/window';
-import { setKeepPlayerPaused } from '@/player/PlayerActions';
-import { closePlayerForGood } from '@/player/playbackService';
+import { startDownloadQueue } from '@/player/downloadQueue';
+import { startPlayer } from '@/player/follow';
+import { closePlayerForGood } from '@/player/launch';
+import { startSleepTimer } from '@/player/sleepTimer';
 import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
 
@@ -13,17 +14,16 @@ export function startServices(): () => void {
   handIn({ closePlayer: closePlayerForGood });
   setStatusBarHeight();
 
-  // A player that was open when the app ended comes back silent.
-  if (getState().episodePlayer.playerControlState.isPlayerOpen) {
-    dispatch(setKeepPlayerPaused(true));
-  }
-
   const appState = AppState.addEventListener('change', handleAppStateChange);
-  const stopNetworkStatusWatcher = startNetworkStatusWatcher();
-  const stopServerClient = startServerClient();
+  const stops = [
+    startNetworkStatusWatcher(),
+    startServerClient(),
+    startPlayer(),
+    startSleepTimer(),
+    startDownloadQueue(),
+  ];
   return () => {
     appState.remove();
-    stopNetworkStatusWatcher();
-    stopServerClient();
+    for (const stop of stops) stop();
   };
 }

@@ -26,6 +26,12 @@ export const settings = {
   playstoreURL:
     process.env.EXPO_PUBLIC_PLAYSTORE_URL ?? 'https://www.sonavera.example/get-the-app/android',
 
+  /**
+   * Part of the addresses of an audio host whose queries only count listeners: its episodes are asked
+   * for without them.
+   */
+  stripQueryAudioHostMarker: process.env.EXPO_PUBLIC_STRIP_QUERY_AUDIO_HOST ?? '',
+
   analyticsAndroidKey: process.env.EXPO_PUBLIC_ANALYTICS_ANDROID_KEY ?? '',
   analyticsIosKey: process.env.EXPO_PUBLIC_ANALYTICS_IOS_KEY ?? '',
   crashReportsDSN: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN ?? '',

@@ -1,27 +1,49 @@
 import { defaultSleepTimerTime } from '@/core/constants/lists';
 import { put, sliceReducer } from '@/core/slice';
+import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PlayerActions } from './PlayerActions';
 
-/** The episode being played, as its details came from the server. */
-export interface PlayingEpisode {
-  episode_id: number;
+/** The episode being played; the fields of its own are there when it is played from a download. */
+export interface PlayingEpisode extends EpisodeDetails {
+  /** The audio on the device, where `audio_url` points too. */
+  downloaded_url?: string;
+  downloaded_image?: string;
+  /** Where the downloaded audio came from. */
+  audio?: string;
+  podcast_data?: { id?: number };
+  /** Its address was looked up anew after it had failed. */
+  error?: boolean;
+}
+
+interface PlayerControlState {
+  isPlayerOpen: boolean;
+  episodeID: number | null;
+  playlistID: number | null;
+  /** At the end, go on with the episode that the server names. */
+  playNextEpisode: boolean;
+  /** The episode is still being prepared. */
+  doNotPlayEpisode?: boolean;
+}
+
+export interface LaunchedPlayer extends Omit<PlayerControlState, 'isPlayerOpen'> {
+  episodeDetails: PlayingEpisode | null;
+}
+
+export interface SavedPosition {
+  episodeID: number;
   /** Seconds. */
-  audio_length?: number;
-  [field: string]: unknown;
+  position: number;
 }
 
 export interface EpisodePlayerSlice {
-  playerControlState: {
-    isPlayerOpen: boolean;
-    episodeID: number | null;
-    playlistID: number | null;
-    playNextEpisode: boolean;
-    doNotPlayEpisode?: boolean;
-  };
+  playerControlState: PlayerControlState;
   playingEpisodeDetails: PlayingEpisode | null;
   playingEpisodeRating: number;
+  playingRateIndex: number;
   /** Seconds that the server holds as listened. */
   playedDuration: number;
+  /** Where this device was in its last episode, a few seconds ago at most. */
+  savedPosition: SavedPosition | null;
   keepPlayerPaused: boolean;
   isTimerRunning: boolean;
   sleepTimerSeconds: number;
@@ -39,18 +61,34 @@ const defaults: EpisodePlayerSlice = {
   playerControlState: { ...closed, doNotPlayEpisode: true },
   playingEpisodeDetails: null,
   playingEpisodeRating: 0,
+  playingRateIndex: 0,
   playedDuration: 0,
+  savedPosition: null,
   keepPlayerPaused: false,
   isTimerRunning: false,
   sleepTimerSeconds: defaultSleepTimerTime,
 };
 
 export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
+  [PlayerActions.LAUNCH_PLAYER]: (_, { episodeDetails, ...launched }: LaunchedPlayer) => ({
+    playerControlState: { isPlayerOpen: true, ...launched },
+    playingEpisodeDetails: episodeDetails,
+    playingEpisodeRating: episodeDetails?.user_episode_rating ?? 0,
+  }),
   [PlayerActions.CLOSE_PLAYER]: () => ({ playerControlState: closed, playedDuration: 0 }),
   [PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS]: () => ({
     playingEpisodeDetails: null,
     playingEpisodeRating: 0,
     playedDuration: 0,
   }),
+  [PlayerActions.GET_MY_LISTEN_PROGRESS_REQUEST]: () => ({ playedDuration: 0 }),
+  [PlayerActions.GET_MY_LISTEN_PROGRESS_SUCCESS]: put('playedDuration'),
+  [PlayerActions.SET_PLAYING_RATE_INDEX]: put('playingRateIndex'),
   [PlayerActions.SET_KEEP_PLAYER_PAUSED]: put('keepPlayerPaused'),
+  [PlayerActions.SET_SAVED_POSITION]: put('savedPosition'),
+  [PlayerActions.SET_TIMER_SECONDS]: put('sleepTimerSeconds'),
+  [PlayerActions.SET_IS_TIMER_RUNNING]: ({ sleepTimerSeconds }, isTimerRunning: boolean) => ({
+    isTimerRunning,
+    sleepTimerSeconds: isTimerRunning ? sleepTimerSeconds : defaultSleepTimerTime,
+  }),
 });

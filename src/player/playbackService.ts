@@ -1,23 +1,12 @@
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { clearEpisodeDetails, closePlayer, setKeepPlayerPaused } from './PlayerActions';
+import { play } from './controls';
+import { closePlayerForGood } from './launch';
 
 // All in seconds.
 const jump = 15;
 const endMargin = 0.5;
 const endStepBack = 2;
-
-/** Lets go of the sound and of the system's media controls, and closes the player. */
-export function closePlayerForGood(): void {
-  audio.destroy();
-  dispatch(closePlayer());
-  dispatch(clearEpisodeDetails());
-}
-
-function play(): void {
-  if (getState().episodePlayer.keepPlayerPaused) dispatch(setKeepPlayerPaused(false));
-  audio.play();
-}
 
 /** A seek to the very end would end the episode, so it lands a little before. */
 function seek({ position }: { position?: number }): void {

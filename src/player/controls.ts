@@ -1,0 +1,40 @@
+import { dispatch, getState } from '@/core/store';
+import { audio } from '@/platform/audio';
+import { setPlayingRateIndex } from './PlayerActions';
+import { currentTrack, playbackRates, playTrack, releaseHold } from './track';
+
+/** What a listener can do with the episode that is open. */
+
+/** Seconds. */
+const skipLength = 15;
+
+/** Plays on, also a restored episode that was held, or one whose audio could not be had before. */
+export function play(): void {
+  releaseHold();
+  const track = currentTrack();
+  if (track?.isBroken) playTrack(track.episode, audio.progress().position);
+  else audio.play();
+}
+
+export function playOrPause(): void {
+  if (audio.state() === 'playing') audio.pause();
+  else play();
+}
+
+/** A step that would pass either end isn't made. */
+function skip(step: number): void {
+  const { position, duration } = audio.progress();
+  const target = position + step;
+  if (target > 0 && target < duration) audio.seek(target);
+}
+
+export const skipForward = (): void => skip(skipLength);
+export const skipBack = (): void => skip(-skipLength);
+
+export const seekTo = (position: number): Promise<void> => audio.seek(position);
+
+export function nextSpeed(): void {
+  const index = (getState().episodePlayer.playingRateIndex + 1) % playbackRates.length;
+  dispatch(setPlayingRateIndex(index));
+  audio.setSpeed(playbackRates[index] ?? 1);
+}

@@ -1,0 +1,138 @@
+import { showAlert } from '@/core/alerts';
+import { checkInternetIsConected } from '@/core/connection';
+import { unchanged } from '@/core/requests/unchanged';
+import { settings } from '@/core/settings';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { audio } from '@/platform/audio';
+import type { PlayingEpisode } from './episodePlayerReducer';
+import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
+import {
+  autoReportIssue,
+  checkAudio,
+  fetchEpisode,
+  fetchNextEpisode,
+  getMyListenProgress,
+} from './requests';
+import { playTrack, releaseHold, resumeAt, silence, type Track } from './track';
+
+/** Lets go of the sound and of the system's media controls, and closes the player. */
+export function closePlayerForGood(): void {
+  silence();
+  audio.destroy();
+  releaseHold();
+  dispatch(closePlayer());
+  dispatch(clearEpisodeDetails());
+}
+
+/** Some hosts count listeners in the query, and play better without. */
+function withPlainAddress(episode: PlayingEpisode): PlayingEpisode {
+  const marker = settings.stripQueryAudioHostMarker;
+  const isMarked = marker && episode.audio_url?.includes(marker);
+  return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : { ...episode };
+}
+
+/** Whether the player is still at the launch that it is at now. */
+const sameLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
+
+/**
+ * The one entry to playback. The record may be left out; it is fetched then. An episode that is open
+ * already only goes on.
+ */
+export const launchPlayer =
+  (
+    episodeID: number,
+    record: PlayingEpisode | null = null,
+    playNextEpisode = false,
+    playlistID: number | null = null,
+  ): DeferredAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { playerControlState: open, playingEpisodeDetails } = getState().episodePlayer;
+    const isReady = open.isPlayerOpen && !open.doNotPlayEpisode;
+    releaseHold();
+    if (isReady && playingEpisodeDetails?.episode_id === episodeID) {
+      audio.play();
+      return;
+    }
+
+    silence();
+    const launch = { episodeID, playlistID, playNextEpisode };
+    dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
+    let isCurrent = sameLaunch();
+    const progress = dispatch(getMyListenProgress(episodeID));
+    if (!record) {
+      const reply = await dispatch(fetchEpisode(episodeID));
+      if (!isCurrent()) return;
+      if (!reply.ok) {
+        closePlayerForGood();
+        return;
+      }
+      record = reply.body;
+    }
+
+    const episode = withPlainAddress(record);
+    dispatch(playerLaunched({ ...launch, doNotPlayEpisode: false, episodeDetails: episode }));
+    isCurrent = sameLaunch();
+    playTrack(episode);
+    const reply = await progress;
+    if (reply.ok && isCurrent()) resumeAt(reply.body.played_duration ?? 0);
+  };
+
+/**
+ * Goes on with the episode that the server names as next, or closes the player after the last one.
+ * False when the server can't be asked; the player then stays as it is.
+ */
+export async function playNextEpisode(
+  episodeID: number,
+  playlistID: number | null,
+): Promise<boolean> {
+  const isCurrent = sameLaunch();
+  const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
+  if (!isCurrent()) return true;
+  if (!reply.ok) return false;
+
+  const { episode_id, episode_data } = reply.body;
+  if (episode_id === -1 || !episode_data) closePlayerForGood();
+  else dispatch(launchPlayer(episode_data.episode_id, episode_data, true, playlistID));
+  return true;
+}
+
+async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
+  showAlert('Oops unfortunately this episode is not available!');
+  const { playlistID } = getState().episodePlayer.playerControlState;
+  if (playlistID && (await playNextEpisode(episode_id, playlistID))) return;
+  closePlayerForGood();
+  autoReportIssue(episode_id);
+}
+
+/**
+ * A track whose audio fails is looked up anew once: its address may lead elsewhere by now. Without a
+ * connection the player stays as it is, and a press on play tries again.
+ */
+export async function recover(track: Track, position: number): Promise<void> {
+  const { episode } = track;
+  if (episode.error) {
+    await giveUp(episode);
+    return;
+  }
+  const { playerControlState: launch } = getState().episodePlayer;
+  const prepare = (doNotPlayEpisode: boolean, episodeDetails: PlayingEpisode) =>
+    dispatch(playerLaunched({ ...launch, doNotPlayEpisode, episodeDetails }));
+
+  prepare(true, episode);
+  const isCurrent = sameLaunch();
+  // A download that can't be read any more still has the address that it came from.
+  const check = await checkAudio(episode.audio || (episode.audio_url ?? ''));
+  if (!isCurrent()) return;
+
+  if (check.found) {
+    const found = { ...episode, audio_url: check.address, error: true };
+    prepare(false, found);
+    playTrack(found, position);
+  } else if (check.isUnreachable) {
+    prepare(false, episode);
+    track.isBroken = true;
+    checkInternetIsConected(true);
+  } else {
+    await giveUp(episode);
+  }
+}

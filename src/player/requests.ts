@@ -1,0 +1,96 @@
+import { APIMethod } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import { getState } from '@/core/store';
+import type { PlayingEpisode } from './episodePlayerReducer';
+import { playerUserAgent } from './track';
+
+const isAskedFor = (episodeID: number) => () => {
+  const { isPlayerOpen, episodeID: current } = getState().episodePlayer.playerControlState;
+  return isPlayerOpen && current === episodeID;
+};
+
+export const fetchEpisode = (episodeID: number) =>
+  sendServerRequestUtility<PlayingEpisode>({
+    path: withQuery('episode/details', { episodeId: episodeID }),
+    isStillWanted: isAskedFor(episodeID),
+  });
+
+/** Seconds of the episode that the server holds as heard, for as long as it is the one asked for. */
+export const getMyListenProgress = (episodeID: number) =>
+  sendServerRequestUtility<{ played_duration?: number }, number>({
+    path: withQuery('episode/my-listen-progress', { episodeId: episodeID }),
+    ...requestTypes('GET_MY_LISTEN_PROGRESS'),
+    toPayload: ({ played_duration = 0 }) => played_duration,
+    isStillWanted: isAskedFor(episodeID),
+    toast: 'none',
+  });
+
+export const postMyListenProgress = (
+  episodeID: number,
+  playedDuration: string,
+  totalDuration: number | undefined,
+  isPlayed = false,
+) =>
+  sendServerRequestUtility({
+    path: 'episode/set-listen-progress',
+    ...requestTypes('POST_MY_LISTEN_PROGRESS'),
+    method: APIMethod.POST,
+    body: {
+      episode_id: episodeID,
+      played_duration: playedDuration,
+      total_duration: totalDuration,
+      is_played: isPlayed,
+    },
+    toast: 'none',
+  });
+
+interface NextEpisode {
+  /** -1 when there is none. */
+  episode_id: number;
+  episode_data?: PlayingEpisode;
+}
+
+export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =>
+  sendServerRequestUtility<NextEpisode>({
+    path: withQuery('player/next-episode', {
+      episode_id: episodeID,
+      playlist_id: playlistID || null,
+    }),
+    isStillWanted: isAskedFor(episodeID),
+  });
+
+/** Tells the server that the episode's audio can't be played. */
+export function autoReportIssue(episodeID: number): void {
+  sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }), {
+    method: APIMethod.GET,
+    headers: authorisation(),
+  });
+}
+
+/** A file name's ending is shorter than this; anything longer is no address of a file. */
+const longestEnding = 5;
+
+type AudioCheck = { found: true; address: string } | { found: false; isUnreachable: boolean };
+
+/** Whether there is audio at an address, and where its redirects lead. */
+export async function checkAudio(address: string): Promise<AudioCheck> {
+  const enough = new AbortController();
+  try {
+    const response = await fetch(address, {
+      headers: { 'User-Agent': playerUserAgent, Range: 'bytes=0-1' },
+      signal: enough.signal,
+    });
+    const final = response.url || address;
+    const ending = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
+    return response.ok && ending.length <= longestEnding
+      ? { found: true, address: final }
+      : { found: false, isUnreachable: false };
+  } catch {
+    return { found: false, isUnreachable: true };
+  } finally {
+    enough.abort();
+  }
+}

@@ -1,0 +1,87 @@
+import { currentAppVersion } from '@/core/constants/theApp';
+import { getImageURI } from '@/core/pictures';
+import { dispatch, getState } from '@/core/store';
+import { audio } from '@/platform/audio';
+import { device } from '@/platform/device';
+import type { PlayingEpisode } from './episodePlayerReducer';
+import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
+
+/** What the player keeps of the episode that sounds, from its load to the next one. */
+export interface Track {
+  readonly episode: PlayingEpisode;
+  /** Whether the server's position has been applied. */
+  hasResumed: boolean;
+  /** Seconds, at the last report to the server. */
+  lastPostedPosition: number;
+  /** The listen becomes a post of the user's, once. */
+  listenPost: 'none' | 'sending' | 'sent';
+  /** Its audio could not be had just now; a press on play tries again. */
+  isBroken: boolean;
+}
+
+export const playbackRates = [1, 1.2, 1.5, 2] as const;
+
+const system = device.system === 'ios' ? 'iOS' : 'Android';
+export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
+
+/** Seconds before the end, from where an episode counts as heard and starts anew. */
+const endMargin = 3;
+
+/** Seconds that are heard again after a pause of unknown length. */
+const recap = 30;
+
+let track: Track | null = null;
+
+export const currentTrack = () => track;
+
+/** Where to go on in an episode that was heard up to a position. */
+export function startAfter(position: number, length = Number.POSITIVE_INFINITY): number {
+  return position >= length - endMargin ? 0 : position;
+}
+
+/** Loads an episode in the place of the one before. It sounds unless the player is held. */
+export function playTrack(episode: PlayingEpisode, position = episode.played_duration ?? 0): void {
+  const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
+  track = {
+    episode,
+    hasResumed: false,
+    lastPostedPosition: 0,
+    listenPost: 'none',
+    isBroken: false,
+  };
+  audio.load({
+    address: episode.audio_url ?? '',
+    title: episode.title ?? '',
+    artist: episode.parent_podcast_title,
+    artwork: episode.downloaded_image ?? getImageURI(episode.image ?? '').uri,
+    userAgent: playerUserAgent,
+  });
+  audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
+  const start = startAfter(position, episode.audio_length);
+  if (start > 0) audio.seek(start);
+  if (!keepPlayerPaused) audio.play();
+}
+
+/** Goes to a little before what the server holds as heard, once a track. */
+export function resumeAt(heard: number): void {
+  if (!track || track.hasResumed || !heard) return;
+  track.hasResumed = true;
+  const start = startAfter(heard, track.episode.audio_length);
+  audio.seek(Math.max(start - recap, 0));
+}
+
+/** Ends the sound of the last track, whose late reports then count for nothing. */
+export function silence(): void {
+  track = null;
+  audio.stop();
+}
+
+export function releaseHold(): void {
+  if (getState().episodePlayer.keepPlayerPaused) dispatch(setKeepPlayerPaused(false));
+}
+
+/** Notes the place for the next start of the app. */
+export function keepPosition(position = audio.progress().position): void {
+  const episodeID = track?.episode.episode_id;
+  if (episodeID !== undefined) dispatch(setSavedPosition({ episodeID, position }));
+}
