@@ -1,5 +1,6 @@
 import { changeRows } from '@/core/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
+import { FeedActions } from '../feed/FeedActions';
 import type { EditedReview, ID, RatingReviewList, ReviewLists } from './records';
 
 /**
@@ -91,18 +92,18 @@ export function ownReviewChanges<Slice extends object>(
       );
       return change({ ...edited, [lists]: { ...held(slice), my_data } });
     },
-    EDIT_FEED_ITEM_FAILURE: () => change(edited),
+    [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(edited),
 
     [remove]: (slice: Slice, feedItemID: number) => {
       const { my_data } = held(slice);
       const others = my_data.filter((review) => review.feed_item_id !== feedItemID);
       return change({ [lists]: { ...held(slice), my_data: others, beforeRemoval: my_data } });
     },
-    DELETE_FEED_ITEM_SUCCESS: (slice: Slice) => {
+    [FeedActions.DELETE_FEED_ITEM_SUCCESS]: (slice: Slice) => {
       const { beforeRemoval, ...kept } = held(slice);
       return change(beforeRemoval ? { [lists]: kept } : {});
     },
-    DELETE_FEED_ITEM_FAILURE: (slice: Slice) => {
+    [FeedActions.DELETE_FEED_ITEM_FAILURE]: (slice: Slice) => {
       const { beforeRemoval, ...kept } = held(slice);
       return change(beforeRemoval ? { [lists]: { ...kept, my_data: beforeRemoval } } : {});
     },

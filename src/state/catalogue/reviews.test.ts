@@ -3,6 +3,7 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { FeedActions } from '../feed/FeedActions';
 import * as episodes from './EpisodeActionCreators';
 import * as podcasts from './PodcastActionCreators';
 
@@ -105,7 +106,7 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
 
     dispatch({ type: list.editing, payload: 2 });
     expect(held().updating).toBe(2);
-    dispatch({ type: 'EDIT_FEED_ITEM_FAILURE' });
+    dispatch({ type: FeedActions.EDIT_FEED_ITEM_FAILURE });
     expect(held().updating).toBe(false);
 
     dispatch({ type: list.editing, payload: 2 });
@@ -119,12 +120,12 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     await dispatch(list.load(1));
     dispatch(list.remove(1));
     expect(held().my_data).toEqual([review(2)]);
-    dispatch({ type: 'DELETE_FEED_ITEM_FAILURE' });
+    dispatch({ type: FeedActions.DELETE_FEED_ITEM_FAILURE });
     expect(held().my_data).toEqual([review(1), review(2)]);
 
     dispatch(list.remove(1));
-    dispatch({ type: 'DELETE_FEED_ITEM_SUCCESS' });
-    dispatch({ type: 'DELETE_FEED_ITEM_FAILURE' });
+    dispatch({ type: FeedActions.DELETE_FEED_ITEM_SUCCESS });
+    dispatch({ type: FeedActions.DELETE_FEED_ITEM_FAILURE });
     expect(held().my_data).toEqual([review(2)]);
   });
 });
