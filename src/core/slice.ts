@@ -6,11 +6,17 @@ type Change<Slice> = (slice: Slice, payload: never) => Partial<Slice>;
 
 type Changes<Slice> = Record<string, Change<Slice>>;
 
-/** A reducer from its defaults and a table: action type to change. */
+/**
+ * A reducer from its defaults and a table: action type to change. A slice whose values all stay is
+ * the same object as before, so nobody who reads it is asked to draw.
+ */
 export function sliceReducer<Slice extends object>(defaults: Slice, changes: Changes<Slice>) {
   return (slice: Slice = defaults, action: Action): Slice => {
     const change = Object.hasOwn(changes, action.type) ? changes[action.type] : undefined;
-    return change ? { ...slice, ...change(slice, action.payload as never) } : slice;
+    if (!change) return slice;
+    const changed = change(slice, action.payload as never);
+    const keys = Object.keys(changed) as (keyof Slice)[];
+    return keys.some((key) => changed[key] !== slice[key]) ? { ...slice, ...changed } : slice;
   };
 }
 
