@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
-import { Animated, PanResponder, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
-import { Shade, useEntrance, useNativeDriver } from './entrance';
+import { Shade, useEntrance } from './entrance';
+import { usePullDown } from './usePullDown';
 
 export interface CogMenuData {
   type?: 'ALERT' | 'TWO-OPT' | 'MENU' | '';
@@ -22,9 +23,6 @@ const buttonsByType: Record<string, SheetButton[]> = {
     ['Logout', 'large-semiBold-black'],
   ],
 };
-
-/** Points that the sheet is pulled down before it closes. */
-const swipeToClose = 100;
 
 /** A sheet of actions at the bottom of the screen; every control closes it. */
 export function CogMenuModal({
@@ -104,32 +102,6 @@ export function CogMenuModal({
       </Animated.View>
     </View>
   );
-}
-
-/** Lets the sheet follow a finger that pulls it down, and closes it when that went far enough. */
-function usePullDown(close: () => void) {
-  const [pulled] = useState(() => new Animated.Value(0));
-  const isPulling = useRef(false);
-  const springBack = () => Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
-  const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dx, dy }) => dy > 8 && dy > Math.abs(dx),
-    onPanResponderGrant: () => {
-      isPulling.current = true;
-    },
-    onPanResponderMove: (_, { dy }) => pulled.setValue(Math.max(0, dy)),
-    onPanResponderRelease: (_, { dy }) => {
-      setTimeout(() => {
-        isPulling.current = false;
-      });
-      if (dy >= swipeToClose) close();
-      else springBack();
-    },
-    onPanResponderTerminate: () => {
-      isPulling.current = false;
-      springBack();
-    },
-  });
-  return { pulled, isPulling, handlers: panHandlers };
 }
 
 const styles = StyleSheet.create({
