@@ -5,7 +5,6 @@
 const keys = [
   'user',
   'social',
-  'search',
   'player',
   'groups',
   'notifications',

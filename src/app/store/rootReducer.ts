@@ -7,6 +7,7 @@ import { onBoardingReducer } from '@/state/account/onBoardingReducer';
 import { episodeReducer } from '@/state/catalogue/episodeReducer';
 import { podcastReducer } from '@/state/catalogue/podcastReducer';
 import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
+import { SearchReducer } from '@/state/discovery/SearchReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { standInReducers } from '@/state/standIns';
 
@@ -24,6 +25,7 @@ const reducers: Reducers = {
   episodes: episodeReducer,
   leaderboard: leaderboardReducer,
   playlists: playlistReducer,
+  search: SearchReducer,
   ...standInReducers,
   ...cacheReducers,
 };

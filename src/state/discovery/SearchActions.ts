@@ -1,0 +1,24 @@
+import { keysAsValues } from '@/core/constants/keysAsValues';
+import { clearedLists, type ListKey, listRequests } from './discoveryLists';
+
+type ListRequests = (typeof listRequests)[ListKey];
+type RequestType = ListRequests[keyof ListRequests];
+
+export const SearchActions = keysAsValues(
+  ...(Object.values(listRequests).flatMap(Object.values) as RequestType[]),
+  ...(Object.keys(clearedLists) as (keyof typeof clearedLists)[]),
+  'SET_PEOPLE_SEARCH',
+  'SET_CLEAR_SEARCH_TRIGGER',
+  'JOIN_A_GROUP_IN_LIST_REQUEST',
+  'JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS',
+  'JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS',
+  'JOIN_A_GROUP_IN_LIST_FAILURE',
+  'LEAVE_GROUP_IN_LIST_REQUEST',
+  'LEAVE_GROUP_IN_LIST_SUCCESS',
+  'LEAVE_GROUP_IN_LIST_FAILURE',
+  // Named, though nothing sends them.
+  'CLEAR_PEOPLE_SEARCH',
+  'FOLLOW_FRIEND_OF_FRIEND_REQUEST',
+  'FOLLOW_FRIEND_OF_FRIEND_SUCCESS',
+  'FOLLOW_FRIEND_OF_FRIEND_FAIL',
+);

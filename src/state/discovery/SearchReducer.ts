@@ -1,0 +1,133 @@
+import { changeRows } from '@/core/changeRows';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import {
+  clearedLists,
+  type ErrorKey,
+  type ListKey,
+  type LoadingKey,
+  listRequests,
+  pagedLists,
+  stateKeysOf,
+} from './discoveryLists';
+import { followChanges } from './followUpdates';
+import type {
+  DiscoveryEpisode,
+  DiscoveryPerson,
+  EditorialList,
+  GroupListItem,
+  InTheKnowPerson,
+  RankedPerson,
+} from './records';
+import { SearchActions } from './SearchActions';
+
+/** What the server said when it refused a list; nothing when it could not be reached. */
+type ListError = string | null | undefined;
+
+/** What searching and the suggestions of people, episodes, lists and groups show. */
+export interface SearchSlice extends Record<LoadingKey, boolean>, Record<ErrorKey, ListError> {
+  peopleSearchResultsArray: DiscoveryPerson[];
+  peopleWhoLikeWhatYouLike: DiscoveryPerson[];
+  featuredPodcasters: DiscoveryPerson[];
+  friendsOfFriends: DiscoveryPerson[];
+  verifiedPeople: DiscoveryPerson[];
+  followThemBack: DiscoveryPerson[];
+  peopleGoodFor: DiscoveryPerson[];
+  peopleInTheKnow: InTheKnowPerson[];
+  mostPopularPodcasters: RankedPerson[];
+  peopleWithTheMostListens: RankedPerson[];
+  peopleWithTheMostReviews: RankedPerson[];
+
+  justForYouEpisodes: DiscoveryEpisode[];
+  sonaveraRecommendedEpisodes: DiscoveryEpisode[];
+  friendsListendTo: DiscoveryEpisode[];
+  friendsListendToList: DiscoveryEpisode[];
+  podcastsListenedToThisWeek: unknown[];
+  episodesByLength: unknown[];
+  /** The length that those episodes were asked for with. */
+  episodeLength: string;
+  editorsList: EditorialList[];
+
+  groupSearchResultsArray: GroupListItem[];
+  sonaveraRecommendedGroups: GroupListItem[];
+  groupsWithTheMostMembers: GroupListItem[];
+  newlyCreatedGroups: GroupListItem[];
+  mostActiveGroups: GroupListItem[];
+  discoverTheseGroups: GroupListItem[];
+  /** A group of the search results is being joined or left. */
+  isJoiningOrUnjoiningInList: boolean;
+
+  /** The search page has to empty its text and go to its top. */
+  clearSearchTrigger: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    search: SearchSlice;
+  }
+}
+
+const lists = Object.keys(listRequests) as ListKey[];
+
+const defaults = {
+  ...Object.fromEntries(
+    lists.flatMap((list) => {
+      const { loading, error } = stateKeysOf(list);
+      return [[list, []], [loading, false], ...(error ? [[error, null]] : [])];
+    }),
+  ),
+  peopleSearchResultsArray: [],
+  episodeLength: '',
+  isJoiningOrUnjoiningInList: false,
+  clearSearchTrigger: false,
+} as unknown as SearchSlice;
+
+const joining = (isJoiningOrUnjoiningInList: boolean) => () => ({ isJoiningOrUnjoiningInList });
+
+/** What the user now is to a group of the search results. */
+const joined =
+  (membership: Partial<GroupListItem>) =>
+  ({ groupSearchResultsArray }: SearchSlice, { groupId }: { groupId: number }) => ({
+    groupSearchResultsArray: changeRows(
+      groupSearchResultsArray,
+      ({ group_id }) => group_id === groupId,
+      membership,
+    ),
+    isJoiningOrUnjoiningInList: false,
+  });
+
+export const SearchReducer = sliceReducer<SearchSlice>(
+  defaults,
+  Object.assign(
+    {},
+    ...lists.map((list) =>
+      requestChanges<SearchSlice>(listRequests[list], {
+        reply: list,
+        isAppended: pagedLists.includes(list),
+        ...stateKeysOf(list),
+      }),
+    ),
+    ...Object.entries(clearedLists).map(([type, list]) => ({ [type]: () => ({ [list]: [] }) })),
+    followChanges,
+    {
+      [SearchActions.GET_EPISODE_LIST_BY_LENGTH_SUCCESS]: (
+        _: SearchSlice,
+        { json, episodeLength }: { json: unknown[]; episodeLength: string },
+      ) => ({
+        episodesByLength: json,
+        episodeLength,
+        episodeByLengthLoading: false,
+        episodeByLengthError: null,
+      }),
+      [SearchActions.SET_PEOPLE_SEARCH]: put('peopleSearchResultsArray'),
+      [SearchActions.SET_CLEAR_SEARCH_TRIGGER]: put('clearSearchTrigger'),
+
+      [SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST]: joining(true),
+      [SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS]: joined({ is_user_pending: true }),
+      [SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS]: joined({ is_user_member: true }),
+      [SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE]: joining(false),
+      [SearchActions.LEAVE_GROUP_IN_LIST_REQUEST]: joining(true),
+      [SearchActions.LEAVE_GROUP_IN_LIST_SUCCESS]: joined({ is_user_member: false }),
+      [SearchActions.LEAVE_GROUP_IN_LIST_FAILURE]: joining(false),
+    },
+  ),
+);

@@ -1,0 +1,180 @@
+import '@/testing/phone';
+import { dispatch, getState } from '@/core/store';
+import { resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { followUpdates } from '../user/UserActions';
+import * as search from './SearchActionCreators';
+import type { SearchSlice } from './SearchReducer';
+
+const slice = () => getState().search;
+const hold = (held: Partial<SearchSlice>) => putSlices({ search: { ...slice(), ...held } });
+const people = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
+const groups = (...ids: number[]) => ids.map((group_id) => ({ group_id }));
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+});
+
+test('what each loader asks for, and whether it says who asks', async () => {
+  const received = serve({});
+  await Promise.all([
+    dispatch(search.getFriendsOfFriends()),
+    dispatch(search.getVerifiedPeople()),
+    dispatch(search.getFollowThemBack(100)),
+    dispatch(search.getMostPopularPodcasters(20, 40)),
+    dispatch(search.getFriendsListenedTo()),
+    dispatch(search.getFriendsListenedToList()),
+    dispatch(search.getEditorsList(15, 0)),
+    dispatch(search.getSonaveraRecommendedGroups()),
+    dispatch(search.getMostActiveGroups(100)),
+    dispatch(search.getSonaveraRecommendEpisodes()),
+    dispatch(search.getPeopleInTheKnow()),
+    dispatch(search.getEpisodesListByLength('up to 20')),
+  ]);
+  const asked = received.map(({ path, headers }) => [path.slice(3), 'DjangoAuth' in headers]);
+  expect(asked).toEqual([
+    ['search/friends-of-friends/?limit=50', true],
+    ['search/verified-profiles/?limit=50', true],
+    ['search/follow-them-back?limit=100', true],
+    ['leaderboard/top-user-leaderboard?leaderboard=podcaster&limit=20&offset=40', true],
+    ['search/friends-most-listened?limit=20&offset=0', true],
+    ['search/friends-most-listened?limit=20&offset=0&duration=week', true],
+    ['search/editorial-lists?limit=15&offset=0', true],
+    ['groups/get-sonavera-recommended-groups?limit=30', true],
+    ['groups/most-active-groups?limit=100', true],
+    ['search/recommended-by-sonavera?limit=10', false],
+    ['search/users-in-the-know', false],
+    ['search/episodes-by-duration/?duration=up%20to%2020', false],
+  ]);
+  const busy = Object.entries(slice()).filter(([, value]) => value === true);
+  expect(busy).toEqual([]);
+});
+
+test('a refused list keeps its rows and notes why, until the next answer', async () => {
+  const path = 'v2/search/featured-podcasters';
+  serve({ [path]: { body: people(1) } });
+  await dispatch(search.getFeaturedPodcasters());
+  serve({ [path]: { body: { detail: { user_msg: 'Not today.' } } } });
+  await dispatch(search.getFeaturedPodcasters());
+  expect(slice()).toMatchObject({
+    featuredPodcasters: people(1),
+    featuredPodcastersError: 'Not today.',
+  });
+
+  serve({ [path]: { body: people(2) } });
+  await dispatch(search.getFeaturedPodcasters());
+  expect(slice()).toMatchObject({
+    featuredPodcasters: people(2),
+    featuredPodcastersError: null,
+  });
+});
+
+test('a leaderboard grows by pages; a page of before it was begun anew stays out', async () => {
+  const rows = (id: number) => [{ user_data: { user_id: id } }];
+  let page = 0;
+  serve({ 'v2/leaderboard/top-user-leaderboard': () => ({ body: rows(++page) }) });
+  await dispatch(search.getPeopleWithTheMostReviews(20, 0));
+  await dispatch(search.getPeopleWithTheMostReviews(20, 20));
+  expect(slice().peopleWithTheMostReviews).toEqual([...rows(1), ...rows(2)]);
+
+  const late = dispatch(search.getPeopleWithTheMostReviews(20, 40));
+  dispatch(search.clearPeopleWithTheMostReviews());
+  await Promise.all([late, dispatch(search.getPeopleWithTheMostReviews(20, 0))]);
+  expect(slice()).toMatchObject({
+    peopleWithTheMostReviews: rows(4),
+    peopleWithTheMostReviewsLoading: false,
+  });
+});
+
+test('sign-up learns of verified people once they are in the store, and only then', async () => {
+  const onLoaded = jest.fn(() => expect(slice().verifiedPeople).toEqual(people(1, 2)));
+  serve({});
+  await dispatch(search.getVerifiedPeople(50, onLoaded));
+  expect(onLoaded).not.toHaveBeenCalled();
+  serve({ 'v2/search/verified-profiles/': { body: people(1, 2) } });
+  await dispatch(search.getVerifiedPeople(50, onLoaded));
+  expect(onLoaded).toHaveBeenCalledWith(people(1, 2));
+});
+
+test('a follow shows in every list that holds the person, and touches nothing else', () => {
+  const [omar, priya] = [{ user_id: 2, is_following: false }, { user_id: 3 }];
+  const rankedPriya = { user_data: priya, current_position: 1 };
+  hold({
+    peopleSearchResultsArray: [omar, priya],
+    // Loaded after the follow, so it shows there already.
+    friendsOfFriends: [{ user_id: 2, is_following: true }],
+    featuredPodcasters: [priya],
+    mostPopularPodcasters: [rankedPriya, { user_data: omar, current_position: 2 }],
+  });
+  const before = slice();
+  const follow = (user_profile_id: number) => {
+    const payload = { user_profile_id, is_following: true, is_requesting: false };
+    for (const type of followUpdates) dispatch({ type, payload });
+  };
+  follow(99);
+  expect(slice()).toBe(before);
+
+  follow(2);
+  const followed = { user_id: 2, is_following: true, is_requesting: false };
+  expect(slice()).toMatchObject({
+    peopleSearchResultsArray: [followed, priya],
+    friendsOfFriends: [followed],
+    mostPopularPodcasters: [rankedPriya, { user_data: followed, current_position: 2 }],
+  });
+  expect(slice().peopleSearchResultsArray[1]).toBe(priya);
+  expect(slice().mostPopularPodcasters[0]).toBe(rankedPriya);
+  expect(slice().featuredPodcasters).toBe(before.featuredPodcasters);
+});
+
+test('the group search shows what was searched for last', async () => {
+  const answers: (() => void)[] = [];
+  serve({});
+  globalThis.fetch = (_, request) =>
+    new Promise((resolve) => {
+      const { search_term } = JSON.parse(String(request?.body));
+      const found = JSON.stringify(groups(search_term.length));
+      answers.push(() => resolve(new Response(found)));
+    });
+  const searches = ['n', 'night'].map((search_term) =>
+    dispatch(search.groupSearch({ search_term })),
+  );
+  while (answers.length < 2) await Promise.resolve();
+  for (const answer of answers.toReversed()) answer();
+  await Promise.all(searches);
+  expect(slice()).toMatchObject({
+    groupSearchResultsArray: groups(5),
+    groupSearchLoading: false,
+  });
+});
+
+test.each([
+  ['a public group', () => search.joinAGroupInList({ group_id: 5 }, false), 'is_user_member', true],
+  [
+    'a private group',
+    () => search.joinAGroupInList({ group_id: 5 }, true),
+    'is_user_pending',
+    true,
+  ],
+  ['leaving', () => search.leaveGroupInList({ group_id: 5 }), 'is_user_member', false],
+])('membership from the search results: %s', async (_, act, flag, is) => {
+  const row = { group_id: 5, [flag]: !is };
+  hold({ groupSearchResultsArray: [row, ...groups(6)] });
+  serve({ 'v2/groups/join-a-group': 'unreachable', 'v2/groups/leave-group': 'unreachable' });
+  const refused = dispatch(act());
+  expect(slice().isJoiningOrUnjoiningInList).toBe(true);
+  await refused;
+  expect(slice()).toMatchObject({
+    groupSearchResultsArray: [row, ...groups(6)],
+    isJoiningOrUnjoiningInList: false,
+  });
+
+  serve({ 'v2/groups/join-a-group': {}, 'v2/groups/leave-group': {} });
+  await dispatch(act());
+  expect(slice()).toMatchObject({
+    groupSearchResultsArray: [{ group_id: 5, [flag]: is }, ...groups(6)],
+    isJoiningOrUnjoiningInList: false,
+  });
+});

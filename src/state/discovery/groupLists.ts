@@ -1,0 +1,74 @@
+import { APIMethod } from '@/core/constants/server';
+import { latestAsked } from '@/core/requests/latestAsked';
+import type { RequestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import { loadList } from './loadList';
+import { SearchActions } from './SearchActions';
+
+/** Groups to find: the search with its joining and leaving, and the suggestions. */
+
+const askForGroups = latestAsked();
+
+export const groupSearch = (body: { search_term: string }) =>
+  loadList('groupSearchResultsArray', 'groups/search-for-groups', {
+    method: APIMethod.POST,
+    body,
+    isStillWanted: askForGroups(body.search_term),
+  });
+
+export const clearGroupSearch = () => ({ type: SearchActions.CLEAR_GROUP_SEARCH });
+
+export const getSonaveraRecommendedGroups = () =>
+  loadList(
+    'sonaveraRecommendedGroups',
+    withQuery('groups/get-sonavera-recommended-groups', { limit: 30 }),
+  );
+
+const suggestedGroups = (list: Parameters<typeof loadList>[0], path: string) => (limit: number) =>
+  loadList(list, withQuery(path, { limit }), { toast: 'all' });
+
+export const getGroupsWithMostMembers = suggestedGroups(
+  'groupsWithTheMostMembers',
+  'groups/get-groups-with-most-members',
+);
+export const getNewlyCreatedGroups = suggestedGroups(
+  'newlyCreatedGroups',
+  'groups/newly-created-groups',
+);
+export const getMostActiveGroups = suggestedGroups('mostActiveGroups', 'groups/most-active-groups');
+export const getDiscoverTheseGroups = suggestedGroups(
+  'discoverTheseGroups',
+  'groups/discover-these-groups',
+);
+
+interface InGroup {
+  group_id: number;
+}
+
+const changeMembership = (path: string, body: InGroup, types: RequestTypes) =>
+  sendServerRequestUtility({
+    path,
+    method: APIMethod.POST,
+    body,
+    ...types,
+    toast: 'all',
+    toPayload: (json) => ({ json, groupId: body.group_id }),
+  });
+
+/** Joins a group of the search results; a private one is asked first. */
+export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
+  changeMembership('groups/join-a-group', body, {
+    requestType: SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST,
+    successType: isPrivate
+      ? SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS
+      : SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS,
+    failureType: SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE,
+  });
+
+export const leaveGroupInList = (body: InGroup) =>
+  changeMembership('groups/leave-group', body, {
+    requestType: SearchActions.LEAVE_GROUP_IN_LIST_REQUEST,
+    successType: SearchActions.LEAVE_GROUP_IN_LIST_SUCCESS,
+    failureType: SearchActions.LEAVE_GROUP_IN_LIST_FAILURE,
+  });
