@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { handleAppStateChange } from '@/core/app_state/ratingSessions';
 import { handIn } from '@/core/handedIn';
+import { dispatch } from '@/core/store';
 import { setStatusBarHeight } from '@/core/window';
 import { startDownloadQueue } from '@/player/downloadQueue';
 import { startPlayer } from '@/player/follow';
@@ -8,10 +9,14 @@ import { closePlayerForGood } from '@/player/launch';
 import { startSleepTimer } from '@/player/sleepTimer';
 import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
+import { getUserProfileData } from '@/state/user/UserActionCreators';
 
 /** What runs beside the screens for as long as the app does; returns what ends it. */
 export function startServices(): () => void {
-  handIn({ closePlayer: closePlayerForGood });
+  handIn({
+    closePlayer: closePlayerForGood,
+    loadOwnProfile: () => dispatch(getUserProfileData()),
+  });
   setStatusBarHeight();
 
   const appState = AppState.addEventListener('change', handleAppStateChange);

@@ -8,8 +8,11 @@ import { episodeReducer } from '@/state/catalogue/episodeReducer';
 import { podcastReducer } from '@/state/catalogue/podcastReducer';
 import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
 import { SearchReducer } from '@/state/discovery/SearchReducer';
+import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
+import { socialReducer } from '@/state/social/socialReducer';
 import { standInReducers } from '@/state/standIns';
+import { userReducer } from '@/state/user/userReducer';
 
 type SliceKey = keyof RootState;
 
@@ -26,6 +29,9 @@ const reducers: Reducers = {
   leaderboard: leaderboardReducer,
   playlists: playlistReducer,
   search: SearchReducer,
+  user: userReducer,
+  social: socialReducer,
+  notifications: notificationReducer,
   ...standInReducers,
   ...cacheReducers,
 };

@@ -67,9 +67,11 @@ test.each([
   phone.isOnline = answer !== 'offline';
   serve({ 'v2/user/edit': answer === 'offline' ? {} : answer });
   const onSuccess = jest.fn();
-  await dispatch(sendServerRequestUtility({ path: 'user/edit', onSuccess, ...types }));
+  const onFailure = jest.fn(() => expect(actions).toHaveLength(2));
+  await dispatch(sendServerRequestUtility({ path: 'user/edit', onSuccess, onFailure, ...types }));
   expect(actions).toEqual([{ type: 'ASKED' }, { type: 'FAILED', payload: message }]);
   expect(onSuccess).not.toHaveBeenCalled();
+  expect(onFailure).toHaveBeenCalledTimes(1);
   expect(toast.mock.calls.map(([shown]) => [shown.type, shown.text1, shown.text2])).toEqual(
     message === undefined ? [] : [['error', 'An error has occurred.', message]],
   );

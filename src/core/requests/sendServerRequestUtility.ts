@@ -29,6 +29,8 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
   onSuccess?: (payload: Payload) => void;
+  /** Runs just after FAILURE; here the caller takes back what it had shown at once. */
+  onFailure?: () => void;
 }
 
 /**
@@ -48,6 +50,7 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
   toast = 'refusals',
   toPayload = (reply) => reply as unknown as Payload,
   onSuccess,
+  onFailure,
 }: ServerRequest<Body, Payload>): DeferredAction<Promise<Reply<Body>>> {
   return async (dispatch) => {
     const report = (type: string | undefined, payload?: unknown) =>
@@ -77,6 +80,7 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
     }
     const message = reply.ok ? undefined : reply.message;
     report(failureType, message);
+    onFailure?.();
     if (toast === 'all' || (toast === 'refusals' && message !== undefined)) {
       showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message, true);
     }

@@ -1,0 +1,139 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { APIMethod } from '@/core/constants/server';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import { type DeferredAction, getState } from '@/core/store';
+import { withRowBack } from '@/core/withRowBack';
+import { AlertActions } from './NotificationActions';
+import { type NotificationScreen, notificationLists } from './notificationLists';
+import type { NotificationPlace } from './notificationReducer';
+import type {
+  NotificationBreakdown,
+  NotificationListEntry,
+  NotificationsByPeriod,
+  NotificationTimePeriod,
+} from './records';
+
+export {
+  acceptOrRejectJoinGroupRequest,
+  getFollowRequests,
+  getGroupPendingRequests,
+  handleFollowRequest,
+  refreshFollowRequests,
+} from './waitingPeople';
+export { AlertActions };
+
+export const getNumberOfAlerts = () =>
+  sendServerRequestUtility<{ unread_count?: number | string }, number>({
+    path: 'notifications/unread-notification-count',
+    successType: AlertActions.GET_NUMBER_OF_ALERTS_SUCCESS,
+    failureType: AlertActions.GET_NUMBER_OF_ALERTS_FAILURE,
+    toPayload: ({ unread_count }) => Number.parseInt(String(unread_count), 10) || 0,
+  });
+
+export const getNotificationTypeCount = () =>
+  sendServerRequestUtility<NotificationBreakdown>({
+    path: 'notifications/unread-breakdown-count',
+    ...requestTypes('GET_NOTIFICATION_TYPE_COUNT'),
+  });
+
+/** Loads the newest notifications of a screen. A list grows by asking for more of them. */
+const notifications = (ownScreen: NotificationScreen) => {
+  const ask = latestAsked();
+  return (limit = numOfItemsPerPage, screen = ownScreen) =>
+    sendServerRequestUtility<NotificationsByPeriod>({
+      path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+      ...requestTypes(notificationLists[ownScreen].request),
+      isStillWanted: ask(),
+    });
+};
+
+export const getMainNotifications = notifications('main');
+export const getGroupNotifications = notifications('group');
+export const getEpisodeNotifications = notifications('new_episodes');
+
+export const setNotificationsToRead =
+  (screen: NotificationScreen): DeferredAction<Promise<unknown>> =>
+  (dispatch) =>
+    dispatch(
+      sendServerRequestUtility({
+        path: withQuery('notifications/set-notifications-read', { screen }),
+        ...requestTypes('SET_NOTIFICATIONS_TO_READ'),
+        onSuccess: () => dispatch(getNotificationTypeCount()),
+      }),
+    );
+
+/** The notification leaves its list at once, and comes back if the server keeps it. */
+export const deleteNotification =
+  (
+    notificationId: number,
+    period: NotificationTimePeriod,
+    screen: NotificationScreen,
+  ): DeferredAction<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { request, list } = notificationLists[screen];
+    const isMeant = (entry: NotificationListEntry) => entry.notification_id === notificationId;
+    const before = getState().notifications[list][period] ?? [];
+
+    const place = { notificationID: notificationId, screen, notificationTimePeriod: period };
+    dispatch({
+      type: AlertActions.DELETE_NOTIFICATION_REQUEST,
+      payload: place satisfies NotificationPlace,
+    });
+    return dispatch(
+      sendServerRequestUtility({
+        path: withQuery('notifications/delete-notification', { notificationId }),
+        onFailure() {
+          const now = getState().notifications[list];
+          const entries = withRowBack(now[period] ?? [], before, isMeant);
+          dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
+        },
+      }),
+    );
+  };
+
+/** Tells people whom the user knows that the user has come. */
+export const notifyUsersWhenIjoin = (userIDs: number[]) =>
+  sendServerRequestUtility({
+    path: 'notifications/notify-others-user-i-joined-sonavera',
+    method: APIMethod.POST,
+    body: userIDs,
+    ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
+  });
+
+const askForEpisodes = latestAsked();
+
+const latestEpisodes = (
+  request: 'GET_EPISODES' | 'GET_MORE_EPISODES',
+  loading: 'loadingEpisodes' | 'loadingMoreEpisodes',
+  limit: number,
+) => {
+  const isLatest = askForEpisodes();
+  return sendServerRequestUtility<NotificationListEntry[]>({
+    path: withQuery('notifications/updated-podcast-notifications', { limit }),
+    ...requestTypes(request),
+    isList: true,
+    // The list may have been cleared since.
+    isStillWanted: () => isLatest() && getState().notifications[loading],
+  });
+};
+
+export const getEpisodes = () =>
+  latestEpisodes('GET_EPISODES', 'loadingEpisodes', numOfItemsPerPage);
+
+/** Each answer is the whole list so far. */
+export const getMoreEpisodes = () =>
+  latestEpisodes(
+    'GET_MORE_EPISODES',
+    'loadingMoreEpisodes',
+    getState().notifications.episodesLimit + numOfItemsPerPage,
+  );
+
+export const refreshEpisodes = (): DeferredAction<Promise<unknown>> => (dispatch) => {
+  dispatch({ type: AlertActions.REFRESH_EPISODES });
+  return dispatch(getEpisodes());
+};
+
+export const clearLatestEpisodes = () => ({ type: AlertActions.CLEAR_LATEST_EPISODES_ARRAY });

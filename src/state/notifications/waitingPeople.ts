@@ -1,0 +1,91 @@
+import { changeRows } from '@/core/changeRows';
+import { APIMethod } from '@/core/constants/server';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+import { withRowBack } from '@/core/withRowBack';
+import type { ListedPerson } from '../user/records';
+import { AlertActions } from './NotificationActions';
+import type { GroupJoinRequests } from './records';
+
+/**
+ * People who ask to follow the user or to join one of the user's groups. Whoever is answered leaves the
+ * list at once, and comes back if the server doesn't take the answer.
+ */
+
+type Request = DeferredAction<Promise<unknown>>;
+
+const askForFollowRequests = latestAsked();
+
+export const getFollowRequests = () =>
+  sendServerRequestUtility<ListedPerson[]>({
+    path: 'notifications/follow-requests',
+    ...requestTypes('GET_FOLLOW_REQUESTS'),
+    isList: true,
+    isStillWanted: askForFollowRequests(),
+  });
+
+export const refreshFollowRequests = (): Request => (dispatch) => {
+  dispatch({ type: AlertActions.REFRESH_FOLLOW_REQUESTS });
+  return dispatch(getFollowRequests());
+};
+
+export const handleFollowRequest =
+  (requesting_user_id: number, accept_request: boolean): Request =>
+  (dispatch, getState) => {
+    const people = () => getState().notifications.followRequestsArray;
+    const before = people();
+    const isMeant = ({ user_id }: ListedPerson) => user_id === requesting_user_id;
+
+    dispatch({ type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id });
+    return dispatch(
+      sendServerRequestUtility({
+        path: 'notifications/action-follow-request',
+        method: APIMethod.POST,
+        body: { requesting_user_id, accept_request },
+        onFailure: () =>
+          dispatch({
+            type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
+            payload: withRowBack(people(), before, isMeant),
+          }),
+      }),
+    );
+  };
+
+const askForJoinRequests = latestAsked();
+
+export const getGroupPendingRequests = () =>
+  sendServerRequestUtility<GroupJoinRequests[]>({
+    path: 'notifications/pending-group-members',
+    ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
+    isList: true,
+    isStillWanted: askForJoinRequests(),
+  });
+
+export const acceptOrRejectJoinGroupRequest =
+  (body: { group_id: number; user_id: number; accept_request: boolean }): Request =>
+  (dispatch, getState) => {
+    const groups = () => getState().notifications.pendingGroupMemberRequests;
+    const isGroup = ({ group_id }: GroupJoinRequests) => group_id === body.group_id;
+    const isMember = ({ user_id }: ListedPerson) => user_id === body.user_id;
+    const membersIn = (rows: GroupJoinRequests[]) => rows.find(isGroup)?.pending_members ?? [];
+    const before = membersIn(groups());
+
+    const request = sendServerRequestUtility({
+      path: 'groups/accept-or-reject-join-request',
+      method: APIMethod.POST,
+      body,
+      ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
+      toast: 'all',
+      onFailure() {
+        const pending_members = withRowBack(membersIn(groups()), before, isMember);
+        dispatch({
+          type: AlertActions.GET_PENDING_GROUP_MEMBERS_SUCCESS,
+          payload: changeRows(groups(), isGroup, { pending_members }),
+        });
+      },
+    });
+    dispatch({ type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body });
+    return dispatch(request);
+  };

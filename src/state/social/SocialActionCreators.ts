@@ -1,0 +1,89 @@
+import { APIMethod, userRelationTypes } from '@/core/constants/server';
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
+import { getField } from '@/core/records';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+import type { DeepLinkData } from '@/server/caches/records';
+import type { ListedPerson } from '../user/records';
+import type { ShareLink } from './records';
+import { SocialActions } from './SocialActions';
+
+export { SocialActions };
+
+const { EPISODE, PODCAST, PLAYLIST, GROUP, PROFILE } = branchIODeeplinkTypes;
+
+type ShareType = typeof EPISODE | typeof PODCAST | typeof PLAYLIST | typeof GROUP | typeof PROFILE;
+
+export const setSocialLoading = (isLoading: boolean) => ({
+  type: SocialActions.SET_SOCIAL_LOADING,
+  payload: isLoading,
+});
+
+export const socialShareComplete = () => ({ type: SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE });
+
+const askForLink = latestAsked();
+
+/**
+ * Has the server make an item's share link, and gives it, or nothing when there is none. The picture
+ * that comes along is drawn for Instagram's stories if that is where it goes.
+ */
+export const getSocialShareImage =
+  (
+    kind: 'generic' | 'instagram',
+    share_item_id: number,
+    share_type: ShareType,
+    onLink?: (link: ShareLink) => void,
+  ): DeferredAction<Promise<ShareLink | undefined>> =>
+  async (dispatch, getState) => {
+    const isLatest = askForLink();
+    dispatch(setSocialLoading(true));
+    const body = { share_item_id, share_type };
+    const reply = await sendAPIRequest<ShareLink>(`share/${kind}`, { body });
+    // Something else is being shared by now, or nothing any more.
+    if (!isLatest() || !getState().social.loading) return undefined;
+
+    dispatch(setSocialLoading(false));
+    if (!reply.ok) {
+      dispatch({ type: SocialActions.GET_SOCIAL_SHARE_IMAGE_FAIL, payload: reply.message });
+      return undefined;
+    }
+    dispatch({ type: SocialActions.GET_SOCIAL_SHARE_IMAGE_SUCCESS, payload: reply.body });
+    onLink?.(reply.body);
+    return reply.body;
+  };
+
+/** Loads the first people of a relation, by name. */
+const relatedPeople = (relation: string, request: string) => {
+  const ask = latestAsked();
+  return (limit: number) =>
+    sendServerRequestUtility<ListedPerson[]>({
+      path: 'user/my-related-users',
+      method: APIMethod.POST,
+      body: { relation, sort_alpha_name: true, limit, offset: 0 },
+      ...requestTypes(request),
+      isList: true,
+      isStillWanted: ask(),
+    });
+};
+
+export const getPeopleIFollow = relatedPeople(userRelationTypes.FOLLOWING, 'GET_PEOPLE_I_FOLLOW');
+export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_FOLLOWERS');
+
+/** Follows the person whose invitation led here. */
+export const autoFollowUser =
+  (link: DeepLinkData, onDone?: () => void): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    const share_item_id = getField(link, 'custom_object.share_item_id');
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path: 'share/deep-link-action',
+        method: APIMethod.POST,
+        body: { share_item_id, share_type: PROFILE },
+        toast: 'none',
+      }),
+    );
+    if (reply.ok) onDone?.();
+  };

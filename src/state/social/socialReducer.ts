@@ -1,0 +1,62 @@
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import type { ListedPerson } from '../user/records';
+import type { ShareLink } from './records';
+import { SocialActions } from './SocialActions';
+
+/** The link of what is being shared, and the people whom the user follows or is followed by. */
+export interface SocialSlice {
+  /** A share link is being prepared. */
+  loading: boolean;
+  errorMessage: string | null | undefined;
+  /**
+   * Null while nothing is shared, undefined when there is no link to be had. The share menu goes on at
+   * each change, so a failure has to differ from null.
+   */
+  socialShareImage: ShareLink | null | undefined;
+  myFollowersDetailsArray: ListedPerson[];
+  loadingMyFollowers: boolean;
+  peopleIFollowArray: ListedPerson[];
+  loadingPeopleIFollow: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    social: SocialSlice;
+  }
+}
+
+const defaults: SocialSlice = {
+  loading: false,
+  errorMessage: null,
+  socialShareImage: null,
+  myFollowersDetailsArray: [],
+  loadingMyFollowers: false,
+  peopleIFollowArray: [],
+  loadingPeopleIFollow: false,
+};
+
+export const socialReducer = sliceReducer<SocialSlice>(defaults, {
+  [SocialActions.SET_SOCIAL_LOADING]: put('loading'),
+  [SocialActions.SET_SOCIAL_ERROR]: (_, errorMessage: string) => ({ errorMessage, loading: false }),
+  [SocialActions.GET_SOCIAL_SHARE_IMAGE_SUCCESS]: (_, socialShareImage: ShareLink) => ({
+    socialShareImage,
+    errorMessage: null,
+  }),
+  [SocialActions.GET_SOCIAL_SHARE_IMAGE_FAIL]: (_, errorMessage?: string) => ({
+    socialShareImage: undefined,
+    errorMessage,
+  }),
+  [SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE]: () => ({
+    socialShareImage: null,
+    errorMessage: null,
+  }),
+  ...requestChanges<SocialSlice>(requestTypes('GET_MY_FOLLOWERS'), {
+    reply: 'myFollowersDetailsArray',
+    loading: 'loadingMyFollowers',
+  }),
+  ...requestChanges<SocialSlice>(requestTypes('GET_PEOPLE_I_FOLLOW'), {
+    reply: 'peopleIFollowArray',
+    loading: 'loadingPeopleIFollow',
+  }),
+});

@@ -1,0 +1,184 @@
+import { APIMethod } from '@/core/constants/server';
+import { getImageURI } from '@/core/pictures';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import { type DeferredAction, getState } from '@/core/store';
+import { withRowBack } from '@/core/withRowBack';
+import type { TipJar } from '../catalogue/records';
+import type { FollowUpdate, ProfileChanges, UserDetails, UserProfile } from './records';
+import { followUpdates, UserActions } from './UserActions';
+
+export { UserActions };
+
+/** The requests below give their reply, so a page hears of a refusal too. */
+type Request = DeferredAction<Promise<Reply>>;
+
+const post = (path: string, body: object, request: string) =>
+  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
+
+/** Tells every follow control how the user now stands to somebody; null when one has taken it over. */
+export const setUpdateFollowStatusUserID = (
+  userID: number | null,
+  followStatus: boolean | null = null,
+  requestedStatus: boolean | null = null,
+) => ({
+  type: UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID,
+  payload: { userID, followStatus, requestedStatus },
+});
+
+/** The latest request for each person; answers to earlier ones no longer say how things stand. */
+const latestFollows = new Map<number, object>();
+
+/**
+ * Follows or unfollows somebody, and tells every list of people. Whether a request waits is asked of
+ * private profiles only, null for the others.
+ */
+export const handelFollowUser =
+  (
+    body: { user_profile_id: number; follow: boolean },
+    followStatus: boolean | null,
+    requestedStatus: boolean | null,
+    onDone?: () => void,
+  ): Request =>
+  async (dispatch) => {
+    const { user_profile_id, follow } = body;
+    latestFollows.set(user_profile_id, body);
+    const reply = await dispatch(post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER'));
+    if (!reply.ok) return reply;
+    onDone?.();
+    if (latestFollows.get(user_profile_id) !== body) return reply;
+
+    // Some callers say that they follow a private profile as soon as they ask to.
+    const is_requesting = follow && Boolean(requestedStatus);
+    const is_following = Boolean(followStatus) && !is_requesting;
+    dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
+    const payload: FollowUpdate = { user_profile_id, is_following, is_requesting };
+    for (const type of followUpdates) dispatch({ type, payload });
+    return reply;
+  };
+
+const askForOwnProfile = latestAsked();
+
+export const getUserProfileData = () =>
+  sendServerRequestUtility<UserProfile>({
+    path: 'user/profile',
+    ...requestTypes('GET_USER_PROFILE_DATA'),
+    isStillWanted: askForOwnProfile(),
+    toast: 'none',
+  });
+
+export const clearUserProfileData = () => ({ type: UserActions.CLEAR_USER_PROFILE_DATA });
+
+const askForOtherProfile = latestAsked();
+
+export const getOtherUserProfile = (user_id: number) =>
+  sendServerRequestUtility<UserProfile>({
+    path: withQuery('user/profile', { user_id }),
+    ...requestTypes('GET_OTHER_USER_PROFILE'),
+    isStillWanted: askForOtherProfile(user_id),
+  });
+
+const askForDetails = latestAsked();
+
+export const getUserDetailsMultiple = (user_ids: number[]) => {
+  const isLatest = askForDetails();
+  return sendServerRequestUtility<UserDetails[]>({
+    path: 'user/details-multiple',
+    method: APIMethod.POST,
+    body: { user_ids },
+    ...requestTypes('GET_USER_DETAILS_MULTIPLE'),
+    isList: true,
+    isStillWanted: () => isLatest() && getState().user.loadingUserDetailsMultiple,
+  });
+};
+
+export const clearMultipleUserDetails = () => ({ type: UserActions.CLEAR_MULTIPLE_USER_DETAILS });
+
+export const editUserProfile =
+  (changes: ProfileChanges, onDone?: () => void): Request =>
+  async (dispatch) => {
+    const reply = await dispatch(post('user/edit', changes, 'EDIT_USER_PROFILE'));
+    if (!reply.ok) return reply;
+    dispatch(getUserProfileData());
+    onDone?.();
+    return reply;
+  };
+
+/** Shows the new picture at once, and the former one again if it is refused. */
+export const changeProfileImage =
+  (body: { profile_image_url: string }, onDone?: () => void): Request =>
+  async (dispatch, getState) => {
+    const show = (address: string | undefined) =>
+      dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: address });
+    const { user_image: former } = getState().user.userProfileData;
+
+    show(getImageURI(body.profile_image_url).uri);
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path: 'user/edit',
+        method: APIMethod.POST,
+        body,
+        successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
+        failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
+        onFailure: () => show(former),
+      }),
+    );
+    if (reply.ok) onDone?.();
+    return reply;
+  };
+
+export const addTipJar =
+  (tipJar: Required<TipJar>): Request =>
+  async (dispatch) => {
+    const reply = await dispatch(post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR'));
+    if (reply.ok) dispatch(getUserProfileData());
+    return reply;
+  };
+
+/** The tip jar leaves the own profile at once, and comes back if the server keeps it. */
+export const deleteTipJar =
+  (service: string): Request =>
+  (dispatch, getState) => {
+    const { tip_jars: before = [] } = getState().user.userProfileData;
+
+    dispatch({ type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service });
+    return dispatch(
+      sendServerRequestUtility({
+        path: withQuery('user/remove-tip-jar', { service }),
+        successType: UserActions.DELETE_TIP_JAR_SUCCESS,
+        failureType: UserActions.DELETE_TIP_JAR_FAILURE,
+        onFailure() {
+          const { userProfileData: profile } = getState().user;
+          if (!profile.tip_jars) return;
+          const isMeant = ({ service_type }: TipJar) => service_type === service;
+          const tip_jars = withRowBack(profile.tip_jars, before, isMeant);
+          dispatch({
+            type: UserActions.GET_USER_PROFILE_DATA_SUCCESS,
+            payload: { ...profile, tip_jars },
+          });
+        },
+      }),
+    );
+  };
+
+export const toggleTipJarVerificationPopup = (isWanted: boolean) => ({
+  type: UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,
+  payload: isWanted,
+});
+
+/** In the store only: callers send the command of that name too, and load the profile if it fails. */
+export const deleteClaimedPodcast = (podcastID: number) => ({
+  type: UserActions.DELETE_CLAIMED_PODCAST_ID,
+  payload: podcastID,
+});
+
+export const updateEmailAddress = (new_email: string) =>
+  sendServerRequestUtility({
+    path: 'user/edit-my-email',
+    method: APIMethod.POST,
+    body: { new_email },
+    requestType: UserActions.UPDATE_EMAIL_ADDRESS_REQUEST,
+  });

@@ -1,0 +1,125 @@
+import { changeRows } from '@/core/changeRows';
+import { reducerStateEmpty } from '@/core/records';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { AlertActions } from '../account/OnboardingActions';
+import type { UserDetails, UserProfile } from './records';
+import { UserActions } from './UserActions';
+
+/** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
+export interface UserSlice {
+  followLoading: boolean;
+  /** The last follow change, until a follow control has taken it over. */
+  updateUserID: number | null;
+  updateFollowStatus: boolean | null;
+  updateRequestedStatus: boolean | null;
+  /** Empty until the own profile has been loaded. */
+  userProfileData: Partial<UserProfile>;
+  userProfileDataLoading: boolean;
+  userProfileDataError: string | null | undefined;
+  /** Stays until the next profile arrives; `currentOtherUserID` says whose it is. */
+  otherUserData: Partial<UserProfile>;
+  currentOtherUserID: number | null;
+  loadingOtherUserData: boolean;
+  showTipJarVerificationPopup: boolean;
+  userDetailsMultiple: UserDetails[];
+  loadingUserDetailsMultiple: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    user: UserSlice;
+  }
+}
+
+const defaults: UserSlice = {
+  followLoading: false,
+  updateUserID: null,
+  updateFollowStatus: null,
+  updateRequestedStatus: null,
+  userProfileData: {},
+  userProfileDataLoading: false,
+  userProfileDataError: null,
+  otherUserData: {},
+  currentOtherUserID: null,
+  loadingOtherUserData: false,
+  showTipJarVerificationPopup: false,
+  userDetailsMultiple: [],
+  loadingUserDetailsMultiple: false,
+};
+
+/** Changes the own profile once it is there: a lone field would pass for a profile without the rest. */
+const editOwnProfile =
+  <Payload>(edit: (profile: Partial<UserProfile>, payload: Payload) => Partial<UserProfile>) =>
+  ({ userProfileData: profile }: UserSlice, payload: Payload) =>
+    reducerStateEmpty(profile)
+      ? {}
+      : { userProfileData: { ...profile, ...edit(profile, payload) } };
+
+interface FollowChange {
+  userID: number | null;
+  followStatus: boolean | null;
+  requestedStatus: boolean | null;
+}
+
+function followChanged(
+  { otherUserData, userDetailsMultiple }: UserSlice,
+  { userID, followStatus, requestedStatus }: FollowChange,
+): Partial<UserSlice> {
+  const isMeant = ({ user_id }: Partial<UserProfile>) => user_id === userID;
+  const flags = { is_following: Boolean(followStatus), is_requesting: Boolean(requestedStatus) };
+  return {
+    updateUserID: userID,
+    updateFollowStatus: followStatus,
+    updateRequestedStatus: requestedStatus,
+    otherUserData: isMeant(otherUserData) ? { ...otherUserData, ...flags } : otherUserData,
+    userDetailsMultiple: changeRows(userDetailsMultiple, isMeant, flags),
+  };
+}
+
+export const userReducer = sliceReducer<UserSlice>(defaults, {
+  ...requestChanges<UserSlice>(requestTypes('POST_HANDLE_FOLLOW_USER'), {
+    loading: 'followLoading',
+  }),
+  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
+
+  ...requestChanges<UserSlice>(requestTypes('GET_USER_PROFILE_DATA'), {
+    reply: 'userProfileData',
+    loading: 'userProfileDataLoading',
+    error: 'userProfileDataError',
+  }),
+  [UserActions.CLEAR_USER_PROFILE_DATA]: () => ({ userProfileData: {} }),
+  [UserActions.DELETE_TIP_JAR_REQUEST]: editOwnProfile(({ tip_jars }, service: string) => ({
+    tip_jars: tip_jars?.filter(({ service_type }) => service_type !== service),
+  })),
+  [UserActions.DELETE_CLAIMED_PODCAST_ID]: editOwnProfile(({ claimed_podcasts }, id: number) => ({
+    claimed_podcasts: claimed_podcasts?.filter(({ podcast_id }) => podcast_id !== id),
+  })),
+  [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: editOwnProfile((_, user_image: string) => ({
+    user_image,
+  })),
+  [AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST]: editOwnProfile((_, is_indie: boolean) => ({
+    is_indie,
+  })),
+
+  ...requestChanges<UserSlice>(requestTypes('GET_OTHER_USER_PROFILE'), {
+    loading: 'loadingOtherUserData',
+  }),
+  [UserActions.GET_OTHER_USER_PROFILE_SUCCESS]: (_, otherUserData: UserProfile) => ({
+    otherUserData,
+    currentOtherUserID: otherUserData.user_id ?? null,
+    loadingOtherUserData: false,
+  }),
+
+  ...requestChanges<UserSlice>(requestTypes('GET_USER_DETAILS_MULTIPLE'), {
+    reply: 'userDetailsMultiple',
+    loading: 'loadingUserDetailsMultiple',
+  }),
+  // What is still under way was for the page that has been closed.
+  [UserActions.CLEAR_MULTIPLE_USER_DETAILS]: () => ({
+    userDetailsMultiple: [],
+    loadingUserDetailsMultiple: false,
+  }),
+
+  [UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP]: put('showTipJarVerificationPopup'),
+});
