@@ -19,7 +19,8 @@ test('a sheet asks to be closed, stays until it is, and is gone once it has slid
 
   await screen.rerender(draw(true, close));
   await fireEvent(screen.getByTestId('beside-sheet'), 'responderRelease');
-  await fireEvent(screen.getByText('Sleep well'), 'requestClose');
+  const [modal] = screen.container.queryAll(({ type }) => type === 'Modal');
+  if (modal) await fireEvent(modal, 'requestClose');
   expect(close).toHaveBeenCalledTimes(2);
   expect(screen.getByText('Sleep well')).toBeTruthy();
 
