@@ -11,6 +11,14 @@ export const isMember = ({ me }: OwnCall, { members }: Group) =>
 export const isAdmin = ({ me }: OwnCall, { members }: Group) =>
   members.some((member) => member.isAdmin && member.personId === me.id);
 
+/** A group whose posts and members you may see. */
+export function findReadableGroup(call: OwnCall, id: number): Group {
+  const group = findGroup(call.world, id);
+  return isMember(call, group) || !group.isPrivate
+    ? group
+    : refuse('Only members see what is posted here.');
+}
+
 /** Joins a group, or asks its admins to let you in when it is private. */
 export function joinGroup(call: OwnCall, groupId: number) {
   const { world, me } = call;

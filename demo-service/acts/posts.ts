@@ -5,6 +5,7 @@ import { removePosts } from '../world/removal.ts';
 import type { Item, Like, Person, Post } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
+import { findGroup, isAdmin, isMember } from './groups.ts';
 import { isSame } from './library.ts';
 import { aboutItem, notify, withdraw } from './notifications.ts';
 
@@ -57,9 +58,6 @@ function checkWords(words: Words, item: Item | null) {
   if (!Number.isInteger(stars) || stars < 0 || stars > 5) refuse('There are 1 to 5 stars.');
   if (!item && !isWritten(words)) refuse('There is nothing to post.');
 }
-
-const isMember = ({ world, me }: OwnCall, groupId: number) =>
-  world.groups.get(groupId)?.members.some(({ personId }) => personId === me.id);
 
 function notifyOfPost(call: OwnCall, post: Post) {
   const { world, me } = call;
@@ -114,7 +112,9 @@ export function post(call: OwnCall, { item, groupId, isHidden, ...words }: Draft
   const { text = '', mentions = [], stars = 0, tags = [] } = words;
   const given: Words = { text, mentions, stars, tags };
   checkWords(given, item);
-  if (groupId !== null && !isMember(call, groupId)) refuse('Only members can post in a group.');
+  if (groupId !== null && !isMember(call, findGroup(world, groupId))) {
+    refuse('Only members can post in a group.');
+  }
 
   const earlier = item && groupId === null ? earlierPost(call, item) : undefined;
   if (earlier && !(isWritten(earlier) && isWritten(given))) {
@@ -159,15 +159,25 @@ export function hidePost(call: OwnCall, id: number, isHidden: boolean): Post {
   return hidden;
 }
 
+const isInOwnGroup = (call: OwnCall, { groupId }: Post) =>
+  groupId !== null && isAdmin(call, findGroup(call.world, groupId));
+
+/** Pins a post above the others of its group, or takes it down. The admins there may. */
+export function pinPost(call: OwnCall, id: number, isPinned: boolean): Post {
+  const pinned = findPost(call, id);
+  if (!isInOwnGroup(call, pinned)) refuse('Only admins pin what is posted in a group.');
+  pinned.isPinned = isPinned;
+  tellPost(call, pinned);
+  return pinned;
+}
+
 /** Deletes a post with its comments. Its author may, and the admins of its group. */
 export function deletePost(call: OwnCall, id: number) {
-  const { world, me } = call;
-  const { authorId, groupId } = findPost(call, id);
-  const isAdmin = world.groups
-    .get(groupId ?? 0)
-    ?.members.some((member) => member.personId === me.id && member.isAdmin);
-  if (authorId !== me.id && !isAdmin) refuse('This post isn’t yours.');
-  removePosts(world, [id]);
+  const deleted = findPost(call, id);
+  if (deleted.authorId !== call.me.id && !isInOwnGroup(call, deleted)) {
+    refuse('This post isn’t yours.');
+  }
+  removePosts(call.world, [id]);
 }
 
 const isLiked = ({ world, me }: OwnCall, kind: Like['kind'], id: number) =>

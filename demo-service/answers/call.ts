@@ -1,3 +1,4 @@
+import { type ReviewTag, reviewTags } from '../world/categories.ts';
 import type { Person, TaggedText, World } from '../world/types.ts';
 
 /** Something with fields to read: a call, or a record that one of its fields holds. */
@@ -121,6 +122,12 @@ export function mentionsOf(sent: Fields, name: string): TaggedText['mentions'] {
   return [...listed, ...Object.entries(recordOf(sent, name).fields)]
     .map(([position, id]) => ({ position: Number(position), personId: Number(id) }))
     .filter(({ position, personId }) => position >= 0 && personId > 0);
+}
+
+/** What something is said to be good for. */
+export function tagsOf(sent: Fields, name: string): ReviewTag[] {
+  const listed = listOf(sent, name);
+  return reviewTags.filter((tag) => listed.includes(tag));
 }
 
 /** The page that `limit` and `offset` ask for; everything without a limit. */

@@ -1,11 +1,11 @@
+import { findReadableGroup } from '../acts/groups.ts';
 import { findItem } from '../acts/library.ts';
 import { findPerson } from '../acts/people.ts';
 import { deletePost, findPost, hidePost, likePost, likerIds, post } from '../acts/posts.ts';
 import { deleteRecommendation, recommend, recommendationsTo } from '../acts/recommendations.ts';
-import { reviewTags } from '../world/categories.ts';
 import { type Feed, postsOf } from '../world/feeds.ts';
 import { episodeIdsToRate, listensOf } from '../world/picks.ts';
-import type { Group, Item, ItemKind } from '../world/types.ts';
+import type { Item, ItemKind } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import {
   type Commands,
@@ -14,12 +14,12 @@ import {
   firstOf,
   flagOf,
   idsOf,
-  listOf,
   mentionsOf,
   numberOf,
   type OwnCall,
   recordOf,
   refuse,
+  tagsOf,
   textOf,
 } from './call.ts';
 import { friendListenData, postsAbout } from './records/listeners.ts';
@@ -28,24 +28,13 @@ import { feedItemRecord } from './records/posts.ts';
 
 const idOf = ({ id }: { id: number }) => id;
 
-function findGroup({ world, me }: OwnCall, id: number): Group {
-  const group = world.groups.get(id) ?? refuse('There is no such group.');
-  const isMember = group.members.some(({ personId }) => personId === me.id);
-  return isMember || !group.isPrivate ? group : refuse('Only members see what is posted here.');
-}
-
 const feeds: Record<string, (call: OwnCall) => Feed> = {
   every: () => ({ of: 'everybody' }),
   follow: () => ({ of: 'followees' }),
   all_my_groups: () => ({ of: 'groups' }),
   own: ({ me }) => ({ of: 'person', id: me.id }),
   friend: (call) => ({ of: 'person', id: findPerson(call, numberOf(call, 'user_id')).id }),
-  group: (call) => ({ of: 'group', id: findGroup(call, numberOf(call, 'group_id')).id }),
-};
-
-const tagsIn = (sent: Fields, name: string) => {
-  const sentTags = listOf(sent, name);
-  return reviewTags.filter((tag) => sentTags.includes(tag));
+  group: (call) => ({ of: 'group', id: findReadableGroup(call, numberOf(call, 'group_id')).id }),
 };
 
 /** The fields that name what a post is about, the first that is sent wins. */
@@ -78,7 +67,7 @@ export const feedCommands = {
     const type = textOf(call, 'feed_type');
     const feedOf = Object.hasOwn(feeds, type) ? feeds[type] : undefined;
     const feed = feedOf?.(call) ?? refuse('There is no such feed.');
-    const wanted = tagsIn(call, 'feed_tags');
+    const wanted = tagsOf(call, 'feed_tags');
     const posts = postsOf(call.world, call.me.id, feed).filter(
       ({ tags }) => wanted.length === 0 || tags.some((tag) => wanted.includes(tag)),
     );
@@ -105,7 +94,7 @@ export const feedCommands = {
       text: textOf(data, 'review_text'),
       mentions: mentionsOf(data, 'tagged_people'),
       stars: numberOf(data, 'review_stars') || 0,
-      tags: tagsIn(data, 'feed_tags'),
+      tags: tagsOf(data, 'feed_tags'),
     });
     return { success: true, item_id: id };
   },

@@ -18,6 +18,7 @@ import { appPaths } from './app.ts';
 import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
 import { directoryPaths } from './directory.ts';
 import { episodePaths } from './episodePaths.ts';
+import { feedPaths } from './feedPaths.ts';
 import { notificationPaths } from './notificationPaths.ts';
 import { onboardingPaths } from './onboardingPaths.ts';
 import { sharingPaths } from './sharing.ts';
@@ -29,6 +30,7 @@ const paths: Paths = gather<PathEntry>(
   appPaths,
   directoryPaths,
   episodePaths,
+  feedPaths,
   notificationPaths,
   onboardingPaths,
   sharingPaths,

@@ -1,3 +1,4 @@
+import { latestFirst } from './picks.ts';
 import { followeeIds } from './relations.ts';
 import type { Post, World } from './types.ts';
 import { canSee } from './visibility.ts';
@@ -25,7 +26,8 @@ function selects(world: World, personId: number, feed: Feed): (post: Post) => bo
 export function postsOf(world: World, personId: number, feed: Feed): Post[] {
   const isSelected = selects(world, personId, feed);
   const pinned = ({ isPinned }: Post) => Number(feed.of === 'group' && isPinned);
-  return [...world.posts.values()]
-    .filter((post) => isSelected(post) && canSee(world, personId, post))
-    .sort((a, b) => pinned(b) - pinned(a) || b.at - a.at);
+  const seen = [...world.posts.values()].filter(
+    (post) => isSelected(post) && canSee(world, personId, post),
+  );
+  return latestFirst(seen).sort((a, b) => pinned(b) - pinned(a));
 }
