@@ -1,5 +1,5 @@
 import { rootReducer, savedStateRestored } from '@/app/store/rootReducer';
-import { dispatch, type RootState, store } from '@/core/store';
+import { type Action, dispatch, type RootState, store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 
 const day = 24 * 60 * 60 * 1000;
@@ -8,6 +8,16 @@ const day = 24 * 60 * 60 * 1000;
 export function resetStore(): void {
   store.replaceReducer(rootReducer);
   dispatch(DataCacheActions.reduxDataPurged());
+}
+
+/** The actions that reach the reducers from now on, until the next `resetStore`. */
+export function watchActions(): Action[] {
+  const seen: Action[] = [];
+  store.replaceReducer((state, action) => {
+    seen.push(action);
+    return rootReducer(state, action);
+  });
+  return seen;
 }
 
 /** Puts slices into the store as they are. */

@@ -1,0 +1,163 @@
+import '@/testing/phone';
+import Toast from 'react-native-toast-message';
+import { dispatch, getState } from '@/core/store';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import * as notifications from './NotificationActionCreators';
+
+const slice = () => getState().notifications;
+const entries = (...ids: number[]) => ids.map((notification_id) => ({ notification_id }));
+const persons = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
+const toast = jest.spyOn(Toast, 'show');
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+  toast.mockReset();
+});
+
+test('each screen has a list of its own', async () => {
+  const path = 'v2/notifications/v3-return-all-notifications';
+  const received = serve({ [path]: { body: { today: entries(1) } } });
+  await dispatch(notifications.getMainNotifications());
+  await dispatch(notifications.getGroupNotifications(40));
+  await dispatch(notifications.getEpisodeNotifications());
+  expect(received.map((request) => request.path.replace(path, ''))).toEqual([
+    '?limit=20&screen=main',
+    '?limit=40&screen=group',
+    '?limit=20&screen=new_episodes',
+  ]);
+  expect(slice()).toMatchObject({
+    mainNotificationsObject: { today: entries(1) },
+    groupNotificationsObject: { today: entries(1) },
+    episodeNotificationsObject: { today: entries(1) },
+    loadingGroupNotifications: false,
+  });
+});
+
+const before = () => ({
+  ...slice(),
+  groupNotificationsObject: { today: entries(1, 2, 3), older: entries(4) },
+  followRequestsArray: persons(1, 2, 3),
+  pendingGroupMemberRequests: [
+    { group_id: 5, pending_members: persons(1, 2) },
+    { group_id: 6, pending_members: persons(1) },
+  ],
+});
+
+/** Two of each list at once, so that one comes back while the other is away. */
+const removals = () =>
+  Promise.all(
+    [
+      notifications.deleteNotification(1, 'today', 'group'),
+      notifications.deleteNotification(2, 'today', 'group'),
+      notifications.handleFollowRequest(2, true),
+      notifications.handleFollowRequest(3, false),
+      notifications.acceptOrRejectJoinGroupRequest({
+        group_id: 5,
+        user_id: 1,
+        accept_request: true,
+      }),
+      notifications.acceptOrRejectJoinGroupRequest({
+        group_id: 5,
+        user_id: 2,
+        accept_request: false,
+      }),
+    ].map(dispatch),
+  );
+
+const removalPaths = [
+  'v2/notifications/delete-notification',
+  'v2/notifications/action-follow-request',
+  'v2/groups/accept-or-reject-join-request',
+];
+
+test('whoever is answered and what is deleted leaves its list at once', async () => {
+  putSlices({ notifications: before() });
+  const received = serve(Object.fromEntries(removalPaths.map((path) => [path, {}])));
+  const answered = removals();
+  const shown = {
+    groupNotificationsObject: { today: entries(3), older: entries(4) },
+    followRequestsArray: persons(1),
+    pendingGroupMemberRequests: [
+      { group_id: 5, pending_members: [] },
+      { group_id: 6, pending_members: persons(1) },
+    ],
+  };
+  expect(slice()).toMatchObject(shown);
+  await answered;
+  expect(slice()).toMatchObject(shown);
+  expect(received.map(({ path, body }) => `${path} ${body ?? ''}`)).toEqual(
+    expect.arrayContaining([
+      'v2/notifications/delete-notification?notificationId=1 ',
+      'v2/notifications/action-follow-request {"requesting_user_id":2,"accept_request":true}',
+      'v2/groups/accept-or-reject-join-request {"group_id":5,"user_id":2,"accept_request":false}',
+    ]),
+  );
+});
+
+test.each([
+  ['refused', { body: { detail: { user_msg: 'No.' } } }, 6],
+  // Of those that never arrived, only the join requests say so.
+  ['offline', 'unreachable', 2],
+] as const)('and comes back to its place: %s', async (how, answer, toasts) => {
+  putSlices({ notifications: before() });
+  phone.isOnline = how !== 'offline';
+  serve(Object.fromEntries(removalPaths.map((path) => [path, answer])));
+  await removals();
+  expect(slice()).toEqual(before());
+  expect(toast).toHaveBeenCalledTimes(toasts);
+});
+
+test('answers to follow requests don’t reach whoever signs in next', async () => {
+  putSlices({ notifications: before() });
+  serve({
+    'v2/notifications/action-follow-request': () => {
+      resetStore();
+      return 'unreachable';
+    },
+  });
+  await dispatch(notifications.handleFollowRequest(2, true));
+  expect(slice().followRequestsArray).toEqual([]);
+});
+
+test('reading a screen brings the counts up to date', async () => {
+  const received = serve({
+    'v2/notifications/set-notifications-read': {},
+    'v2/notifications/unread-breakdown-count': { body: { follow_request: 2 } },
+    'v2/notifications/unread-notification-count': { body: { unread_count: '7' } },
+  });
+  await dispatch(notifications.setNotificationsToRead('group'));
+  await dispatch(notifications.getNumberOfAlerts());
+  expect(pathsOf(received)).toHaveLength(3);
+  expect(slice()).toMatchObject({
+    notificationTypeObject: { follow_request: 2 },
+    numberOfAlerts: 7,
+  });
+});
+
+test('the latest episodes: what was unread stays marked while the list grows', async () => {
+  const path = 'v2/notifications/updated-podcast-notifications';
+  const episode = (notification_id: number, unread: boolean) => ({ notification_id, unread });
+  serve({ [path]: { body: [episode(1, true), episode(2, false)] } });
+  await dispatch(notifications.getEpisodes());
+  const received = serve({
+    [path]: { body: [episode(1, false), episode(2, true), episode(3, false)] },
+  });
+  await dispatch(notifications.getMoreEpisodes());
+  expect(received[0]?.path).toBe(`${path}?limit=40`);
+  expect(slice()).toMatchObject({
+    episodesLimit: 40,
+    episodesUnreadDictionary: { 1: true, 2: true, 3: false },
+  });
+
+  const late = dispatch(notifications.getMoreEpisodes());
+  dispatch(notifications.clearLatestEpisodes());
+  await late;
+  expect(slice()).toMatchObject({ episodesArray: [], loadingMoreEpisodes: false });
+
+  await dispatch(notifications.refreshEpisodes());
+  expect(slice()).toMatchObject({ refreshingEpisodes: false, episodesLimit: 20 });
+});

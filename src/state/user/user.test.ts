@@ -1,0 +1,186 @@
+import '@/testing/phone';
+import { type Action, dispatch, getState } from '@/core/store';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { putSlices, resetStore, signIn, watchActions } from '@/testing/store';
+import * as people from './UserActionCreators';
+import { followUpdates } from './UserActions';
+
+const slice = () => getState().user;
+const refused = { body: { detail: { user_msg: 'No.' } } };
+const neither = { is_following: false, is_requesting: false };
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+});
+
+/** Puts the own profile into the store, and somebody who is being viewed and is in a list too. */
+function load(ownProfile: object = {}) {
+  const ada = { user_id: 8, ...neither };
+  putSlices({
+    user: {
+      ...slice(),
+      userProfileData: { user_id: 7, ...ownProfile },
+      otherUserData: ada,
+      userDetailsMultiple: [ada, { user_id: 9 }],
+    },
+  });
+}
+
+const isFollowUpdate = ({ type }: Action) => type.endsWith('_FOLLOW_UPDATE');
+
+test('what goes out, with the profile read again after a change', async () => {
+  const received = serve({});
+  const requests = [
+    people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null),
+    people.getUserProfileData(),
+    people.getOtherUserProfile(8),
+    people.getUserDetailsMultiple([8, 9]),
+    people.editUserProfile({ bio: 'Hello' }),
+    people.changeProfileImage({ profile_image_url: 'a.png' }),
+    people.addTipJar({ service_type: 'Venmo', url: '@dana' }),
+    people.deleteTipJar('Buy me a coffee & cake'),
+    people.updateEmailAddress('a@b.example'),
+  ];
+  for (const request of requests) await dispatch(request);
+  expect(received.map(({ path, body }) => `${path} ${body ?? ''}`)).toEqual([
+    'v2/user/alter-follow-user {"user_profile_id":8,"follow":true}',
+    'v2/user/profile ',
+    'v2/user/profile?user_id=8 ',
+    'v2/user/details-multiple {"user_ids":[8,9]}',
+    'v2/user/edit {"bio":"Hello"}',
+    'v2/user/profile ',
+    'v2/user/edit {"profile_image_url":"a.png"}',
+    'v2/user/add-tip-jar {"service_type":"Venmo","url":"@dana"}',
+    'v2/user/profile ',
+    'v2/user/remove-tip-jar?service=Buy%20me%20a%20coffee%20%26%20cake ',
+    'v2/user/edit-my-email {"new_email":"a@b.example"}',
+  ]);
+});
+
+describe('a follow', () => {
+  test.each([
+    ['of a public profile', true, true, null, { is_following: true, is_requesting: false }],
+    ['that is undone', false, false, null, neither],
+    ['of a private profile', true, true, true, { is_following: false, is_requesting: true }],
+    ['of a private profile, undone', false, false, true, neither],
+    ['asked for in a post', true, null, true, { is_following: false, is_requesting: true }],
+    ['withdrawn in a post', false, null, false, neither],
+  ])('%s shows in every list', async (_, follow, followStatus, requestedStatus, flags) => {
+    load();
+    serve({ 'v2/user/alter-follow-user': { body: { user_profile_id: 8 } } });
+    const actions = watchActions();
+    const body = { user_profile_id: 8, follow };
+    await dispatch(people.handelFollowUser(body, followStatus, requestedStatus));
+
+    const payload = { user_profile_id: 8, ...flags };
+    expect(actions.filter(isFollowUpdate)).toEqual(
+      followUpdates.map((type) => ({ type, payload })),
+    );
+    expect(slice()).toMatchObject({
+      followLoading: false,
+      updateUserID: 8,
+      updateFollowStatus: flags.is_following,
+      updateRequestedStatus: flags.is_requesting,
+      otherUserData: { user_id: 8, ...flags },
+      userDetailsMultiple: [{ user_id: 8, ...flags }, { user_id: 9 }],
+    });
+  });
+
+  test.each([
+    ['refused', refused],
+    ['never answered', 'unreachable'],
+  ] as const)('that is %s shows nowhere', async (_, answer) => {
+    serve({ 'v2/user/alter-follow-user': answer });
+    const actions = watchActions();
+    const done = jest.fn();
+    const body = { user_profile_id: 8, follow: true };
+    const reply = await dispatch(people.handelFollowUser(body, true, null, done));
+    expect(reply.ok).toBe(false);
+    expect(actions.filter(isFollowUpdate)).toEqual([]);
+    expect(done).not.toHaveBeenCalled();
+    expect(slice()).toMatchObject({ followLoading: false, updateUserID: null });
+  });
+
+  test('that was undone before its answer came shows as undone only', async () => {
+    serve({ 'v2/user/alter-follow-user': {} });
+    const actions = watchActions();
+    await Promise.all([
+      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null)),
+      dispatch(people.handelFollowUser({ user_profile_id: 9, follow: true }, true, null)),
+      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
+    ]);
+    const told = actions.filter(({ type }) => type === 'FOLLOW_THEM_BACK_FOLLOW_UPDATE');
+    expect(told.map(({ payload }) => payload)).toEqual([
+      { user_profile_id: 9, is_following: true, is_requesting: false },
+      { user_profile_id: 8, ...neither },
+    ]);
+  });
+});
+
+test.each([
+  ['refused', refused],
+  ['offline', 'offline'],
+] as const)('what shows at once in the own profile goes back: %s', async (_, answer) => {
+  const jars = ['Patreon', 'Venmo', 'Paypal'].map((service_type) => ({ service_type }));
+  load({ user_image: 'old.png', tip_jars: jars });
+  phone.isOnline = answer !== 'offline';
+  if (answer === 'offline') serve({});
+  else serve({ 'v2/user/edit': answer, 'v2/user/remove-tip-jar': answer });
+
+  const requests = [
+    dispatch(people.changeProfileImage({ profile_image_url: 'https://a.example/new.png' })),
+    dispatch(people.deleteTipJar('Patreon')),
+    dispatch(people.deleteTipJar('Venmo')),
+  ];
+  expect(slice().userProfileData).toMatchObject({
+    user_image: 'https://a.example/new.png',
+    tip_jars: [{ service_type: 'Paypal' }],
+  });
+  await Promise.all(requests);
+  expect(slice().userProfileData).toEqual({ user_id: 7, user_image: 'old.png', tip_jars: jars });
+});
+
+test('edits don’t make a profile that hasn’t been loaded look as if it had', async () => {
+  serve({ 'v2/user/edit': {} });
+  await dispatch(people.changeProfileImage({ profile_image_url: 'new.png' }));
+  await dispatch(people.deleteTipJar('Venmo'));
+  dispatch(people.deleteClaimedPodcast(3));
+  expect(slice().userProfileData).toEqual({});
+});
+
+test('a saved profile is on its way again when the editor goes on', async () => {
+  serve({ 'v2/user/edit': {}, 'v2/user/profile': { body: { user_id: 7, user_bio: 'Hello' } } });
+  const done = jest.fn(() => expect(slice().userProfileDataLoading).toBe(true));
+  await dispatch(people.editUserProfile({ bio: 'Hello' }, done));
+  expect(done).toHaveBeenCalled();
+  await new Promise(setImmediate);
+  expect(slice()).toMatchObject({
+    userProfileData: { user_bio: 'Hello' },
+    userProfileDataLoading: false,
+  });
+});
+
+test('answers for a page that has been left are dropped', async () => {
+  const answers = [{ body: { user_id: 8 } }, 'unreachable'] as const;
+  let next = 0;
+  serve({
+    'v2/user/profile': () => answers[next++] ?? 'silent',
+    'v2/user/details-multiple': { body: [{ user_id: 8 }] },
+  });
+  const details = dispatch(people.getUserDetailsMultiple([8]));
+  dispatch(people.clearMultipleUserDetails());
+  await Promise.all([
+    details,
+    dispatch(people.getOtherUserProfile(8)),
+    dispatch(people.getOtherUserProfile(9)),
+  ]);
+  expect(slice()).toMatchObject({
+    currentOtherUserID: null,
+    loadingOtherUserData: false,
+    userDetailsMultiple: [],
+    loadingUserDetailsMultiple: false,
+  });
+});
