@@ -1,0 +1,43 @@
+import { useEffect } from 'react';
+import { setHomeTabIndex } from '@/core/app_state/actions';
+import { homePageTabs } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { analytics } from '@/platform/analytics';
+import * as APIManager from '@/services/APIManager';
+import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
+import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
+import { PlayerHost } from '../standInParts';
+import { HomeTabs } from './HomeTabs';
+import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from './tabRoutes';
+
+/**
+ * The home tabs at the bottom of a page over the home shell, with the player above them. The last
+ * thing that the page draws, beside what fills it.
+ */
+export function HomeTabBar({ navigation }: { navigation: NavigationHandle }) {
+  useEffect(() => {
+    dispatch(getNumberOfAlerts());
+  }, []);
+
+  return (
+    <>
+      <PlayerHost navigation={navigation} />
+      <HomeTabs onPress={(tab) => leaveForTab(navigation, tab)} />
+    </>
+  );
+}
+
+function leaveForTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
+  showHomeTab(navigation, tab);
+  dispatch(setHomeTabIndex(tab));
+
+  if (tab === homePageTabs.search) dispatch(setClearSearchTrigger(true));
+  if (tab === homePageTabs.notifications) {
+    APIManager.resetNotificationsReduxState();
+    APIManager.updateLastReadNotificationID();
+    APIManager.updateNotificationScreenOpen(true);
+  }
+  const name = tab === homePageTabs.notifications ? 'Notifications' : homeTabRouteNames[tab];
+  analytics.logEvent(`Tabs: ${name}`);
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import { useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { BelowPage } from '@/ui_kit/frames/SystemKeys';
+import { TabItem } from './TabItem';
+import { tabBarStyles } from './tabBarStyles';
+import { tabIcons } from './tabIcons';
+import { type HomeTabIndex, homeTabRouteNames } from './tabRoutes';
+
+/** The five tabs, the selected one marked, with the count of unread notifications. */
+export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) {
+  const selected = useSelector(({ app }) => homeTabRouteNames[app.homeTabIndex]);
+  const unread = useSelector(({ notifications }) => notifications.numberOfAlerts);
+  return (
+    <View style={tabBarStyles.tabContainer}>
+      <View role="tablist" style={tabBarStyles.tabMenu}>
+        {homeTabRouteNames.map((name, index) => {
+          const isCounted = name === 'Alerts';
+          return (
+            <Touchable
+              aria-label={isCounted && unread ? `${name}, ${unread} unread` : name}
+              aria-selected={name === selected}
+              key={name}
+              onPress={() => onPress(index as HomeTabIndex)}
+              role="tab"
+              style={tabBarStyles.tabItemWrapper}
+              testID={name === 'Profile' ? 'user-profile-page' : undefined}
+            >
+              <TabItem
+                active={selected}
+                displaynumber={unread}
+                numberIconRequired={isCounted}
+                source={tabIcons[name]}
+                text={name}
+              />
+            </Touchable>
+          );
+        })}
+      </View>
+      <BelowPage colour={colours.tabGrey} />
+    </View>
+  );
+}

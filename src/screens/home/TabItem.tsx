@@ -1,0 +1,74 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, View } from 'react-native';
+import { useNativeDriver } from '@/core/dialogs/entrance';
+import { isMotionReduced } from '@/core/motion';
+import { Text } from '@/core/Text';
+import { CorValues, colours } from '@/core/theme';
+import { CountBadge } from './CountBadge';
+import { tabBarStyles } from './tabBarStyles';
+import type { TabIconSource } from './tabIcons';
+import { TabIcon } from './tabIcons/TabIcon';
+
+interface Props {
+  source: TabIconSource;
+  /** The label, which names the tab. */
+  text: string;
+  /** The name of the selected tab. */
+  active: string | undefined;
+  numberIconRequired?: boolean;
+  displaynumber?: number;
+}
+
+export function TabItem({
+  source,
+  text,
+  active,
+  numberIconRequired = false,
+  displaynumber,
+}: Props) {
+  const isActive = active === text;
+  const progress = useProgress(isActive);
+  return (
+    <View style={tabBarStyles.tabItem}>
+      <View style={tabBarStyles.numberIcon}>
+        {numberIconRequired && <CountBadge displayNumber={displaynumber} />}
+      </View>
+      <View style={iconBox}>
+        <TabIcon isActive={isActive} progress={progress} size={iconBox.height} source={source} />
+      </View>
+      <Text
+        numberOfLines={1}
+        style={[tabBarStyles.label, { color: isActive ? colours.black : colours.tabTextGrey }]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+/** Runs once to 1 when the tab is selected, and is back at 0 as soon as another one is. */
+function useProgress(isActive: boolean): Animated.Value {
+  const [progress] = useState(() => new Animated.Value(isActive ? 1 : 0));
+  const wasActive = useRef(isActive);
+  useEffect(() => {
+    if (wasActive.current === isActive) return;
+    wasActive.current = isActive;
+    if (!isActive || isMotionReduced()) {
+      progress.setValue(isActive ? 1 : 0);
+      return;
+    }
+    Animated.timing(progress, {
+      toValue: 1,
+      duration: 1000,
+      easing: Easing.out(Easing.quad),
+      useNativeDriver,
+    }).start();
+  }, [isActive, progress]);
+  return progress;
+}
+
+const iconBox = {
+  alignItems: 'center',
+  height: 25,
+  width: CorValues.paddedFullWidth / 5,
+} as const;

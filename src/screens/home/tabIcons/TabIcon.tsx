@@ -1,0 +1,74 @@
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { colours } from '@/core/theme';
+import type { Motion, TabIconSource } from '.';
+
+interface Props {
+  source: TabIconSource;
+  /** From 0 to 1: how far the icon has come to life. */
+  progress: Animated.Value;
+  isActive: boolean;
+  /** Points that both sides measure. */
+  size: number;
+}
+
+/** A vector animation that is played by `progress`. */
+export function TabIcon({ source, progress, isActive, size }: Props) {
+  const { accent, lines, moving, motion } = source;
+  const drawing = (path: string) => <Drawing isActive={isActive} path={path} size={size} />;
+  return (
+    <View style={{ height: size, width: size }}>
+      {isActive && (
+        <Animated.View style={[StyleSheet.absoluteFill, grown(progress)]}>
+          <Drawing isFilled path={accent} size={size} />
+        </Animated.View>
+      )}
+      {lines !== '' && <View style={StyleSheet.absoluteFill}>{drawing(lines)}</View>}
+      <Animated.View style={[StyleSheet.absoluteFill, moved(progress, motion)]}>
+        {drawing(moving)}
+      </Animated.View>
+    </View>
+  );
+}
+
+interface DrawingProps {
+  path: string;
+  size: number;
+  isActive?: boolean;
+  isFilled?: boolean;
+}
+
+const Drawing = ({ path, size, isActive, isFilled }: DrawingProps) => (
+  <Svg height={size} viewBox="0 0 24 24" width={size}>
+    <Path
+      d={path}
+      fill={isFilled ? colours.yellow : 'none'}
+      stroke={isFilled ? 'none' : isActive ? colours.black : colours.tabTextGrey}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      strokeWidth={1.6}
+    />
+  </Svg>
+);
+
+/** Passes through the values, evenly apart. */
+function along<Value extends number | string>(progress: Animated.Value, values: Value[]) {
+  const inputRange = values.map((_, index) => index / (values.length - 1));
+  return progress.interpolate({ inputRange, outputRange: values });
+}
+
+const grown = (progress: Animated.Value) => ({
+  opacity: along(progress, [0, 1, 1]),
+  transform: [{ scale: along(progress, [0.4, 0.95, 1]) }],
+});
+
+const still = [0, 0];
+
+const moved = (progress: Animated.Value, { x = still, y = still, turn, pivot }: Motion) => ({
+  transform: [
+    { translateX: along(progress, x) },
+    { translateY: along(progress, y) },
+    { rotate: along(progress, turn ?? ['0deg', '0deg']) },
+  ],
+  transformOrigin: pivot,
+});

@@ -1,0 +1,19 @@
+import { type ReactNode, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { colours } from '@/core/theme';
+
+const useKeysHeight = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+
+/** Ends a page above Android's navigation keys and the home indicator. The navigator has it around each. */
+export function AboveSystemKeys({ children }: { children: ReactNode }) {
+  return <View style={[styles.page, { paddingBottom: useKeysHeight() }]}>{children}</View>;
+}
+
+/** For the end of a page: gives the room below it, which is white, the colour of what ends there. */
+export function BelowPage({ colour }: { colour: string }) {
+  const height = useKeysHeight();
+  return <View style={{ backgroundColor: colour, height, marginBottom: -height }} />;
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: colours.white, flex: 1 } });
