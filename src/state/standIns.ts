@@ -2,7 +2,7 @@
  * Slices whose reducers are still to come: an empty record each. Whoever builds one takes its key
  * out of here; the file goes with the last of them.
  */
-const keys = ['player', 'groups', 'feed', 'newFeed'] as const;
+const keys = ['player'] as const;
 
 type StandIns = Record<(typeof keys)[number], object>;
 

@@ -8,6 +8,9 @@ import { episodeReducer } from '@/state/catalogue/episodeReducer';
 import { podcastReducer } from '@/state/catalogue/podcastReducer';
 import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
 import { SearchReducer } from '@/state/discovery/SearchReducer';
+import { feedReducer } from '@/state/feed/feedReducer';
+import { newFeedReducer } from '@/state/feed/newFeedReducer';
+import { groupsReducer } from '@/state/groups/groupsReducer';
 import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
@@ -29,9 +32,12 @@ const reducers: Reducers = {
   leaderboard: leaderboardReducer,
   playlists: playlistReducer,
   search: SearchReducer,
+  groups: groupsReducer,
   user: userReducer,
   social: socialReducer,
   notifications: notificationReducer,
+  feed: feedReducer,
+  newFeed: newFeedReducer,
   ...standInReducers,
   ...cacheReducers,
 };

@@ -1,13 +1,46 @@
-import type { feedLocations } from '@/core/constants/places';
+import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
+import type { FeedLocation } from './feeds';
+import type { ShareFeedState } from './records';
 
-export { createFeedItem } from './createFeedItem';
+export * from './createFeedItem';
+export * from './editFeedItem';
+export * from './loaders';
+export * from './removals';
+export * from './setMark';
 export { FeedActions };
 
-type FeedLocation = (typeof feedLocations)[keyof typeof feedLocations];
-
-/** Asks the feed lists of one place, or all of them, to load anew as soon as they are shown. */
+/** Asks the feed of one place, or each, to load anew as soon as it is shown. */
 export const setRefreshTrigger = (
   triggerState: boolean,
   triggerLocation: FeedLocation | null = null,
 ) => ({ type: FeedActions.SET_REFRESH_TRIGGER, payload: { triggerState, triggerLocation } });
+
+/** Asks the feed of the home page to go to its top; it says the same again when it has. */
+export const setScrollToTopOfFeed = () => ({ type: FeedActions.SET_SCROLL_TO_TOP_OF_FEED });
+
+export const setShareFeedState = (item: ShareFeedState) => ({
+  type: FeedActions.SET_SHARE_FEED_STATE,
+  payload: item,
+});
+
+export const updateNumOfCommentsInList = (
+  feedItemID: number,
+  numOfComments: number,
+  feedLocation: FeedLocation,
+) => ({
+  type: FeedActions.UPDATE_NUM_OF_COMMENTS_IN_LIST,
+  payload: { feedItemID, numOfComments, feedLocation },
+});
+
+export const clearSingleFeedItem = () => ({ type: FeedActions.CLEAR_SINGLE_FEED_ITEM });
+
+export const moveFollowedUser = (userID: ID) => ({
+  type: FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST,
+  payload: userID,
+});
+
+export const removeVerifiedPerson = (userID: ID) => ({
+  type: FeedActions.REMOVE_VERIFIED_PERSON,
+  payload: userID,
+});

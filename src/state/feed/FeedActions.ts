@@ -32,3 +32,6 @@ export const FeedActions = keysAsValues(
   ...courseOf('DELETE_GROUP_POST_BY_ADMIN', 'GET_SINGLE_FEED_ITEM'),
   'CLEAR_SINGLE_FEED_ITEM',
 );
+
+/** A removed post comes back: the server has refused the removal. */
+export const FEED_ITEM_PUT_BACK = 'FEED_ITEM_PUT_BACK';

@@ -1,0 +1,68 @@
+import type { feedLocations } from '@/core/constants/places';
+import { APIMethod } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+import { EpisodeActions } from '../catalogue/EpisodeActions';
+import { PodcastActions } from '../catalogue/PodcastActions';
+import type { EditedReview, TaggedUser } from '../catalogue/records';
+import { FeedActions } from './FeedActions';
+
+/** The review lists that an edit may start from, and what marks the review there as being saved. */
+const reviewLists = {
+  episode: EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
+  podcast: PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
+} as const;
+
+/** Where an edit was started: a list of reviews, the page of an episode, or a place with posts. */
+export type EditOrigin =
+  | keyof typeof reviewLists
+  | 'episode_page'
+  | (typeof feedLocations)[keyof typeof feedLocations]
+  | null;
+
+type EditedPost = EditedReview & { feed_item_id: number };
+
+/** Saves the new text, mentions and stars of a post. It shows them once the server has them. */
+export const editFeedItem =
+  (
+    feedItemID: number,
+    text: string,
+    taggedUsers: TaggedUser[],
+    origin: EditOrigin,
+    stars = 0,
+    onSaved?: (post: EditedPost) => void,
+  ): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
+    const saving = dispatch(
+      sendServerRequestUtility<EditedPost>({
+        path: 'feed/edit-post',
+        ...requestTypes('EDIT_FEED_ITEM'),
+        method: APIMethod.POST,
+        body: {
+          feed_item_id: feedItemID,
+          review_text: text,
+          review_stars: stars,
+          tagged_people: taggedUsers,
+        },
+        toast: 'none',
+      }),
+    );
+    if (origin === 'episode' || origin === 'podcast') {
+      dispatch({ type: reviewLists[origin], payload: feedItemID });
+    }
+
+    const reply = await saving;
+    if (!reply.ok) return;
+    dispatch({
+      type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS,
+      payload: {
+        feedItemID,
+        reviewText: text,
+        tagged_users: taggedUsers,
+        reviewStartRating: stars,
+      },
+    });
+    onSaved?.(reply.body);
+  };

@@ -1,0 +1,65 @@
+import { changeRows } from '@/core/changeRows';
+import { type FeedListLocation, feedEntries, feeds } from './feeds';
+import type { NewFeedSlice } from './newFeedSlice';
+import type { FeedItem } from './records';
+
+/** A post may lie in several feeds and be open by itself: these functions keep them all in step. */
+
+export const isPost = (id: number) => (post: FeedItem) => post.feed_item_id === id;
+
+function isAmong(posts: FeedItem[]) {
+  const ids = new Set(posts.map((post) => post.feed_item_id));
+  return (post: FeedItem) => ids.has(post.feed_item_id);
+}
+
+const changeLists = (
+  slice: NewFeedSlice,
+  change: (posts: FeedItem[], location: FeedListLocation) => FeedItem[],
+): Partial<NewFeedSlice> =>
+  Object.fromEntries(
+    feedEntries.map(([location, { list }]) => [list, change(slice[list], location)]),
+  );
+
+export function changePosts(
+  slice: NewFeedSlice,
+  isMeant: (post: FeedItem) => boolean,
+  changesOf: (post: FeedItem) => Partial<FeedItem>,
+): Partial<NewFeedSlice> {
+  const changeIn = (posts: FeedItem[]) =>
+    posts
+      .filter(isMeant)
+      .reduce((held, post) => changeRows(held, (row) => row === post, changesOf(post)), posts);
+
+  const { singleFeedItemObject: single } = slice;
+  return {
+    ...changeLists(slice, changeIn),
+    singleFeedItemObject: single && (changeIn([single])[0] ?? null),
+  };
+}
+
+/** Takes a post out of the feeds. The page that shows it alone leaves by itself. */
+export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> =>
+  changeLists(slice, (posts) =>
+    posts.some(isPost(id)) ? posts.filter((post) => post.feed_item_id !== id) : posts,
+  );
+
+/**
+ * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a
+ * feed that has started anew has it from the server.
+ */
+export const putPostBack = (
+  slice: NewFeedSlice,
+  id: number,
+  before: NewFeedSlice,
+): Partial<NewFeedSlice> =>
+  changeLists(slice, (posts, location) => {
+    const held = before[feeds[location].list];
+    const place = held.findIndex(isPost(id));
+    const post = held[place];
+    const isSameFeed = slice.feedSources[location] === before.feedSources[location];
+    if (!post || !isSameFeed) return posts;
+
+    const next = posts.findIndex(isAmong(held.slice(place + 1)));
+    const at = next === -1 ? posts.findLastIndex(isAmong(held.slice(0, place))) + 1 : next;
+    return [...posts.slice(0, at), post, ...posts.slice(at)];
+  });

@@ -1,0 +1,87 @@
+import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
+import { withQuery } from '@/core/requests/withQuery';
+import { type DeferredAction, getState, type RootState } from '@/core/store';
+import type { ID } from '../catalogue/records';
+import { SearchActions } from '../discovery/SearchActions';
+import type { ListedPerson } from '../user/records';
+import { type FeedListLocation, feeds } from './feeds';
+import type { FeedItem, LikeUsers } from './records';
+
+/** Whose posts are wanted is asked only where the place doesn't tell. */
+type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends { owner: string }
+  ? [ownerID: ID]
+  : [];
+
+/** Loads a page of posts behind those that the feed holds. */
+const pageOf =
+  <Location extends FeedListLocation>(feedLocation: Location) =>
+  (
+    limit: number,
+    offset: number,
+    ...[ownerID]: Owner<Location>
+  ): DeferredAction<Promise<Reply<FeedItem[]>>> =>
+  (dispatch) => {
+    const feed = feeds[feedLocation];
+    const source = ({ newFeed }: RootState) => newFeed.feedSources[feedLocation];
+    if (source(getState()).ownerID !== ownerID) dispatch({ type: feed.clear, payload: ownerID });
+
+    const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
+    return dispatch(
+      sendServerRequestUtility<FeedItem[]>({
+        path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
+        ...requestTypes(feed.request),
+        isList: true,
+        isStillWanted: unchanged(source),
+      }),
+    );
+  };
+
+export const getFollowingFeedItems = pageOf('feed_following');
+export const getEveryoneFeedItems = pageOf('feed_everyone');
+export const getGroupsFeedItems = pageOf('feed_groups');
+export const getProfileFeedItems = pageOf('profile_feed');
+export const getParticularUserFeedItems = pageOf('particular_user');
+export const getParticularGroupFeedItems = pageOf('particular_group');
+
+const clearing = (location: FeedListLocation) => () => ({ type: feeds[location].clear });
+
+export const clearFollowingFeedItems = clearing('feed_following');
+export const clearEveryoneFeedItems = clearing('feed_everyone');
+export const clearGroupsFeedItems = clearing('feed_groups');
+export const clearProfileFeedItems = clearing('profile_feed');
+export const clearParticularUserFeedItems = clearing('particular_user');
+export const clearParticularGroupFeedItems = clearing('particular_group');
+
+/** Loads the post of the page that shows it alone. */
+export const getSingleFeedItem = (feed_id: number) =>
+  sendServerRequestUtility<FeedItem>({
+    path: withQuery('feed/get-single-post', { feed_id }),
+    ...requestTypes('GET_SINGLE_FEED_ITEM'),
+    body: { feed_id },
+    isStillWanted: () => getState().newFeed.singleFeedItemID === feed_id,
+  });
+
+/** Loads who likes a post. */
+export const getLikeUsers = (feedItemId: number) =>
+  sendServerRequestUtility<LikeUsers>({
+    path: withQuery('feed/get-feed-likes-users', { feedItemId }),
+    ...requestTypes('GET_LIKE_USERS'),
+    body: { feedItemId },
+    isStillWanted: () => getState().newFeed.likeUsersFeedItemID === feedItemId,
+  });
+
+/** The lists for discovering people follow this request too, but know its failure by another name. */
+export const getVerifiedPeople =
+  (limit: number): DeferredAction<Promise<Reply<ListedPerson[]>>> =>
+  (dispatch) =>
+    dispatch(
+      sendServerRequestUtility<ListedPerson[]>({
+        path: withQuery('search/verified-profiles/', { limit }),
+        ...requestTypes('GET_VERIFIED_PEOPLE'),
+        isList: true,
+        onFailure: () => dispatch({ type: SearchActions.GET_VERIFIED_PEOPLE_FAIL }),
+      }),
+    );

@@ -1,0 +1,158 @@
+import { changeRows } from '@/core/changeRows';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import type { ID, TaggedUser } from '../catalogue/records';
+import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
+import { type FeedListLocation, type FeedLocation, feedEntries, feeds } from './feeds';
+import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
+import { marks } from './marks';
+import { type NewFeedSlice, newFeedDefaults, noLikers } from './newFeedSlice';
+import type { FeedItem, LikeUsers } from './records';
+
+type Slice = NewFeedSlice;
+
+const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
+  ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
+  // An emptied feed shows that it loads until its next page has come.
+  [clear]: ({ feedSources }: Slice, ownerID?: ID) => ({
+    [list]: [],
+    [loading]: true,
+    feedSources: { ...feedSources, [location]: { ownerID } },
+  }),
+}));
+
+const markChanges = Object.values(marks).map(({ types, id, isSet, idOf, show }) => ({
+  [types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
+    changePosts(
+      slice,
+      (post) => idOf(post) === change[id],
+      (post) => show(post, change[isSet] === true),
+    ),
+}));
+
+const singlePostChanges = {
+  ...requestChanges<Slice>(requestTypes('GET_SINGLE_FEED_ITEM'), {
+    reply: 'singleFeedItemObject',
+    loading: 'loadingSingleFeedItem',
+  }),
+  [FeedActions.GET_SINGLE_FEED_ITEM_REQUEST]: (_: Slice, { feed_id }: { feed_id: number }) => ({
+    singleFeedItemID: feed_id,
+    loadingSingleFeedItem: true,
+  }),
+  [FeedActions.CLEAR_SINGLE_FEED_ITEM]: () => ({
+    singleFeedItemID: null,
+    singleFeedItemObject: null,
+    loadingSingleFeedItem: false,
+  }),
+};
+
+const likerChanges = {
+  [FeedActions.GET_LIKE_USERS_REQUEST]: (_: Slice, { feedItemId }: { feedItemId: number }) => ({
+    likeUsersFeedItemID: feedItemId,
+    likeUsersObject: noLikers,
+    loadingLikeUsers: true,
+  }),
+  [FeedActions.GET_LIKE_USERS_SUCCESS]: (_: Slice, likers: Partial<LikeUsers>) => ({
+    likeUsersObject: { ...noLikers, ...likers },
+    loadingLikeUsers: false,
+  }),
+  [FeedActions.GET_LIKE_USERS_FAILURE]: () => ({ loadingLikeUsers: false }),
+  [FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST]: (
+    { likeUsersObject }: Slice,
+    userID: number,
+  ) => {
+    const { following, not_following } = likeUsersObject;
+    return {
+      likeUsersObject: {
+        ...likeUsersObject,
+        following: [...following, ...not_following.filter(({ user_id }) => user_id === userID)],
+        not_following: not_following.filter(({ user_id }) => user_id !== userID),
+      },
+    };
+  },
+};
+
+interface Edit {
+  feedItemID: number;
+  reviewText: string;
+  tagged_users: TaggedUser[];
+  reviewStartRating: number;
+}
+
+const editEnded = { updatingItemID: null, feedItemUpdating: false };
+
+const editChanges = {
+  [FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST]: (_: Slice, feedItemID: number) => ({
+    updatingItemID: feedItemID,
+    feedItemUpdating: true,
+  }),
+  [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: (
+    slice: Slice,
+    { feedItemID, reviewText, tagged_users, reviewStartRating }: Edit,
+  ) => ({
+    ...editEnded,
+    ...changePosts(
+      slice,
+      isPost(feedItemID),
+      ({ linked_entity_data }) =>
+        ({
+          review_text: reviewText,
+          tagged_users,
+          linked_entity_data: { ...linked_entity_data, user_episode_rating: reviewStartRating },
+        }) as Partial<FeedItem>,
+    ),
+  }),
+  [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => editEnded,
+};
+
+interface CommentCount {
+  feedItemID: number;
+  numOfComments: number;
+  feedLocation: FeedLocation;
+}
+
+function countComments(slice: Slice, { feedItemID, numOfComments, feedLocation }: CommentCount) {
+  if (!Object.hasOwn(feeds, feedLocation)) return {};
+  const { list } = feeds[feedLocation as FeedListLocation];
+  const change = { number_of_comments: numOfComments };
+  return { [list]: changeRows(slice[list], isPost(feedItemID), change) };
+}
+
+const ownChanges = {
+  [FeedActions.REMOVE_FEED_ITEM_FROM_LIST]: (
+    slice: Slice,
+    { feedItemID }: { feedItemID: number },
+  ) => removePost(slice, feedItemID),
+  [FEED_ITEM_PUT_BACK]: (
+    slice: Slice,
+    { feedItemID, before }: { feedItemID: number; before: Slice },
+  ) => putPostBack(slice, feedItemID, before),
+  [FeedActions.UPDATE_NUM_OF_COMMENTS_IN_LIST]: countComments,
+
+  [FeedActions.SET_SHARE_FEED_STATE]: put('shareFeedState'),
+  [FeedActions.SET_REFRESH_TRIGGER]: (
+    _: Slice,
+    {
+      triggerState,
+      triggerLocation,
+    }: { triggerState: boolean; triggerLocation: FeedLocation | null },
+  ) => ({ triggerRefresh: triggerState, triggerLocation }),
+  [FeedActions.REMOVE_USER_FROM_GROUP_SUCCESS]: () => ({ triggerRefresh: true }),
+  [FeedActions.SET_SCROLL_TO_TOP_OF_FEED]: ({ scrollToTopOfFeedPage }: Slice) => ({
+    scrollToTopOfFeedPage: !scrollToTopOfFeedPage,
+  }),
+
+  [FeedActions.GET_VERIFIED_PEOPLE_SUCCESS]: put('verifiedPeople'),
+  [FeedActions.REMOVE_VERIFIED_PERSON]: ({ verifiedPeople }: Slice, userID: number) => ({
+    verifiedPeople: verifiedPeople?.filter(({ user_id }) => user_id !== userID) ?? null,
+  }),
+};
+
+export const newFeedReducer = sliceReducer<Slice>(
+  newFeedDefaults,
+  Object.assign(
+    { ...singlePostChanges, ...likerChanges, ...editChanges, ...ownChanges },
+    ...feedChanges,
+    ...markChanges,
+  ),
+);

@@ -1,0 +1,65 @@
+import { APIMethod } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
+import type { FeedLocation } from './feeds';
+
+interface Removal {
+  path: string;
+  /** The name that its three request types begin with. */
+  request: string;
+  body: object;
+  feedItemID: number;
+  feedLocation?: FeedLocation;
+  onSuccess?: (reply: unknown) => void;
+}
+
+/** The post leaves the feeds at once, and comes back if the server refuses. */
+const remove =
+  ({ request, feedItemID, feedLocation, ...sent }: Removal): DeferredAction<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const before = getState().newFeed;
+    const payload = { feedItemID, feedLocation };
+    dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload });
+    return dispatch(
+      sendServerRequestUtility({
+        ...sent,
+        ...requestTypes(request),
+        method: APIMethod.POST,
+        onFailure: () => dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } }),
+      }),
+    );
+  };
+
+export const deleteFeedItem = (feedItemID: number, onSuccess?: (reply: unknown) => void) =>
+  remove({
+    path: 'feed/delete-feed-item',
+    request: 'DELETE_FEED_ITEM',
+    body: { feed_item_id: feedItemID },
+    feedItemID,
+    onSuccess,
+  });
+
+export const deleteGroupPostByAdmin = (feedItemID: number, feedLocation: FeedLocation) =>
+  remove({
+    path: 'groups/delete-post',
+    request: 'DELETE_GROUP_POST_BY_ADMIN',
+    body: { post_id: feedItemID },
+    feedItemID,
+    feedLocation,
+  });
+
+/** Takes a member out of a group, whose feed then loads anew. */
+export const removeUserFromGroup = (
+  groupID: number,
+  userID: number,
+  onSuccess?: (reply: unknown) => void,
+) =>
+  sendServerRequestUtility({
+    path: 'groups/kick-user',
+    ...requestTypes('REMOVE_USER_FROM_GROUP'),
+    method: APIMethod.POST,
+    body: { group_id: groupID, user_id: userID },
+    onSuccess,
+  });
