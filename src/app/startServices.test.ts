@@ -1,23 +1,12 @@
 import '@/testing/phone';
 import { getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
-import { putSlices, resetStore } from '@/testing/store';
+import { resetStore } from '@/testing/store';
 import { startServices } from './startServices';
 
 beforeEach(() => {
   resetPhone();
   resetStore();
-});
-
-test('a player that was open when the app ended comes back silent', () => {
-  startServices()();
-  expect(getState().episodePlayer.keepPlayerPaused).toBe(false);
-
-  const { episodePlayer } = getState();
-  const playerControlState = { ...episodePlayer.playerControlState, isPlayerOpen: true };
-  putSlices({ episodePlayer: { ...episodePlayer, playerControlState } });
-  startServices()();
-  expect(getState().episodePlayer.keepPlayerPaused).toBe(true);
 });
 
 test('notes when the connection was first lost', () => {

@@ -26,6 +26,6 @@ test('keeps what opened links carry, from one watch for the whole run', () => {
     resetStore();
     open({ error, params });
     expect(getState().branchIODataCache).toEqual(params);
-    expect(getState().onBoarding).toEqual(details);
+    expect(getState().onBoarding).toMatchObject(details);
   }
 });

@@ -1,13 +1,13 @@
-import type { TextInputProps, TextProps } from 'react-native';
+import type { ComponentProps } from 'react';
 import { Text as NativeText, TextInput as NativeTextInput } from 'react-native';
 
 // The app's text keeps its size whatever the system's font-size setting; the layouts count on it.
 // So every text and text field comes from here.
 
-export function Text(props: TextProps) {
+export function Text(props: ComponentProps<typeof NativeText>) {
   return <NativeText allowFontScaling={false} {...props} />;
 }
 
-export function TextInput(props: TextInputProps) {
+export function TextInput(props: ComponentProps<typeof NativeTextInput>) {
   return <NativeTextInput allowFontScaling={false} {...props} />;
 }

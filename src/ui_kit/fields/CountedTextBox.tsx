@@ -33,17 +33,15 @@ export function CountedTextBox({
   onTextInputRef,
   style,
 }: Props) {
-  // The type of the app's `TextInput` leaves its `ref` out.
-  const handle = { ref: onTextInputRef };
   return (
     <View style={[styles.box, style]}>
       <TextInput
-        {...handle}
         maxLength={maxLength}
         multiline
         onChangeText={onChange}
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
+        ref={onTextInputRef}
         style={[styles.input, growing]}
         value={value}
       />

@@ -60,7 +60,7 @@ export function TitleHeader({
           <Text
             role="heading"
             style={[
-              textStyle(isNarrow ? 'medium-bold-black' : 'headerTitle-bold-black'),
+              textStyle(isNarrow ? 'plainHeaderTitle-bold-black' : 'headerTitle-bold-black'),
               { textAlign: alignTitle },
               titleTextStyle,
             ]}
