@@ -14,7 +14,6 @@ import { groupsReducer } from '@/state/groups/groupsReducer';
 import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
-import { standInReducers } from '@/state/standIns';
 import { userReducer } from '@/state/user/userReducer';
 
 type SliceKey = keyof RootState;
@@ -38,7 +37,6 @@ const reducers: Reducers = {
   notifications: notificationReducer,
   feed: feedReducer,
   newFeed: newFeedReducer,
-  ...standInReducers,
   ...cacheReducers,
 };
 
