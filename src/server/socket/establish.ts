@@ -28,7 +28,7 @@ import {
 import { type ClientCommandMessage, readMessage, type ServerMessage } from './messages';
 import { handleWebSocketOnMessage } from './receive';
 
-const webSocketLink = `${settings.apiLink.replace(/^http/, 'ws')}websocket/consumer/`;
+const webSocketLink = () => `${settings.apiLink.replace(/^http/, 'ws')}websocket/consumer/`;
 const largestConnectionCount = 1_000_000;
 
 /** Milliseconds that a server may take to open a socket and let the client join. */
@@ -78,7 +78,7 @@ function openSocket(): void {
   enableDisableInternetError(true);
   printLog('Initializing websocket');
 
-  const socket = new WebSocket(webSocketLink);
+  const socket = new WebSocket(webSocketLink());
   openedAt = Date.now();
   setSocket(socket);
 
