@@ -139,6 +139,8 @@ export function findRecords<Key extends EntityCacheKey>(
   return found;
 }
 
+export const fetchRecords = (key: EntityCacheKey, ids: number[]) => readers[key].fetch(ids);
+
 /** What the caches hold for these ids; it asks the server for what is missing or old. */
 export function readRecords<Key extends EntityCacheKey>(
   key: Key,
@@ -146,7 +148,7 @@ export function readRecords<Key extends EntityCacheKey>(
   reading?: Reading,
 ): EntityOf<Key>[] {
   const { records, wanted } = findRecords(getState(), key, ids, reading);
-  if (wanted.length > 0) readers[key].fetch(wanted);
+  if (wanted.length > 0) fetchRecords(key, wanted);
   return records;
 }
 

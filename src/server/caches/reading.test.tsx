@@ -169,6 +169,16 @@ test('a list draws again only when a record that it shows has changed, and asks 
   expect(asked()).toEqual([[2], [1, 7]]);
 });
 
+test('rows that ask for their records one by one send one question', async () => {
+  await render(
+    <Provider store={store}>
+      <List ids={[1]} />
+      <List ids={[2]} />
+    </Provider>,
+  );
+  expect(asked()).toEqual([[1, 2]]);
+});
+
 test('at a join the caches shrink to what is kept', () => {
   const fill = (count: number) => Array.from({ length: count }, (_, index) => ({ id: index + 1 }));
   putRecords('feedItemDataCache', fill(201));

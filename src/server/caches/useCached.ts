@@ -1,7 +1,22 @@
 import { useEffect, useRef } from 'react';
-import { useSelector } from '@/core/store';
+import { getState, useSelector } from '@/core/store';
 import type { EntityCacheKey, EntityOf } from './entityCaches';
-import { findRecords, type IDs, type Reading, readRecords } from './readers';
+import { fetchRecords, findRecords, type IDs, type Reading } from './readers';
+
+const gathered = new Map<EntityCacheKey, number[]>();
+
+/** What the rows of a list ask for, one by one, goes out as one question. */
+function fetchTogether(key: EntityCacheKey, ids: number[]): void {
+  if (ids.length === 0) return;
+  if (!gathered.has(key)) {
+    queueMicrotask(() => {
+      const wanted = gathered.get(key) ?? [];
+      gathered.delete(key);
+      fetchRecords(key, wanted);
+    });
+  }
+  gathered.set(key, [...(gathered.get(key) ?? []), ...ids]);
+}
 
 const haveSameItems = (a: unknown[], b: unknown[]) =>
   a.length === b.length && a.every((item, index) => item === b[index]);
@@ -25,7 +40,7 @@ export function useCached<Key extends EntityCacheKey>(
   useEffect(() => {
     if (asked.current === question) return;
     asked.current = question;
-    readRecords(key, ids, reading);
+    fetchTogether(key, findRecords(getState(), key, ids, reading).wanted);
   });
   return useSelector((state) => findRecords(state, key, ids, reading).records, haveSameItems);
 }
