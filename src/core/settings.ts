@@ -39,6 +39,8 @@ export const settings = {
   twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? '',
   twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? '',
 
+  /** Who answers its users' letters. */
+  supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@sonavera.example',
   /** The accounts of the service's own staff, as ids separated by commas. */
   teamUserIDs: process.env.EXPO_PUBLIC_TEAM_USER_IDS ?? '',
 };

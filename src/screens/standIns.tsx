@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RouteName } from '@/core/constants/places';
 import { goBackPage } from '@/core/navigation';
@@ -19,7 +20,6 @@ const names = [
   'ImportSubscriptionsPage',
   'ForgotPasswordPage',
   'SelectInfluencersPage',
-  'TabControllerPage',
   'EditProfilePage',
   'PodcastDetailsPage',
   'FollowersPage',
@@ -104,26 +104,47 @@ const names = [
   'EpisodesPage',
 ] as const satisfies RouteName[];
 
-function StandIn({ name }: { name: RouteName }) {
-  const navigation = useNavigation();
+function StandIn({ name, children }: { name: string; children?: ReactNode }) {
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.name}>
         {name}
       </Text>
       <Text style={styles.note}>This page is still to come.</Text>
-      {navigation.canGoBack() && (
-        <Pressable onPress={() => goBackPage(1, navigation)} role="button" style={styles.back}>
-          <Text style={styles.backText}>Back</Text>
-        </Pressable>
-      )}
+      {children}
     </View>
   );
 }
 
-export const standIns = Object.fromEntries(
-  names.map((name) => [name, () => <StandIn name={name} />]),
-) as Record<(typeof names)[number], () => React.JSX.Element>;
+function WayBack() {
+  const navigation = useNavigation();
+  if (!navigation.canGoBack()) return null;
+  return (
+    <Pressable onPress={() => goBackPage(1, navigation)} role="button" style={styles.back}>
+      <Text style={styles.backText}>Back</Text>
+    </Pressable>
+  );
+}
+
+const standIn = (name: RouteName) => () => (
+  <StandIn name={name}>
+    <WayBack />
+  </StandIn>
+);
+
+export const standIns = Object.fromEntries(names.map((name) => [name, standIn(name)])) as Record<
+  (typeof names)[number],
+  () => React.JSX.Element
+>;
+
+/** Pages of home tabs that are still to be built. */
+export const standInTabs = {
+  Feed: () => <StandIn name="Feed" />,
+  Library: () => <StandIn name="Library" />,
+  Search: () => <StandIn name="Search" />,
+  Alerts: () => <StandIn name="Alerts" />,
+  Profile: () => <StandIn name="Profile" />,
+};
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flex: 1, gap: 12, justifyContent: 'center', padding: 24 },

@@ -9,6 +9,7 @@ import type { Ref } from 'react';
 import { type RouteName, rootNavigators } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { colours } from '@/core/theme';
+import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
 import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe, screens } from './routes';
 
 const Stack = createNativeStackNavigator();
@@ -20,7 +21,11 @@ const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: c
 
 function RouteStack({ routes }: { routes: readonly RouteName[] }) {
   return (
-    <Stack.Navigator initialRouteName={routes[0]} screenOptions={options}>
+    <Stack.Navigator
+      initialRouteName={routes[0]}
+      screenLayout={({ children }) => <AboveSystemKeys>{children}</AboveSystemKeys>}
+      screenOptions={options}
+    >
       {routes.map((name) => (
         <Stack.Screen
           component={screens[name]}

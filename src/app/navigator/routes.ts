@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/constants/places';
+import { TabControllerPage } from '@/screens/home/TabControllerPage';
 import { standIns } from '@/screens/standIns';
 import { SplashPage } from '../SplashPage';
 
@@ -7,6 +8,7 @@ import { SplashPage } from '../SplashPage';
 export const screens: Record<RouteName, ComponentType> = {
   ...standIns,
   SplashPage,
+  TabControllerPage,
 };
 
 /** Before sign-in; the first one opens the stack. */

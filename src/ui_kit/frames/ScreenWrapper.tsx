@@ -14,6 +14,7 @@ import { crashReports } from '@/platform/crashReports';
 import { AppImage } from '../images/AppImage';
 import { PressArea } from '../PressArea';
 import { SafeAreaStrip } from './SafeAreaStrip';
+import { BelowPage } from './SystemKeys';
 import { useRouteReport } from './useRouteReport';
 
 /** As `getHeaderButtonObject` makes it. */
@@ -27,7 +28,7 @@ export interface HeaderButton {
 interface Props {
   children: ReactNode;
   safeAreaTopColor?: string;
-  /** Without it the page reaches down to the window's edge. */
+  /** Colour below the page, under the system's own keys; white without it. */
   safeAreaBottomColor?: string;
   headerColor?: string;
   bodyColor?: string;
@@ -58,7 +59,7 @@ function Frame(props: Props) {
         {props.headerDescription && <Description {...props} />}
       </View>
       <View style={styles.body}>{props.children}</View>
-      {safeAreaBottomColor && <SafeAreaStrip colour={safeAreaBottomColor} edge="bottom" />}
+      {safeAreaBottomColor && <BelowPage colour={safeAreaBottomColor} />}
     </View>
   );
 }

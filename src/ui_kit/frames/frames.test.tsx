@@ -70,7 +70,7 @@ test("the frames keep clear of the system's bars", async () => {
   expect(strips).toEqual([
     { backgroundColor: 'red', height: 47 },
     { backgroundColor: 'green', height: 47 },
-    { backgroundColor: 'blue', height: 34 },
+    { backgroundColor: 'blue', height: 34, marginBottom: -34 },
   ]);
 });
 

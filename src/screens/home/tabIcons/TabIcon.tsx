@@ -1,4 +1,4 @@
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { colours } from '@/core/theme';
 import type { Motion, TabIconSource } from '.';

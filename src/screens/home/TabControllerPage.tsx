@@ -1,0 +1,34 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
+import { setHomeTabIndex } from '@/core/app_state/actions';
+import { dispatch } from '@/core/store';
+import { colours } from '@/core/theme';
+import { standInTabs } from '../standIns';
+import { TabControllerTabBar } from './TabControllerTabBar';
+import { type HomeTabRoute, homeTabRouteNames } from './tabRoutes';
+
+const Tab = createBottomTabNavigator();
+
+const pages: Record<HomeTabRoute, ComponentType> = standInTabs;
+
+/** The home of whoever is signed in; each tab's page is drawn when it is first selected. */
+export function TabControllerPage() {
+  return (
+    <Tab.Navigator
+      backBehavior="initialRoute"
+      initialRouteName="Search"
+      screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colours.white } }}
+      tabBar={({ navigation }) => <TabControllerTabBar navigation={navigation} />}
+    >
+      {homeTabRouteNames.map((name, index) => (
+        <Tab.Screen
+          component={pages[name]}
+          key={name}
+          // The system's back button selects a tab too.
+          listeners={{ focus: () => dispatch(setHomeTabIndex(index)) }}
+          name={name}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}

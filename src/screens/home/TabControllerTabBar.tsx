@@ -1,0 +1,31 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { homePageTabs } from '@/core/constants/places';
+import { dispatch, getState } from '@/core/store';
+import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
+import { PlayerHost } from '../standInParts';
+import { useAccountDialogs } from './accountDialogs';
+import { HomeTabs } from './HomeTabs';
+import { OutsideInput } from './OutsideInput';
+import { selectHomeTab } from './selectHomeTab';
+import type { HomeTabIndex } from './tabRoutes';
+import { useHomeShell } from './useHomeShell';
+
+/** The home shell's own tab bar, and all that runs there besides. */
+export function TabControllerTabBar({ navigation }: Pick<BottomTabBarProps, 'navigation'>) {
+  useHomeShell();
+  useAccountDialogs();
+
+  const press = (tab: HomeTabIndex) => {
+    const isFeedAgain = tab === homePageTabs.feed && tab === getState().app.homeTabIndex;
+    if (isFeedAgain) dispatch(setScrollToTopOfFeed());
+    else selectHomeTab(navigation, tab);
+  };
+
+  return (
+    <>
+      <PlayerHost navigation={navigation} />
+      <OutsideInput navigation={navigation} />
+      <HomeTabs onPress={press} />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { useEffect } from 'react';
+import { appName, appstoreURL, playstoreURL } from '@/core/constants/theApp';
+import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
+import { showWarning } from '@/core/logging';
+import { withQuery } from '@/core/requests/withQuery';
+import { getLoggedInUserId } from '@/core/session';
+import { settings } from '@/core/settings';
+import { useSelector } from '@/core/store';
+import { platformIsIOS } from '@/core/window';
+import { links } from '@/platform/links';
+import * as AppManager from '@/services/AppManager';
+
+/** Tells whoever the server turns away why, as soon as it says so. Only the buttons lead on. */
+export function useAccountDialogs(): void {
+  const isSupported = useSelector(
+    ({ apiSupportedState }) => apiSupportedState?.api_supported ?? true,
+  );
+  const isSuspended = useSelector(
+    ({ userDeactivatedState }) => userDeactivatedState?.user_deactivated ?? false,
+  );
+
+  useEffect(() => {
+    if (!isSupported) askForUpdate();
+    else if (isSuspended) tellOfSuspension();
+    else return;
+    return removeModal;
+  }, [isSupported, isSuspended]);
+}
+
+const askForUpdate = () =>
+  showModal(cogModalTypes.cogOption, {
+    heading: `Update ${appName}`,
+    subHeading: `There's a new update available for ${appName}! Download the update to get the latest features!`,
+    singleButton: true,
+    rightOption: { message: 'Update', action: openStore },
+  });
+
+const tellOfSuspension = () =>
+  showModal(cogModalTypes.cogOption, {
+    heading: 'Your account has been suspended due to inappropriate use.',
+    subHeading: 'Please contact us if you have any questions.',
+    leftOption: { message: 'Email Admin', action: writeToSupport },
+    rightOption: { message: 'Log Out', action: logOut },
+  });
+
+const open = (address: string, warning: string) =>
+  links.open(address).catch(() => showWarning(warning));
+
+const openStore = () =>
+  open(platformIsIOS() ? appstoreURL : playstoreURL, 'Failed to open application store URL: ');
+
+function writeToSupport() {
+  const id = getLoggedInUserId();
+  const mail = { subject: `Blocked User Request from ${id}`, body: `user ${id}` };
+  open(
+    withQuery(`mailto:${settings.supportEmail}`, mail),
+    `Failed to send deactivated email - userID: ${id}`,
+  );
+}
+
+function logOut() {
+  removeModal();
+  AppManager.logOutAndGotoLoginScreen();
+}

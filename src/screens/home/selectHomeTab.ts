@@ -1,0 +1,32 @@
+import { TabActions } from '@react-navigation/native';
+import { setHomeTabIndex } from '@/core/app_state/actions';
+import { homePageTabs } from '@/core/constants/places';
+import { type NavigationHandle, sentryInstumentEvent } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { analytics } from '@/platform/analytics';
+import * as APIManager from '@/services/APIManager';
+import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
+import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
+import { type HomeTabIndex, homeTabRouteNames } from './tabRoutes';
+
+/** Shows a tab of the home shell, with what it shows brought up to date. */
+export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
+  if (tab === homePageTabs.search) dispatch(setClearSearchTrigger(true));
+  if (tab === homePageTabs.library) refreshLibrary();
+
+  const name = homeTabRouteNames[tab];
+  navigation.dispatch(TabActions.jumpTo(name));
+  // One name for all tabs: the reporter compares how long a change of tab takes.
+  sentryInstumentEvent({ action: { routeName: 'Feed-Tab' } });
+  dispatch(setHomeTabIndex(tab));
+  dispatch(getNumberOfAlerts());
+  analytics.logEvent(`Tabs: ${name}`);
+}
+
+function refreshLibrary(): void {
+  APIManager.getBookmarks();
+  APIManager.getLatestEpisodeIDs();
+  APIManager.getEpisodesToReviewIDs();
+  APIManager.getSubscibedPodcastIDs();
+  APIManager.getContinueListeningEpisodeIDs();
+}

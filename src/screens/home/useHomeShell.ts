@@ -1,0 +1,84 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { setStatusBarColour } from '@/core/app_state/actions';
+import { homePageTabs } from '@/core/constants/places';
+import { userTypes } from '@/core/constants/server';
+import { dispatch, getState, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { crashReports } from '@/platform/crashReports';
+import { device } from '@/platform/device';
+import { supportChat } from '@/platform/supportChat';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
+
+/** What the home shell does beside drawing the tabs, for as long as somebody is signed in. */
+export function useHomeShell(): void {
+  useOwnUser();
+  useStatusBarColour();
+  useSeenNotifications();
+
+  useEffect(() => {
+    dispatch(getNumberOfAlerts());
+    const appState = AppState.addEventListener('change', (state) => {
+      if (state === 'active') AppManager.resetPushNotificationsBadgeCount();
+    });
+    return () => appState.remove();
+  }, []);
+}
+
+/** Tells the services beside the app who uses it, and lets them be told of news if they want that. */
+function useOwnUser(): void {
+  const id = useSelector(({ userProfileData }) => userProfileData?.id);
+
+  useEffect(() => {
+    const profile = getState().userProfileData;
+    if (id === undefined || !profile) return;
+
+    const { username = '', first_name = '', last_name = '', phone_number = '' } = profile;
+    crashReports.identify({ id, username });
+    supportChat.identify({
+      userId: username,
+      email: username,
+      name: `${first_name} ${last_name}`,
+      phone: phone_number,
+      attributes: { db_id: id },
+    });
+
+    const wantsPush = Object.entries(profile).some(
+      ([name, value]) => name.includes('notify') && value === true,
+    );
+    AppManager.checkPushNotificaitonsPermission((isPermitted) => {
+      if (isPermitted && wantsPush) AppManager.setupPushNotifications();
+    });
+    return () => crashReports.identify(null);
+  }, [id]);
+}
+
+/** White, but for the colour of the own profile. */
+function useStatusBarColour(): void {
+  const isProfile = useSelector(({ app }) => app.homeTabIndex === homePageTabs.profile);
+  const isPodcaster = useSelector(
+    ({ userProfileData }) => userProfileData?.user_type === userTypes.podcaster,
+  );
+
+  useEffect(() => {
+    if (device.system !== 'android') return;
+    const ownColour = isPodcaster ? colours.podcasterBlue : colours.splashYellow;
+    dispatch(setStatusBarColour(isProfile ? ownColour : '#ffffff'));
+  }, [isProfile, isPodcaster]);
+}
+
+/** Notifications that come while their tab is selected count as read. */
+function useSeenNotifications(): void {
+  const areSeen = useSelector(
+    ({ app, notificationsMetaData, notificationsIDCache }) =>
+      app.homeTabIndex === homePageTabs.notifications &&
+      notificationsIDCache.length > 0 &&
+      notificationsMetaData.unreadNotifications > 0,
+  );
+
+  useEffect(() => {
+    if (areSeen) APIManager.updateLastReadNotificationID();
+  }, [areSeen]);
+}
