@@ -1,12 +1,13 @@
-import type { feedLocations } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
 import type { EditedReview, TaggedUser } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
+import type { FeedLocation } from './feeds';
 
 /** The review lists that an edit may start from, and what marks the review there as being saved. */
 const reviewLists = {
@@ -15,11 +16,7 @@ const reviewLists = {
 } as const;
 
 /** Where an edit was started: a list of reviews, the page of an episode, or a place with posts. */
-export type EditOrigin =
-  | keyof typeof reviewLists
-  | 'episode_page'
-  | (typeof feedLocations)[keyof typeof feedLocations]
-  | null;
+export type EditOrigin = keyof typeof reviewLists | 'episode_page' | FeedLocation | null;
 
 type EditedPost = EditedReview & { feed_item_id: number };
 
@@ -32,7 +29,7 @@ export const editFeedItem =
     origin: EditOrigin,
     stars = 0,
     onSaved?: (post: EditedPost) => void,
-  ): DeferredAction<Promise<void>> =>
+  ): DeferredAction<Promise<Reply<EditedPost>>> =>
   async (dispatch) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
     const saving = dispatch(
@@ -54,7 +51,7 @@ export const editFeedItem =
     }
 
     const reply = await saving;
-    if (!reply.ok) return;
+    if (!reply.ok) return reply;
     dispatch({
       type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS,
       payload: {
@@ -65,4 +62,5 @@ export const editFeedItem =
       },
     });
     onSaved?.(reply.body);
+    return reply;
   };

@@ -1,5 +1,6 @@
 import { APIMethod } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
@@ -17,7 +18,7 @@ interface Removal {
 
 /** The post leaves the feeds at once, and comes back if the server refuses. */
 const remove =
-  ({ request, feedItemID, feedLocation, ...sent }: Removal): DeferredAction<Promise<unknown>> =>
+  ({ request, feedItemID, feedLocation, ...sent }: Removal): DeferredAction<Promise<Reply>> =>
   (dispatch, getState) => {
     const before = getState().newFeed;
     const payload = { feedItemID, feedLocation };

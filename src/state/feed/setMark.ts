@@ -1,4 +1,5 @@
 import { APIMethod } from '@/core/constants/server';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import type { ID } from '../catalogue/records';
@@ -19,7 +20,7 @@ const unanswered = new Map<string, Changes>();
  * has; if the user has changed it again meanwhile, that waits for the last answer.
  */
 const setMark =
-  (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<void>> =>
+  (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Reply>> =>
   async (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
@@ -28,7 +29,7 @@ const setMark =
     const changes = unanswered.get(key) ?? { underWay: 0, isSet: !isSet, isAnyRefused: false };
     unanswered.set(key, changes);
     changes.underWay += 1;
-    await dispatch(
+    const reply = await dispatch(
       sendServerRequestUtility({
         path,
         ...types,
@@ -43,11 +44,13 @@ const setMark =
       }),
     );
     changes.underWay -= 1;
-    if (changes.underWay > 0) return;
-    unanswered.delete(key);
-    if (changes.isAnyRefused) {
-      dispatch({ type: types.requestType, payload: bodyOf(changes.isSet) });
+    if (changes.underWay === 0) {
+      unanswered.delete(key);
+      if (changes.isAnyRefused) {
+        dispatch({ type: types.requestType, payload: bodyOf(changes.isSet) });
+      }
     }
+    return reply;
   };
 
 export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>

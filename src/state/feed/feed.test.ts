@@ -1,0 +1,415 @@
+import '@/testing/phone';
+import Toast from 'react-native-toast-message';
+import { dispatch, getState } from '@/core/store';
+import { resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import * as feed from './FeedActionCreators';
+import type { NewFeedSlice } from './newFeedSlice';
+import type { FeedItem } from './records';
+
+const post = (feed_item_id: number, more: object = {}) =>
+  ({
+    feed_item_id,
+    linked_entity_type: 'None',
+    is_liked: false,
+    number_of_likes: 3,
+    is_hidden: false,
+    is_pinned_feed_item: false,
+    ...more,
+  }) as FeedItem;
+const posts = (...ids: number[]) => ids.map((id) => post(id));
+const idsOf = (rows: FeedItem[]) => rows.map(({ feed_item_id }) => feed_item_id);
+
+const slice = () => getState().newFeed;
+const hold = (held: Partial<NewFeedSlice>) => putSlices({ newFeed: { ...slice(), ...held } });
+
+const refusal = { body: { detail: { user_msg: 'Not today.' } } };
+const feedPath = 'v2/feed/get-feed-items';
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+});
+
+test('what each request sends', async () => {
+  const received = serve({});
+  const body = (fields: object) => JSON.stringify(fields);
+  const cases = [
+    [feed.getFollowingFeedItems(10, 0), '?feedLocation=feed_following&limit=10&offset=0'],
+    [feed.getEveryoneFeedItems(10, 0), '?feedLocation=feed_everyone&limit=10&offset=0'],
+    [feed.getGroupsFeedItems(10, 0), '?feedLocation=feed_groups&limit=10&offset=0'],
+    [feed.getProfileFeedItems(10, 30), '?feedLocation=profile_feed&limit=10&offset=30'],
+    [
+      feed.getParticularUserFeedItems(10, 0, 5),
+      '?feedLocation=particular_user&vieweeId=5&limit=10&offset=0',
+    ],
+    [
+      feed.getParticularGroupFeedItems(10, 0, 6),
+      '?feedLocation=particular_group&groupId=6&limit=10&offset=0',
+    ],
+  ] as const;
+  for (const [request] of cases) await dispatch(request);
+  expect(received.map(({ path }) => path)).toEqual(cases.map(([, query]) => feedPath + query));
+
+  received.length = 0;
+  await dispatch(feed.getSingleFeedItem(1));
+  await dispatch(feed.getLikeUsers(1));
+  await dispatch(feed.getVerifiedPeople(50));
+  await dispatch(feed.createFeedItem({ linkedID: 9, linkedType: 'episode', stars: 4 }));
+  await dispatch(feed.createFeedItem({ text: 'Hello', groupID: 6 }));
+  await dispatch(feed.pinUnpinFeedItem(6, 1, true));
+  await dispatch(feed.removeUserFromGroup(6, 5));
+  await dispatch(feed.deleteGroupPostByAdmin(1, 'particular_group'));
+  await dispatch(feed.editFeedItem(1, 'Hi ', [{ position: 0, user_id: 5, username: 'o' }], null));
+  expect(received.map(({ path, body }) => [path.replace('v2/', ''), body])).toEqual([
+    ['feed/get-single-post?feed_id=1', undefined],
+    ['feed/get-feed-likes-users?feedItemId=1', undefined],
+    ['search/verified-profiles/?limit=50', undefined],
+    [
+      'feed/create-feed-item',
+      body({
+        feed_item_type: 'review',
+        linked_entity_id: 9,
+        linked_entity_type: 'episode',
+        review_text: null,
+        review_stars: 4,
+        tags: [],
+        tagged_users: null,
+        is_hidden: false,
+        group_id: null,
+      }),
+    ],
+    [
+      'feed/create-feed-item',
+      body({
+        feed_item_type: 'review',
+        review_text: 'Hello',
+        review_stars: null,
+        tags: [],
+        tagged_users: null,
+        is_hidden: false,
+        group_id: 6,
+      }),
+    ],
+    ['groups/pin-unpin-post', body({ group_id: 6, post_id: 1, pin_status: true })],
+    ['groups/kick-user', body({ group_id: 6, user_id: 5 })],
+    ['groups/delete-post', body({ post_id: 1 })],
+    [
+      'feed/edit-post',
+      body({
+        feed_item_id: 1,
+        review_text: 'Hi ',
+        review_stars: 0,
+        tagged_people: [{ position: 0, user_id: 5, username: 'o' }],
+      }),
+    ],
+  ]);
+});
+
+describe('pages of a feed', () => {
+  test('go behind one another, also when a post changes meanwhile', async () => {
+    serve({ [feedPath]: { body: posts(1, 2) } });
+    await dispatch(feed.getEveryoneFeedItems(2, 0));
+    serve({ [feedPath]: { body: posts(3) }, 'v2/feed/like-feed-item': {} });
+    const page = dispatch(feed.getEveryoneFeedItems(2, 2));
+    await Promise.all([page, dispatch(feed.likeUnlikeFeedItem(1, true))]);
+    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 3]);
+    expect(slice().loadingEveryoneFeedItems).toBe(false);
+  });
+
+  test('are dropped when the feed has been loaded anew since', async () => {
+    hold({ profileFeedItems: posts(1, 2) });
+    serve({ [feedPath]: { body: posts(1, 2) } });
+    const page = dispatch(feed.getProfileFeedItems(2, 2));
+    dispatch(feed.clearProfileFeedItems());
+    expect(slice()).toMatchObject({ profileFeedItems: [], loadingProfileFeedItems: true });
+    await Promise.all([page, dispatch(feed.getProfileFeedItems(2, 0))]);
+    expect(idsOf(slice().profileFeedItems)).toEqual([1, 2]);
+  });
+
+  test('of one person never lie among those of another', async () => {
+    let answers = 0;
+    serve({ [feedPath]: () => ({ body: posts(++answers) }) });
+    await dispatch(feed.getParticularUserFeedItems(10, 0, 5));
+    const late = dispatch(feed.getParticularUserFeedItems(10, 1, 5));
+    await Promise.all([late, dispatch(feed.getParticularUserFeedItems(10, 0, 6))]);
+    expect(idsOf(slice().particularUserFeedItems)).toEqual([3]);
+    expect(slice().feedSources.particular_user.ownerID).toBe(6);
+  });
+
+  test.each(['unreachable', refusal, { body: { posts: [] } }] as const)(
+    'that fail end the loading (%#)',
+    async (answer) => {
+      hold({ groupsFeedItems: posts(1) });
+      serve({ [feedPath]: answer });
+      await dispatch(feed.getGroupsFeedItems(10, 1));
+      expect(slice()).toMatchObject({ groupsFeedItems: posts(1), loadingGroupsFeedItems: false });
+    },
+  );
+});
+
+const episode = post(1, {
+  linked_entity_type: 'episode',
+  linked_entity_data: { episode_id: 9, title: 'Nine', is_bookmarked: false },
+});
+const playlist = post(1, {
+  linked_entity_type: 'playlist',
+  linked_entity_data: { playlist_id: 9, episode_id: 9, is_bookmarked: false },
+});
+
+describe.each([
+  [
+    'a like',
+    post(1),
+    'feed/like-feed-item',
+    () => feed.likeUnlikeFeedItem(1, true),
+    { is_liked: true, number_of_likes: 4 },
+  ],
+  [
+    'a like taken back',
+    post(1, { is_liked: true }),
+    'feed/like-feed-item',
+    () => feed.likeUnlikeFeedItem(1, false),
+    { is_liked: false, number_of_likes: 2 },
+  ],
+  [
+    'hiding',
+    post(1),
+    'feed/set-feed-item-privacy',
+    () => feed.setFeedItemPrivacy(1, true),
+    { is_hidden: true },
+  ],
+  [
+    'pinning',
+    post(1),
+    'groups/pin-unpin-post',
+    () => feed.pinUnpinFeedItem(6, 1, true),
+    { is_pinned_feed_item: true },
+  ],
+  [
+    'the bookmark of an episode',
+    episode,
+    'feed/bookmark-episode',
+    () => feed.bookmarkEpisode({ episode_id: 9, is_bookmarked: true }),
+    { linked_entity_data: { episode_id: 9, title: 'Nine', is_bookmarked: true } },
+  ],
+  [
+    'the bookmark of a list',
+    playlist,
+    'feed/bookmark-playlist',
+    () => feed.bookmarkPlaylist({ playlist_id: 9, is_bookmarked: true }),
+    { linked_entity_data: { playlist_id: 9, episode_id: 9, is_bookmarked: true } },
+  ],
+])('%s', (_, before, path, change, shown) => {
+  const others = posts(2, 3);
+  const withoutIt = posts(4);
+  beforeEach(() =>
+    hold({
+      followingFeedItems: [before, ...others],
+      profileFeedItems: [{ ...before }],
+      groupsFeedItems: withoutIt,
+      singleFeedItemObject: { ...before },
+    }),
+  );
+
+  test('shows at once wherever the post is, and nowhere else', async () => {
+    serve({ [`v2/${path}`]: {} });
+    const sending = dispatch(change());
+    const check = () => {
+      const { followingFeedItems, profileFeedItems, singleFeedItemObject } = slice();
+      for (const row of [followingFeedItems[0], profileFeedItems[0], singleFeedItemObject]) {
+        expect(row).toEqual({ ...before, ...shown });
+      }
+      expect(followingFeedItems[1]).toBe(others[0]);
+      expect(followingFeedItems[2]).toBe(others[1]);
+      expect(slice().groupsFeedItems).toBe(withoutIt);
+    };
+    check();
+    await sending;
+    check();
+  });
+
+  test.each(['unreachable', refusal] as const)('goes back when it fails (%#)', async (answer) => {
+    serve({ [`v2/${path}`]: answer });
+    await dispatch(change());
+    expect(slice()).toMatchObject({
+      followingFeedItems: [before, ...others],
+      profileFeedItems: [before],
+      singleFeedItemObject: before,
+    });
+  });
+});
+
+test.each([
+  ['both', ['unreachable', 'unreachable'], false],
+  ['the second', [{}, 'unreachable'], true],
+  ['the first', ['unreachable', {}], false],
+] as const)('of a like and its taking back, %s may fail', async (_, answers, isLiked) => {
+  hold({ everyoneFeedItems: posts(1) });
+  const queue = [...answers];
+  serve({ 'v2/feed/like-feed-item': () => queue.shift() ?? {} });
+  await Promise.all([
+    dispatch(feed.likeUnlikeFeedItem(1, true)),
+    dispatch(feed.likeUnlikeFeedItem(1, false)),
+  ]);
+  expect(slice().everyoneFeedItems[0]).toMatchObject({
+    is_liked: isLiked,
+    number_of_likes: isLiked ? 4 : 3,
+  });
+});
+
+describe('a removed post', () => {
+  const path = 'v2/feed/delete-feed-item';
+
+  test('leaves every feed at once, for good', async () => {
+    hold({
+      followingFeedItems: posts(1, 2),
+      profileFeedItems: posts(2),
+      groupsFeedItems: posts(1),
+    });
+    const { groupsFeedItems } = slice();
+    serve({ [path]: {} });
+    const onSuccess = jest.fn();
+    const removing = dispatch(feed.deleteFeedItem(2, onSuccess));
+    expect(idsOf(slice().followingFeedItems)).toEqual([1]);
+    expect(slice().profileFeedItems).toEqual([]);
+    expect(slice().groupsFeedItems).toBe(groupsFeedItems);
+    await removing;
+    expect(onSuccess).toHaveBeenCalledTimes(1);
+    expect(idsOf(slice().followingFeedItems)).toEqual([1]);
+  });
+
+  test('comes back to its places when the removal is refused', async () => {
+    hold({
+      followingFeedItems: posts(1, 2, 3, 4),
+      everyoneFeedItems: posts(1, 2),
+      profileFeedItems: posts(2),
+      particularGroupFeedItems: posts(2),
+    });
+    serve({
+      [path]: refusal,
+      'v2/groups/delete-post': refusal,
+      [feedPath]: { body: posts(5) },
+    });
+    const removals = [
+      dispatch(feed.deleteFeedItem(2)),
+      dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
+    ];
+    // Meanwhile one feed gets its next page, and another starts anew.
+    dispatch(feed.clearParticularGroupFeedItems());
+    await Promise.all([dispatch(feed.getEveryoneFeedItems(10, 1)), ...removals]);
+    expect(idsOf(slice().followingFeedItems)).toEqual([1, 2, 3, 4]);
+    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 5]);
+    expect(idsOf(slice().profileFeedItems)).toEqual([2]);
+    expect(slice().particularGroupFeedItems).toEqual([]);
+  });
+});
+
+describe('an edit', () => {
+  const tagged = [{ position: 0, user_id: 5, username: 'omar' }];
+  const path = 'v2/feed/edit-post';
+
+  test('shows once it is saved, wherever the post is', async () => {
+    hold({ everyoneFeedItems: [episode, post(2)], profileFeedItems: [post(1)] });
+    const saved = { feed_item_id: 1, review_text: ' well', review_stars: 5, tagged_users: tagged };
+    serve({ [path]: { body: saved } });
+    const onSaved = jest.fn();
+    const saving = dispatch(feed.editFeedItem(1, ' well', tagged, 'feed_everyone', 5, onSaved));
+    expect(slice()).toMatchObject({ updatingItemID: 1, feedItemUpdating: true });
+    expect(slice().everyoneFeedItems[0]).toBe(episode);
+    await saving;
+
+    const texts = { review_text: ' well', tagged_users: tagged };
+    expect(slice()).toMatchObject({
+      updatingItemID: null,
+      feedItemUpdating: false,
+      singleFeedItemObject: null,
+      everyoneFeedItems: [
+        { ...texts, linked_entity_data: { title: 'Nine', user_episode_rating: 5 } },
+        post(2),
+      ],
+      profileFeedItems: [{ ...texts, linked_entity_data: { user_episode_rating: 5 } }],
+    });
+    expect(onSaved).toHaveBeenCalledWith(saved);
+  });
+
+  test.each(['unreachable', refusal] as const)(
+    'that fails ends the marks of the review lists too (%#)',
+    async (answer) => {
+      const toast = jest.spyOn(Toast, 'show').mockReset();
+      hold({ everyoneFeedItems: [episode] });
+      serve({ [path]: answer });
+      const onSaved = jest.fn();
+      for (const origin of ['episode', 'podcast'] as const) {
+        const saving = dispatch(feed.editFeedItem(1, 'Well', [], origin, 5, onSaved));
+        const { episodes, podcasts } = getState();
+        expect([episodes.episodeFeedUpdating, podcasts.podcastEpisodeFeedUpdating]).toEqual([
+          origin === 'episode',
+          origin === 'podcast',
+        ]);
+        await saving;
+      }
+      expect(getState()).toMatchObject({
+        newFeed: { feedItemUpdating: false, updatingItemID: null, everyoneFeedItems: [episode] },
+        episodes: { episodeFeedUpdating: false, updatingEpisodeFeedID: null },
+        podcasts: { podcastEpisodeFeedUpdating: false, updatingPodcastEpisodeFeedID: null },
+      });
+      expect(onSaved).not.toHaveBeenCalled();
+      expect(toast).not.toHaveBeenCalled();
+    },
+  );
+});
+
+test('a single post and its likers are those that were asked for last', async () => {
+  let answers = 0;
+  const likers = () => ({ body: { not_following: [{ user_id: ++answers }], all: [] } });
+  serve({
+    'v2/feed/get-single-post': () => ({ body: post(++answers) }),
+    'v2/feed/get-feed-likes-users': likers,
+  });
+  await Promise.all([dispatch(feed.getSingleFeedItem(1)), dispatch(feed.getSingleFeedItem(2))]);
+  expect(slice().singleFeedItemObject?.feed_item_id).toBe(2);
+  const late = dispatch(feed.getSingleFeedItem(3));
+  dispatch(feed.clearSingleFeedItem());
+  await late;
+  expect(slice()).toMatchObject({ singleFeedItemObject: null, loadingSingleFeedItem: false });
+
+  answers = 0;
+  await Promise.all([dispatch(feed.getLikeUsers(1)), dispatch(feed.getLikeUsers(2))]);
+  dispatch(feed.moveFollowedUser(2));
+  expect(slice()).toMatchObject({
+    loadingLikeUsers: false,
+    likeUsersObject: { following: [{ user_id: 2 }], not_following: [], all: [] },
+  });
+});
+
+test('comments are counted in the feed that they were opened from', () => {
+  hold({ followingFeedItems: posts(1), everyoneFeedItems: posts(1) });
+  dispatch(feed.updateNumOfCommentsInList(1, 8, 'feed_everyone'));
+  dispatch(feed.updateNumOfCommentsInList(1, 9, 'single_feed_post'));
+  expect(slice().everyoneFeedItems[0]?.number_of_comments).toBe(8);
+  expect(slice().followingFeedItems[0]?.number_of_comments).toBeUndefined();
+});
+
+test('taking out a member lets the feed of the group load anew', async () => {
+  serve({ 'v2/groups/kick-user': {} });
+  await dispatch(
+    feed.removeUserFromGroup(6, 5, () =>
+      dispatch(feed.setRefreshTrigger(true, 'particular_group')),
+    ),
+  );
+  expect(slice()).toMatchObject({ triggerRefresh: true, triggerLocation: 'particular_group' });
+  dispatch(feed.setRefreshTrigger(false));
+  expect(slice()).toMatchObject({ triggerRefresh: false, triggerLocation: null });
+});
+
+test('people who were not loaded can’t be taken out', async () => {
+  dispatch(feed.removeVerifiedPerson(5));
+  expect(slice().verifiedPeople).toBeNull();
+  serve({ 'v2/search/verified-profiles/': { body: [{ user_id: 5 }, { user_id: 6 }] } });
+  await dispatch(feed.getVerifiedPeople(50));
+  dispatch(feed.removeVerifiedPerson(5));
+  expect(slice().verifiedPeople).toEqual([{ user_id: 6 }]);
+});
