@@ -10,3 +10,7 @@ export function changeRows<Row extends object>(
   if (!rows.some(isMeant)) return rows;
   return rows.map((row) => (isMeant(row) ? { ...row, ...change } : row));
 }
+
+/** A list less some of its rows; one without such a row stays the same object. */
+export const withoutRows = <Row>(rows: Row[], isMeant: (row: Row) => boolean): Row[] =>
+  rows.some(isMeant) ? rows.filter((row) => !isMeant(row)) : rows;

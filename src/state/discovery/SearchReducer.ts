@@ -1,5 +1,6 @@
 import { changeRows } from '@/core/changeRows';
 import { put, requestChanges, sliceReducer } from '@/core/slice';
+import type { InGroup } from '../groups/records';
 import {
   clearedLists,
   type ErrorKey,
@@ -86,10 +87,10 @@ const joining = (isJoiningOrUnjoiningInList: boolean) => () => ({ isJoiningOrUnj
 /** What the user now is to a group of the search results. */
 const joined =
   (membership: Partial<GroupListItem>) =>
-  ({ groupSearchResultsArray }: SearchSlice, { groupId }: { groupId: number }) => ({
+  ({ groupSearchResultsArray }: SearchSlice, { group_id: joinedID }: InGroup) => ({
     groupSearchResultsArray: changeRows(
       groupSearchResultsArray,
-      ({ group_id }) => group_id === groupId,
+      ({ group_id }) => group_id === joinedID,
       membership,
     ),
     isJoiningOrUnjoiningInList: false,

@@ -3,6 +3,7 @@ import { latestAsked } from '@/core/requests/latestAsked';
 import type { RequestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
+import type { InGroup } from '../groups/records';
 import { loadList } from './loadList';
 import { SearchActions } from './SearchActions';
 
@@ -42,10 +43,6 @@ export const getDiscoverTheseGroups = suggestedGroups(
   'groups/discover-these-groups',
 );
 
-interface InGroup {
-  group_id: number;
-}
-
 const changeMembership = (path: string, body: InGroup, types: RequestTypes) =>
   sendServerRequestUtility({
     path,
@@ -53,7 +50,7 @@ const changeMembership = (path: string, body: InGroup, types: RequestTypes) =>
     body,
     ...types,
     toast: 'all',
-    toPayload: (json) => ({ json, groupId: body.group_id }),
+    toPayload: () => body,
   });
 
 /** Joins a group of the search results; a private one is asked first. */

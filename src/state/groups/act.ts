@@ -1,0 +1,50 @@
+import { APIMethod } from '@/core/constants/server';
+import type { RequestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
+import {
+  type ServerRequest,
+  sendServerRequestUtility,
+} from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+
+/** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
+export type Act = DeferredAction<Promise<Reply>>;
+
+interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'toast' | 'toPayload'> {
+  body: object;
+  types: RequestTypes;
+  /** What follows once the store knows that the server has agreed. */
+  afterwards?: (reply: unknown) => void;
+  /** What follows once it knows of a failure. */
+  onFailure?: () => void;
+}
+
+/** Its actions carry what was sent, so the slice knows what to change or to take back. */
+export const act =
+  ({
+    path,
+    body,
+    types: { failureType, ...types },
+    toast = 'all',
+    toPayload = () => body,
+    afterwards,
+    onFailure,
+  }: ActRequest): Act =>
+  async (dispatch) => {
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path,
+        method: APIMethod.POST,
+        body,
+        ...types,
+        toast,
+        toPayload,
+        onFailure: () => {
+          if (failureType) dispatch({ type: failureType, payload: body });
+          onFailure?.();
+        },
+      }),
+    );
+    if (reply.ok) afterwards?.(reply.body);
+    return reply;
+  };

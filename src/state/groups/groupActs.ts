@@ -1,0 +1,179 @@
+import { ToastMessageTypes } from '@/core/constants/notices';
+import { getField } from '@/core/records';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { withQuery } from '@/core/requests/withQuery';
+import { type DeferredAction, dispatch } from '@/core/store';
+import { showToast } from '@/core/toast';
+import { readPicture } from '@/server/rest/uploadFile';
+import { type Act, act } from './act';
+import { GroupsActions } from './GroupsActions';
+import {
+  getGroupAdmins,
+  getGroupDetails,
+  getGroupMembers,
+  getUserGroupMembership,
+  places,
+} from './groupLoaders';
+import type { GroupTexts, ID, InGroup, PersonInGroup } from './records';
+
+/** Loads something of a group again, unless the pages have gone on to another group. */
+const again =
+  (place: keyof typeof places, load: (groupId: ID) => DeferredAction<Promise<unknown>>) =>
+  (groupId: ID): void => {
+    if (places[place].isFor(groupId)) dispatch(load(groupId));
+  };
+
+const detailsAgain = again('details', getGroupDetails);
+const detailsAgainInSilence = again('details', (groupId) => getGroupDetails(groupId, true));
+const membersAgain = again('members', getGroupMembers);
+const adminsAgain = again('admins', getGroupAdmins);
+
+const createdID = (reply: unknown) => getField<number>(reply, 'group_id');
+
+export const createGroup = (
+  body: { name: string; description: string },
+  onCreated?: (groupID: number) => void,
+) =>
+  act({
+    path: 'groups/create-new-group',
+    body,
+    types: requestTypes('CREATE_NEW_GROUP'),
+    toPayload: createdID,
+    afterwards: (reply) => {
+      const groupID = createdID(reply);
+      dispatch(getGroupDetails(groupID));
+      onCreated?.(groupID);
+    },
+  });
+
+/** Joins a public group, and asks to join a private one. */
+export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
+  act({
+    path: 'groups/join-a-group',
+    body,
+    types: {
+      requestType: GroupsActions.JOIN_A_GROUP_REQUEST,
+      successType: isPrivate
+        ? GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS
+        : GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS,
+      failureType: GroupsActions.JOIN_A_GROUP_FAILURE,
+    },
+    afterwards: () => {
+      if (isPrivate) return;
+      detailsAgainInSilence(body.group_id);
+      dispatch(getUserGroupMembership(userId));
+    },
+  });
+
+export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) =>
+  act({
+    path: 'groups/leave-group',
+    body,
+    types: requestTypes('LEAVE_GROUP'),
+    afterwards: () => {
+      detailsAgainInSilence(body.group_id);
+      dispatch(getUserGroupMembership(userId));
+      onLeft?.();
+    },
+  });
+
+export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
+  act({
+    path: 'groups/delete-group',
+    body,
+    types: requestTypes('DELETE_GROUP'),
+    afterwards: onDeleted,
+  });
+
+export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
+  act({
+    path: 'groups/update-group-details',
+    body,
+    types: requestTypes('UPDATE_GROUP_DETAILS'),
+    afterwards: () => dispatch(getUserGroupMembership(userId)),
+  });
+
+/** The groups whose privacy is being changed. */
+const beingChanged = new Set<ID>();
+
+/** A second change is refused until the first has ended: the store turns the privacy round each time. */
+export const changeGroupVisibility =
+  (body: InGroup & { is_private: boolean }): Act =>
+  async (dispatch) => {
+    if (beingChanged.has(body.group_id)) return { ok: false };
+    beingChanged.add(body.group_id);
+    const reply = await dispatch(
+      act({
+        path: 'groups/change-group-visibility',
+        body,
+        types: requestTypes('CHANGE_GROUP_VISIBILITY'),
+      }),
+    );
+    beingChanged.delete(body.group_id);
+    return reply;
+  };
+
+export const inviteToJoin = (body: PersonInGroup) =>
+  act({
+    path: 'notifications/invite-to-join',
+    body,
+    types: requestTypes('INVITE_USER_TO_GROUP'),
+  });
+
+export const acceptOrRejectJoinRequest = (
+  body: PersonInGroup & { accept_request: boolean },
+  userId?: number,
+) =>
+  act({
+    path: 'groups/accept-or-reject-join-request',
+    body,
+    types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
+    afterwards: () => {
+      membersAgain(body.group_id);
+      dispatch(getUserGroupMembership(userId));
+    },
+  });
+
+export const addGroupAdmin = (body: PersonInGroup) =>
+  act({
+    path: 'groups/add-group-admin',
+    body,
+    types: requestTypes('ADD_GROUP_ADMIN'),
+    afterwards: () => adminsAgain(body.group_id),
+  });
+
+export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
+  act({
+    path: 'groups/demote-user',
+    body,
+    types: requestTypes('DEMOTE_GROUP_ADMIN'),
+    afterwards: () => reloadAdmins && adminsAgain(body.group_id),
+  });
+
+/** `image` as the picture picker gives it. */
+export const uploadGroupPhoto =
+  (groupId: ID, image: { path: string; mime: string }, userId?: number): Act =>
+  async (dispatch) => {
+    const { requestType, ...ends } = requestTypes('UPLOAD_GROUP_PHOTO');
+    dispatch({ type: requestType });
+    const picture = await readPicture(image.path, image.mime).catch(() => null);
+    if (!picture) {
+      dispatch({ type: ends.failureType });
+      showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
+      return { ok: false };
+    }
+
+    const form = new FormData();
+    form.append('imageFile', picture, 'groupImage');
+    return dispatch(
+      act({
+        path: withQuery('groups/upload-group-photo', { groupId }),
+        body: form,
+        types: ends,
+        afterwards: () => {
+          detailsAgain(groupId);
+          dispatch(getUserGroupMembership(userId));
+        },
+      }),
+    );
+  };

@@ -1,0 +1,72 @@
+import { withoutRows } from '@/core/changeRows';
+import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { GroupsActions } from './GroupsActions';
+import type { GroupFeedItem } from './records';
+
+/** The posts of a group as the websocket brings them, pinned posts first. */
+export interface GroupFeed {
+  groupFeedList: GroupFeedItem[];
+  groupFeedLoading: boolean;
+  /** The load was started by pulling the list down. */
+  feedRefreshLoading: boolean;
+  feedEndReached: boolean;
+  groupFeedError: string | boolean | null | undefined;
+}
+
+export const emptyFeed: GroupFeed = {
+  groupFeedList: [],
+  groupFeedLoading: false,
+  feedRefreshLoading: false,
+  feedEndReached: false,
+  groupFeedError: null,
+};
+
+const ended = { groupFeedLoading: false, feedRefreshLoading: false };
+
+const isPinned = ({ group_data }: GroupFeedItem) => group_data?.is_pinned === true;
+
+/** Sets a post's pin, and gives it with all the others; nothing when there is no such post. */
+function pinned({ groupFeedList }: GroupFeed, id: number, is_pinned: boolean) {
+  const post = groupFeedList.find((item) => item.id === id);
+  if (!post) return null;
+  return {
+    post: { ...post, group_data: { ...post.group_data, is_pinned } },
+    others: groupFeedList.filter((item) => item !== post),
+  };
+}
+
+export const groupFeedChanges = {
+  [GroupsActions.GET_GROUP_FEED_LIST_REQUEST]: () => ({ groupFeedLoading: true }),
+  [GroupsActions.PULL_TO_REFRESH_FEED]: () => ({ feedRefreshLoading: true }),
+  [GroupsActions.FEED_END_REACHED]: (_: GroupFeed, feedEndReached: boolean) => ({ feedEndReached }),
+  [GroupsActions.GET_GROUP_FEED_LIST_SUCCESS]: (_: GroupFeed, posts: FeedItemRecord[]) => ({
+    ...ended,
+    groupFeedList: [
+      ...posts.filter(isPinned),
+      ...posts.filter((post) => !isPinned(post)).toReversed(),
+    ],
+    groupFeedError: false,
+  }),
+  [GroupsActions.GET_GROUP_FEED_LIST_ERROR]: (
+    _: GroupFeed,
+    groupFeedError: GroupFeed['groupFeedError'],
+  ) => ({ ...ended, groupFeedError }),
+  [GroupsActions.CLEAR_GROUP_FEED]: () => ({
+    ...ended,
+    groupFeedList: [],
+    feedEndReached: false,
+  }),
+
+  [GroupsActions.PIN_POST_TO_TOP]: (feed: GroupFeed, id: number) => {
+    const found = pinned(feed, id, true);
+    return found ? { groupFeedList: [found.post, ...found.others] } : {};
+  },
+  [GroupsActions.UNPIN_POST]: (feed: GroupFeed, id: number) => {
+    const found = pinned(feed, id, false);
+    return found ? { groupFeedList: [...found.others, found.post] } : {};
+  },
+  [GroupsActions.POST_DELETED]: ({ groupFeedList }: GroupFeed, id: number) => ({
+    ...ended,
+    groupFeedList: withoutRows(groupFeedList, (post) => post.id === id),
+  }),
+};

@@ -1,0 +1,17 @@
+import type { ID } from './records';
+
+/**
+ * A place of the slice that holds something of one group. Pages of several groups may be open above
+ * one another, so the place belongs to the group that was asked for last: answers about others are
+ * too late for it.
+ */
+export function groupPlace() {
+  let owner: string | undefined;
+  return {
+    takeFor: (groupId: ID): void => {
+      owner = String(groupId);
+    },
+    /** One that nobody has asked for yet is open to every group. */
+    isFor: (groupId: ID): boolean => owner === undefined || owner === String(groupId),
+  };
+}

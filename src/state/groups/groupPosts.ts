@@ -1,0 +1,130 @@
+import { ToastMessageTypes } from '@/core/constants/notices';
+import { GROUPS_FEED_ITEMS } from '@/core/constants/server';
+import { getField } from '@/core/records';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
+import { type DeferredAction, dispatch } from '@/core/store';
+import { showToast } from '@/core/toast';
+import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { getFeedItemsForIDs } from '@/server/caches/fetchers';
+import { getFeedItemIDs } from '@/server/commands/feed';
+import { type Act, act } from './act';
+import { GroupsActions } from './GroupsActions';
+import { getGroupDetails } from './groupLoaders';
+import type { InGroup, PersonInGroup } from './records';
+
+/** Posts for each page of the feed. */
+const pageSize = 3;
+
+const askForFeed = latestAsked();
+
+/** Loads so many pages of a group's posts over the websocket. */
+export const getGroupFeedList =
+  (groupId: number, count: number, isPullToRefresh = false): DeferredAction =>
+  (dispatch) => {
+    const isLatest = askForFeed();
+    const fail = () => dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_ERROR });
+
+    dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_REQUEST });
+    if (isPullToRefresh) dispatch({ type: GroupsActions.PULL_TO_REFRESH_FEED });
+
+    getFeedItemIDs(GROUPS_FEED_ITEMS, groupId, null, pageSize * count, (answer) => {
+      if (!isLatest()) return;
+      const isEnd = getField(answer, 'last_page', false);
+      dispatch({ type: GroupsActions.FEED_END_REACHED, payload: isEnd });
+      const ids = getField<number[]>(answer, 'feed_ids', []);
+      if (ids.length === 0) {
+        fail();
+        return;
+      }
+      getFeedItemsForIDs(ids, (records) => {
+        if (!isLatest()) return;
+        const posts = getField<FeedItemRecord[]>(records, 'feed_items', []);
+        if (posts.length > 0) {
+          dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_SUCCESS, payload: posts });
+          return;
+        }
+        fail();
+        showToast(
+          ToastMessageTypes.ERROR,
+          'An error has occurred.',
+          'There was an issue getting feed items for this group. Please try again later.',
+        );
+      });
+    });
+  };
+
+const sayError = (text: string) =>
+  showToast(ToastMessageTypes.ERROR, 'An error has occurred', text);
+
+/** Moves the post at once. The feed is loaded again in any case, which also takes back a refused move. */
+export const pinUnpinPost =
+  (groupId: number, postId: number, isPinned: boolean, count: number): Act =>
+  (dispatch) => {
+    const type = isPinned ? GroupsActions.PIN_POST_TO_TOP : GroupsActions.UNPIN_POST;
+    const loadAgain = () => dispatch(getGroupFeedList(groupId, count));
+    dispatch({ type, payload: postId });
+    return dispatch(
+      act({
+        path: 'groups/pin-unpin-post',
+        body: { group_id: groupId, post_id: postId, pin_status: isPinned },
+        types: {},
+        toast: 'none',
+        afterwards: loadAgain,
+        onFailure: () => {
+          sayError('Please try again later.');
+          loadAgain();
+        },
+      }),
+    );
+  };
+
+export const deletePostFromFeed = (postId: number, groupId: number, count: number) =>
+  act({
+    path: 'groups/delete-post',
+    body: { post_id: postId },
+    types: {},
+    toast: 'none',
+    afterwards: () => {
+      dispatch(getGroupFeedList(groupId, count));
+      dispatch({ type: GroupsActions.POST_DELETED, payload: postId });
+      showToast(ToastMessageTypes.SUCCESS, 'Post successfully deleted.');
+    },
+    onFailure: () => sayError('There was an error deleting the post. Please try again later.'),
+  });
+
+export const kickUser = (body: PersonInGroup & { group_id: number }) =>
+  act({
+    path: 'groups/kick-user',
+    body,
+    types: requestTypes('KICK_USER'),
+    afterwards: () => {
+      dispatch(getGroupDetails(body.group_id));
+      dispatch(getGroupFeedList(body.group_id, 1));
+      const text = 'The user has been removed from the group.';
+      showToast(ToastMessageTypes.SUCCESS, 'Removed', text);
+    },
+  });
+
+/** A post without a group goes nowhere. */
+export const postFeedItemToGroup =
+  (
+    post: Partial<InGroup> | undefined,
+    onDone?: () => void,
+  ): DeferredAction<Promise<Reply> | false> =>
+  (dispatch) =>
+    post?.group_id !== undefined &&
+    dispatch(
+      act({
+        path: 'groups/post-to-a-group',
+        body: post,
+        types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
+        toast: 'none',
+        afterwards: () => {
+          onDone?.();
+          const text = 'Your post has been shared.';
+          showToast(ToastMessageTypes.SUCCESS, 'Success', text, true, 2000);
+        },
+      }),
+    );

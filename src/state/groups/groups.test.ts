@@ -1,0 +1,236 @@
+import '@/testing/phone';
+import { getField } from '@/core/records';
+import { dispatch, getState } from '@/core/store';
+import { joinNetwork } from '@/testing/joined';
+import { resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { UserActions } from '../user/UserActions';
+import * as groups from './GroupsActionCreators';
+import type { GroupsSlice } from './groupsReducer';
+
+const slice = () => getState().groups;
+const hold = (held: Partial<GroupsSlice>) => putSlices({ groups: { ...slice(), ...held } });
+const refusal = { body: { detail: { user_msg: 'Not today.' } } };
+
+const flags = ['loading', 'isJoiningOrUnjoining'];
+const isBusy = () =>
+  Object.entries(slice()).some(
+    ([key, value]) => value === true && (key.endsWith('Loading') || flags.includes(key)),
+  );
+
+/** Lets what follows an answer go out, and waits for its end. */
+async function settled(): Promise<void> {
+  do await new Promise((resolve) => setTimeout(resolve));
+  while (isBusy());
+}
+
+const inGroup = { group_id: 5 };
+const omar = { ...inGroup, user_id: 2 };
+
+beforeEach(async () => {
+  resetPhone();
+  resetStore();
+  signIn();
+  // The pages of group 5 are open.
+  serve({});
+  dispatch(groups.getGroupDetails(5));
+  dispatch(groups.getGroupMembers(5));
+  dispatch(groups.getGroupAdmins(5));
+  await settled();
+});
+
+const texts = {
+  ...inGroup,
+  updated_group_name: 'Night Owls',
+  updated_group_description: 'Late shows',
+  updated_long_description: null,
+};
+const answered = { ...omar, accept_request: true };
+const details = 'groups/details?groupId=5';
+const admins = 'groups/get-group-admins?groupId=5';
+const members = 'groups/get-group-members?groupId=5';
+const ownGroups = 'groups/get-user-group-membership?user_id=7';
+
+test.each([
+  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup), [details, ownGroups]],
+  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, 7, true), []],
+  ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups]],
+  ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), []],
+  ['groups/update-group-details', texts, groups.updateGroupDetails(texts), [ownGroups]],
+  ['notifications/invite-to-join', omar, groups.inviteToJoin(omar), []],
+  ['groups/add-group-admin', omar, groups.addGroupAdmin(omar), [admins]],
+  ['groups/demote-user', omar, groups.demoteAdmin(omar, false), []],
+  [
+    'groups/accept-or-reject-join-request',
+    answered,
+    groups.acceptOrRejectJoinRequest(answered),
+    [members, ownGroups],
+  ],
+])('%s, and what is loaded after it, unless it is refused', async (path, body, act, after) => {
+  const received = serve({ [`v2/${path}`]: {} });
+  expect(await dispatch(act)).toMatchObject({ ok: true });
+  await settled();
+  expect(JSON.parse(String(received[0]?.body))).toEqual(body);
+  expect(received.map((request) => request.path.slice(3))).toEqual([path, ...after]);
+
+  const refused = serve({ [`v2/${path}`]: refusal });
+  expect(await dispatch(act)).toMatchObject({ ok: false, message: 'Not today.' });
+  await settled();
+  expect(refused).toHaveLength(1);
+});
+
+test.each([
+  ['joining', groups.joinAGroup(inGroup), { is_user_member: true }],
+  ['asking to join', groups.joinAGroup(inGroup, 7, true), { is_user_pending: true }],
+  ['leaving', groups.leaveGroup(inGroup), { is_user_member: false }],
+  [
+    'new texts',
+    groups.updateGroupDetails(texts),
+    { name: 'Night Owls', description: 'Late shows', long_description: null },
+  ],
+  [
+    'another privacy',
+    groups.changeGroupVisibility({ ...inGroup, is_private: true }),
+    { is_group_private: true },
+  ],
+])('%s changes the group that is open, and no other', async (_, act, change) => {
+  const answer = { body: {} };
+  serve({
+    'v2/groups/join-a-group': answer,
+    'v2/groups/leave-group': answer,
+    'v2/groups/update-group-details': answer,
+    'v2/groups/change-group-visibility': answer,
+  });
+  for (const group_id of [6, 5]) {
+    const held = { group_id, name: 'Night Listeners' };
+    hold({ groupDetails: held });
+    await dispatch(act);
+    expect(slice().groupDetails).toEqual(group_id === 5 ? { ...held, ...change } : held);
+    await settled();
+  }
+});
+
+test('a group that was left or deleted is no longer among the own groups', async () => {
+  serve({ 'v2/groups/delete-group': {} });
+  hold({ userGroupMembership: [{ group_id: 4 }, { group_id: 5 }] });
+  await dispatch(groups.deleteGroup(inGroup));
+  expect(slice().userGroupMembership).toEqual([{ group_id: 4 }]);
+});
+
+test.each([
+  ['an invitation', groups.inviteToJoin(omar), 'friendsToInviteList', 'is_already_invited', true],
+  ['a promotion', groups.addGroupAdmin(omar), 'otherMembers', 'is_admin', true],
+  ['a demotion', groups.demoteAdmin(omar), 'otherMembers', 'is_admin', false],
+] as const)('%s shows at once, and a refusal takes it back', async (_, act, list, flag, is) => {
+  const before = [{ user_id: 2, [flag]: !is }, { user_id: 3 }];
+  hold({ [list]: before });
+  serve({
+    'v2/notifications/invite-to-join': refusal,
+    'v2/groups/add-group-admin': 'unreachable',
+    'v2/groups/demote-user': refusal,
+  });
+  const end = dispatch(act);
+  expect(slice()[list]).toEqual([{ user_id: 2, [flag]: is }, { user_id: 3 }]);
+  await end;
+  expect(slice()[list]).toEqual(before);
+});
+
+test('the privacy is changed once, however often its switch is pressed', async () => {
+  hold({ groupDetails: { group_id: 5, is_group_private: false } });
+  const received = serve({ 'v2/groups/change-group-visibility': {} });
+  const press = () => dispatch(groups.changeGroupVisibility({ ...inGroup, is_private: true }));
+  await Promise.all([press(), press()]);
+  expect(received).toHaveLength(1);
+  expect(slice().groupDetails.is_group_private).toBe(true);
+  await press();
+  expect(received).toHaveLength(2);
+});
+
+test('once another group is opened, nothing of the one before gets in its way', async () => {
+  const answers = [{ body: { group_id: 5 } }, refusal];
+  const received = serve({
+    'v2/groups/details': () => answers.shift() ?? refusal,
+    'v2/groups/leave-group': {},
+  });
+  await Promise.all([
+    dispatch(groups.leaveGroup(inGroup)),
+    dispatch(groups.getGroupDetails(5)),
+    // As a link names it.
+    dispatch(groups.getGroupDetails('6')),
+  ]);
+  await settled();
+  expect(slice().groupDetails).toEqual({});
+  expect(received.map(({ path }) => path.slice(3))).toEqual([
+    'groups/leave-group',
+    details,
+    'groups/details?groupId=6',
+    ownGroups,
+  ]);
+});
+
+test('a new group is opened once its details are under way', async () => {
+  const received = serve({ 'v2/groups/create-new-group': { body: { group_id: 9 } } });
+  const onCreated = jest.fn(() => expect(slice().groupDetailsLoading).toBe(true));
+  await dispatch(groups.createGroup({ name: 'Owls', description: 'Late' }, onCreated));
+  expect(onCreated).toHaveBeenCalledWith(9);
+  expect(slice()).toMatchObject({ currentGroupID: 9, loading: false });
+  await settled();
+  expect(received.at(-1)?.path).toBe('v2/groups/details?groupId=9');
+});
+
+test('a picture goes up as a form; one that can’t be read is a failure', async () => {
+  const path = 'v2/groups/upload-group-photo';
+  const received = serve({ [path]: {} });
+  const service = globalThis.fetch;
+  globalThis.fetch = async (address, request) =>
+    address === 'file:///owl.jpg' ? new Response('an owl') : service(address, request);
+
+  await dispatch(groups.uploadGroupPhoto(5, { path: 'file:///owl.jpg', mime: 'image/jpeg' }));
+  await settled();
+  const [upload] = received;
+  expect(upload?.path).toBe(`${path}?groupId=5`);
+  expect(upload?.headers).not.toHaveProperty('Content-Type');
+  const picture = getField<File>(upload, 'body.imageFile');
+  expect([picture.name, picture.type]).toEqual(['groupImage', 'image/jpeg']);
+
+  const gone = groups.uploadGroupPhoto(5, { path: 'file:///gone.jpg', mime: 'image/jpeg' });
+  expect(await dispatch(gone)).toEqual({ ok: false });
+  expect(slice().uploadGroupPhotoLoading).toBe(false);
+});
+
+test('a follow shows among the members', () => {
+  const priya = { user_id: 3, is_following: false };
+  hold({ otherMembers: [{ user_id: 2 }, priya] });
+  const state = { is_following: false, is_requesting: true };
+  const type = UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE;
+  dispatch({ type, payload: { user_profile_id: 2, ...state } });
+  expect(slice().otherMembers).toEqual([{ user_id: 2, ...state }, priya]);
+  expect(slice().otherMembers[1]).toBe(priya);
+});
+
+test('the posts of a group: pinned ones first, and a refused pin is asked about', async () => {
+  const socket = await joinNetwork();
+  const post = (id: number, is_pinned?: boolean) => ({ id, group_data: { is_pinned } });
+  const order = () => slice().groupFeedList.map(({ id }) => id);
+
+  dispatch(groups.getGroupFeedList(5, 2));
+  expect(socket.sent[0]).toMatchObject({ feed_type: 'group', group_id: 5, result_count: 6 });
+  socket.answer('get_feed_ids', { feed_ids: [1, 2, 3, 4], last_page: true });
+  const feed_items = [post(1), post(2, true), post(3), post(4, true)];
+  socket.answer('get_feed_items_for_ids', { feed_items });
+  expect(order()).toEqual([2, 4, 3, 1]);
+  expect(slice()).toMatchObject({ groupFeedLoading: false, feedEndReached: true });
+
+  serve({ 'v2/groups/pin-unpin-post': refusal });
+  const refused = dispatch(groups.pinUnpinPost(5, 1, true, 2));
+  expect(order()).toEqual([1, 2, 4, 3]);
+  await refused;
+  socket.answer('get_feed_ids', { feed_ids: [1, 2, 3, 4] });
+  socket.answer('get_feed_items_for_ids', { feed_items });
+  expect(order()).toEqual([2, 4, 3, 1]);
+
+  dispatch(groups.getGroupFeedList(5, 2, true));
+  socket.answer('get_feed_ids', { feed_ids: [] });
+  expect(slice()).toMatchObject({ groupFeedLoading: false, feedRefreshLoading: false });
+});

@@ -1,0 +1,249 @@
+import { changeRows, withoutRows } from '@/core/changeRows';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { put, requestChanges, sliceReducer } from '@/core/slice';
+import type { FollowUpdate } from '../user/records';
+import { UserActions } from '../user/UserActions';
+import { GroupsActions } from './GroupsActions';
+import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
+import type {
+  GroupDetails,
+  GroupMember,
+  GroupMembership,
+  GroupPostAttachment,
+  GroupTexts,
+  ID,
+  InGroup,
+  PersonInGroup,
+} from './records';
+
+/** What the server said when it refused; nothing when it could not be reached. */
+type Refusal = string | null | undefined;
+
+/** One group at a time, with its people, and the groups that the user and one other belong to. */
+export interface GroupsSlice extends GroupFeed {
+  /** Empty until a group has been loaded. */
+  groupDetails: Partial<GroupDetails>;
+  /** They are being loaded, or saved. */
+  groupDetailsLoading: boolean;
+  groupDetailsError: Refusal;
+  /** The group that the user created last. */
+  currentGroupID: number | null;
+  /** Who has asked to join. */
+  pendingMembers: GroupMember[];
+  /** The members, admins among them. */
+  otherMembers: GroupMember[];
+  otherMembersLoading: boolean;
+  currentGroupAdmins: GroupMember[];
+  currentGroupAdminsLoading: boolean;
+  friendsToInviteList: GroupMember[];
+  friendsToInviteListLoading: boolean;
+  friendsToInviteListError: Refusal;
+
+  userGroupMembership: GroupMembership[];
+  userGroupMembershipLoading: boolean;
+  userGroupMembershipError: Refusal;
+  otherUserGroupMembership: GroupMembership[];
+  otherUserGroupMembershipUserId: number | null;
+  otherUserGroupMembershipLoading: boolean;
+  otherUserGroupMembershipError: Refusal;
+
+  isJoiningOrUnjoining: boolean;
+  uploadGroupPhotoLoading: boolean;
+  postToGroupLoading: boolean;
+  /** Empty when nothing goes with the post. */
+  groupPostAttachment: Partial<GroupPostAttachment>;
+  /** A group is being created. */
+  loading: boolean;
+  /** A group could not be created, or its members not be loaded, since the app was started. */
+  error: boolean;
+}
+
+declare module '@/core/store' {
+  interface RootState {
+    groups: GroupsSlice;
+  }
+}
+
+const defaults: GroupsSlice = {
+  groupDetails: {},
+  groupDetailsLoading: false,
+  groupDetailsError: null,
+  currentGroupID: null,
+  pendingMembers: [],
+  otherMembers: [],
+  otherMembersLoading: false,
+  currentGroupAdmins: [],
+  currentGroupAdminsLoading: false,
+  friendsToInviteList: [],
+  friendsToInviteListLoading: false,
+  friendsToInviteListError: null,
+  userGroupMembership: [],
+  userGroupMembershipLoading: false,
+  userGroupMembershipError: null,
+  otherUserGroupMembership: [],
+  otherUserGroupMembershipUserId: null,
+  otherUserGroupMembershipLoading: false,
+  otherUserGroupMembershipError: null,
+  isJoiningOrUnjoining: false,
+  uploadGroupPhotoLoading: false,
+  postToGroupLoading: false,
+  groupPostAttachment: {},
+  loading: false,
+  error: false,
+  ...emptyFeed,
+};
+
+const isGroup =
+  (groupId: ID) =>
+  ({ group_id }: Partial<GroupMembership>) =>
+    String(group_id) === String(groupId);
+
+/** Changes the group that is held, if it is the one meant: another may have been opened since. */
+const changeGroup = (
+  { groupDetails }: GroupsSlice,
+  groupId: ID,
+  change: Partial<GroupDetails>,
+): Partial<GroupsSlice> =>
+  isGroup(groupId)(groupDetails) ? { groupDetails: { ...groupDetails, ...change } } : {};
+
+const joined =
+  (change: Partial<GroupDetails>) =>
+  (slice: GroupsSlice, { group_id }: InGroup) => ({
+    ...changeGroup(slice, group_id, change),
+    isJoiningOrUnjoining: false,
+  });
+
+const leaving = (isLeaving: boolean) => () => ({
+  userGroupMembershipLoading: isLeaving,
+  isJoiningOrUnjoining: isLeaving,
+});
+
+const left = (slice: GroupsSlice, { group_id }: InGroup) => ({
+  ...changeGroup(slice, group_id, { is_user_member: false }),
+  ...leaving(false)(),
+  userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group_id)),
+});
+
+type PeopleList = 'otherMembers' | 'friendsToInviteList';
+
+/** Changes somebody in a list of people. */
+const person =
+  (list: PeopleList, change: Partial<GroupMember>) =>
+  (slice: GroupsSlice, { user_id }: PersonInGroup) => ({
+    [list]: changeRows(slice[list], (row) => row.user_id === user_id, change),
+  });
+
+export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
+  ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_DETAILS'), {
+    reply: 'groupDetails',
+    loading: 'groupDetailsLoading',
+    error: 'groupDetailsError',
+  }),
+  [GroupsActions.CLEAR_GROUP_DETAILS]: () => ({ groupDetails: {} }),
+  ...requestChanges<GroupsSlice>(requestTypes('UPDATE_GROUP_DETAILS'), {
+    loading: 'groupDetailsLoading',
+  }),
+  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice, texts: GroupTexts) => ({
+    ...changeGroup(slice, texts.group_id, {
+      name: texts.updated_group_name,
+      description: texts.updated_group_description,
+      long_description: texts.updated_long_description,
+    }),
+    groupDetailsLoading: false,
+  }),
+  [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (slice, { group_id }: InGroup) =>
+    changeGroup(slice, group_id, { is_group_private: !slice.groupDetails.is_group_private }),
+  ...requestChanges<GroupsSlice>(requestTypes('UPLOAD_GROUP_PHOTO'), {
+    loading: 'uploadGroupPhotoLoading',
+  }),
+
+  [GroupsActions.JOIN_A_GROUP_REQUEST]: () => ({ isJoiningOrUnjoining: true }),
+  [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: joined({ is_user_pending: true }),
+  [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: joined({ is_user_member: true }),
+  [GroupsActions.JOIN_A_GROUP_FAILURE]: () => ({ isJoiningOrUnjoining: false }),
+  [GroupsActions.LEAVE_GROUP_REQUEST]: leaving(true),
+  [GroupsActions.LEAVE_GROUP_SUCCESS]: left,
+  [GroupsActions.LEAVE_GROUP_FAILURE]: leaving(false),
+  [GroupsActions.DELETE_GROUP_REQUEST]: () => ({ userGroupMembershipLoading: true }),
+  [GroupsActions.DELETE_GROUP_SUCCESS]: left,
+  [GroupsActions.DELETE_GROUP_FAILURE]: leaving(false),
+
+  ...requestChanges<GroupsSlice>(requestTypes('GET_USER_GROUP_MEMBERSHIP'), {
+    reply: 'userGroupMembership',
+    loading: 'userGroupMembershipLoading',
+    error: 'userGroupMembershipError',
+  }),
+  ...requestChanges<GroupsSlice>(requestTypes('GET_OTHER_USER_GROUP_MEMBERSHIP'), {
+    loading: 'otherUserGroupMembershipLoading',
+    error: 'otherUserGroupMembershipError',
+  }),
+  [GroupsActions.GET_OTHER_USER_GROUP_MEMBERSHIP_SUCCESS]: (
+    _,
+    { json, userId }: { json: GroupMembership[]; userId: number },
+  ) => ({
+    otherUserGroupMembership: json,
+    otherUserGroupMembershipUserId: userId,
+    otherUserGroupMembershipLoading: false,
+    otherUserGroupMembershipError: null,
+  }),
+
+  ...requestChanges<GroupsSlice>(requestTypes('CREATE_NEW_GROUP'), {
+    reply: 'currentGroupID',
+    loading: 'loading',
+  }),
+  [GroupsActions.CREATE_NEW_GROUP_FAILURE]: () => ({ loading: false, error: true }),
+
+  [GroupsActions.GET_GROUP_MEMBERS_REQUEST]: () => ({ otherMembersLoading: true }),
+  [GroupsActions.GET_GROUP_MEMBERS_SUCCESS]: (
+    _,
+    { pending_members = [], group_members = [] }: Record<string, GroupMember[] | undefined>,
+  ) => ({
+    pendingMembers: pending_members,
+    otherMembers: group_members,
+    otherMembersLoading: false,
+  }),
+  [GroupsActions.GET_GROUP_MEMBERS_FAILURE]: () => ({ otherMembersLoading: false, error: true }),
+  [GroupsActions.CLEAR_GROUP_MEMBERS_LIST]: () => ({ pendingMembers: [], otherMembers: [] }),
+  [UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE]: (
+    { otherMembers },
+    { user_profile_id, ...state }: FollowUpdate,
+  ) => ({
+    otherMembers: changeRows(otherMembers, ({ user_id }) => user_id === user_profile_id, state),
+  }),
+
+  ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_ADMINS'), {
+    reply: 'currentGroupAdmins',
+    loading: 'currentGroupAdminsLoading',
+  }),
+  [GroupsActions.CLEAR_GROUP_ADMIN_LIST]: () => ({ currentGroupAdmins: [] }),
+  // Roles and invitations show at once; a refusal takes them back.
+  [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
+  [GroupsActions.ADD_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: false }),
+  [GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: false }),
+  [GroupsActions.DEMOTE_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: true }),
+  [GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS]: (
+    { currentGroupAdmins },
+    { user_id: adminID }: PersonInGroup,
+  ) => ({
+    currentGroupAdmins: withoutRows(currentGroupAdmins, ({ user_id }) => user_id === adminID),
+  }),
+  [GroupsActions.INVITE_USER_TO_GROUP_REQUEST]: person('friendsToInviteList', {
+    is_already_invited: true,
+  }),
+  [GroupsActions.INVITE_USER_TO_GROUP_FAILURE]: person('friendsToInviteList', {
+    is_already_invited: false,
+  }),
+
+  ...requestChanges<GroupsSlice>(requestTypes('GET_FRIENDS_TO_INVITE'), {
+    reply: 'friendsToInviteList',
+    loading: 'friendsToInviteListLoading',
+    error: 'friendsToInviteListError',
+  }),
+  [GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST]: () => ({ friendsToInviteList: [] }),
+
+  ...requestChanges<GroupsSlice>(requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'), {
+    loading: 'postToGroupLoading',
+  }),
+  [GroupsActions.SET_GROUP_POST_ATTACHMENT]: put('groupPostAttachment'),
+  ...groupFeedChanges,
+});
