@@ -12,8 +12,8 @@ import {
   getGroupDetails,
   getGroupMembers,
   getUserGroupMembership,
-  places,
 } from './groupLoaders';
+import { places } from './groupPlaces';
 import type { GroupTexts, ID, InGroup, PersonInGroup } from './records';
 
 /** Loads something of a group again, unless the pages have gone on to another group. */

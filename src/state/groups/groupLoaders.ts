@@ -7,16 +7,8 @@ import {
 import { withQuery } from '@/core/requests/withQuery';
 import { getLoggedInUserId } from '@/core/session';
 import type { DeferredAction } from '@/core/store';
-import { groupPlace } from './groupPlace';
+import { places } from './groupPlaces';
 import type { GroupDetails, GroupMember, GroupMembership, ID } from './records';
-
-/** What the slice holds of a group. The acts load it again unless the pages have gone on. */
-export const places = {
-  details: groupPlace(),
-  members: groupPlace(),
-  admins: groupPlace(),
-  friendsToInvite: groupPlace(),
-};
 
 interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>> {
   place: keyof typeof places;

@@ -5,7 +5,7 @@ import type { ID } from './records';
  * one another, so the place belongs to the group that was asked for last: answers about others are
  * too late for it.
  */
-export function groupPlace() {
+function groupPlace() {
   let owner: string | undefined;
   return {
     takeFor: (groupId: ID): void => {
@@ -15,3 +15,11 @@ export function groupPlace() {
     isFor: (groupId: ID): boolean => owner === undefined || owner === String(groupId),
   };
 }
+
+/** What the slice holds of a group. */
+export const places = {
+  details: groupPlace(),
+  members: groupPlace(),
+  admins: groupPlace(),
+  friendsToInvite: groupPlace(),
+};
