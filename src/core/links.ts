@@ -12,3 +12,12 @@ export async function openWebURL(url: string): Promise<void> {
     writeError('An error occurred', failure);
   }
 }
+
+/** Out of somebody's text open web pages, letters and calls, and nothing else. */
+export const isSafeAddress = (address: string): boolean => /^(?:https?|mailto|tel):/i.test(address);
+
+/** Opens an address out of somebody's text. One that nothing can open is passed over. */
+export async function openSafeAddress(text: string): Promise<void> {
+  const address = text.replace(/["“”‘’]/g, '');
+  if (isSafeAddress(address)) await links.open(address).catch(() => {});
+}

@@ -2,6 +2,7 @@ import { buttons } from './buttons.looks';
 import { fields } from './fields.looks';
 import { frames } from './frames.looks';
 import { headers } from './headers.looks';
+import { html } from './html.looks';
 import { images } from './images.looks';
 import type { Look } from './Look';
 import { lists } from './lists.looks';
@@ -15,6 +16,7 @@ export const sections: Record<string, Look[]> = {
   fields,
   frames,
   headers,
+  html,
   images,
   lists,
   longLists,

@@ -1,0 +1,17 @@
+import { Animated, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import { usePulse } from './usePulse';
+
+interface Props {
+  width?: DimensionValue;
+  height?: DimensionValue;
+  radius?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A grey block where something is still to come. Screen readers pass it over. */
+export function Placeholder({ width = '100%', height = 16, radius = 4, style }: Props) {
+  const pulse = usePulse();
+  const box = { backgroundColor: colours.hiddenReviewGrey, borderRadius: radius, height, width };
+  return <Animated.View aria-hidden style={[box, pulse, style]} />;
+}

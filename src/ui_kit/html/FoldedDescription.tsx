@@ -1,0 +1,64 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { textStyle } from '@/core/theme';
+import { HtmlText } from './HtmlText';
+import { LinkedText } from './LinkedText';
+import { TextButton } from './TextButton';
+
+interface Props {
+  /** The description without markup. */
+  text?: string;
+  /** The same with markup, if it has any. */
+  html?: string | null;
+  isExpanded: boolean;
+  onToggle: () => void;
+}
+
+const previewLength = 100;
+/** A plain text up to this long is never folded. */
+const shortLength = 90;
+
+/** The description of a show or an episode: its first words until somebody asks for more. */
+export function FoldedDescription({ text = '', html, isExpanded, onToggle }: Props) {
+  const toggle = (
+    <TextButton aria-expanded={isExpanded} onPress={onToggle} style={styles.toggle}>
+      {isExpanded ? ' ...less' : ' ...more'}
+    </TextButton>
+  );
+  if (!hasMarkup(html)) {
+    return (
+      <LinkedText
+        maxLength={isExpanded ? undefined : previewLength}
+        onLinkPress={isExpanded ? undefined : onToggle}
+        style={styles.text}
+        text={text}
+      >
+        {text.length > shortLength && toggle}
+      </LinkedText>
+    );
+  }
+  return (
+    <Pressable accessible={false} focusable={false} onPress={onToggle} style={styles.area}>
+      {isExpanded ? (
+        <HtmlText html={html} style={styles.text}>
+          {toggle}
+        </HtmlText>
+      ) : (
+        <LinkedText maxLength={previewLength} style={styles.text} text={text}>
+          {text && toggle}
+        </LinkedText>
+      )}
+    </Pressable>
+  );
+}
+
+function hasMarkup(html: string | null | undefined): html is string {
+  const start = html?.search(/<[a-z]/i) ?? -1;
+  return start >= 0 && (html ?? '').includes('>', start);
+}
+
+const styles = StyleSheet.create({
+  // Without a preview there is still something to press.
+  area: { minHeight: 38 },
+  text: { ...textStyle('large-regular-headingBlack'), lineHeight: 19 },
+  toggle: { ...textStyle('large-bold-headingBlack'), lineHeight: 19 },
+});

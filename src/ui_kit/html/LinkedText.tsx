@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { colours, theme } from '@/core/theme';
+import { findLinks, type Piece } from './findLinks';
+import type { Run } from './parseHTML';
+import { TextLink } from './TextLink';
+
+export interface LinkedTextProps {
+  style?: StyleProp<TextStyle>;
+  /** What a press on a link does in place of opening it. */
+  onLinkPress?: () => void;
+  /** Follows the text on its last line. */
+  children?: ReactNode;
+}
+
+interface Props extends LinkedTextProps {
+  text: string;
+  /** Cuts the text after so many characters; a link that is cut still opens its whole address. */
+  maxLength?: number;
+}
+
+/** A plain text; web addresses in it are links. */
+export const LinkedText = ({ text, maxLength, style, children, ...links }: Props) => (
+  <Text style={style}>
+    <Runs runs={upTo(maxLength, findLinks(text))} {...links} />
+    {children}
+  </Text>
+);
+
+interface RunsProps extends Pick<LinkedTextProps, 'onLinkPress'> {
+  runs: (Piece & Partial<Run>)[];
+}
+
+export const Runs = ({ runs, onLinkPress }: RunsProps) =>
+  runs.map(({ text, address, isBold, isItalic }, index) => {
+    const look = [isBold && styles.bold, isItalic && styles.italic, address && styles.link];
+    // Runs of a text have no other identity than their place.
+    return address ? (
+      // biome-ignore lint/suspicious/noArrayIndexKey: see above
+      <TextLink address={address} key={index} onPress={onLinkPress} style={look}>
+        {text}
+      </TextLink>
+    ) : (
+      // biome-ignore lint/suspicious/noArrayIndexKey: see above
+      <Text key={index} style={look}>
+        {text}
+      </Text>
+    );
+  });
+
+function upTo(length = Number.POSITIVE_INFINITY, pieces: Piece[]): Piece[] {
+  let left = length;
+  return pieces.flatMap((piece) => {
+    // Half an emoji would be drawn as a question mark.
+    const text = piece.text.slice(0, left).replace(/[\uD800-\uDBFF]$/, '');
+    left = Math.max(0, left - piece.text.length);
+    return text ? { ...piece, text } : [];
+  });
+}
+
+const { fonts, weights } = theme();
+
+const styles = StyleSheet.create({
+  bold: { fontFamily: fonts.bold, fontWeight: weights.bold },
+  italic: { fontStyle: 'italic' },
+  link: { color: colours.linkBlue },
+});

@@ -1,0 +1,14 @@
+import type { ComponentProps } from 'react';
+import { openSafeAddress } from '@/core/links';
+import { Text } from '@/core/Text';
+
+export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPress' | 'role'> {
+  address: string;
+  /** What a press does in place of opening the address. */
+  onPress?: () => void;
+}
+
+/** A link inside of a text. */
+export const TextLink = ({ address, onPress, ...props }: TextLinkProps) => (
+  <Text {...props} onPress={onPress ?? (() => openSafeAddress(address))} role="link" />
+);

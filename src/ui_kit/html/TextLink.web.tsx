@@ -1,0 +1,18 @@
+import type { GestureResponderEvent } from 'react-native';
+import { isSafeAddress } from '@/core/links';
+import { Text } from '@/core/Text';
+import type { TextLinkProps } from './TextLink';
+
+/** A browser's own link: it can be reached by keyboard, copied, and opened in another window. */
+export function TextLink({ address, onPress, ...props }: TextLinkProps) {
+  const pressed = (event: GestureResponderEvent) => {
+    if (!onPress) return;
+    event.preventDefault();
+    onPress();
+  };
+  const link = isSafeAddress(address) && {
+    href: address,
+    hrefAttrs: { rel: 'noopener noreferrer', target: /^http/i.test(address) ? '_blank' : '_self' },
+  };
+  return <Text {...props} {...link} onPress={pressed} />;
+}

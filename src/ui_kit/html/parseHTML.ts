@@ -1,0 +1,98 @@
+import { decodeHTML } from 'entities';
+import { isSafeAddress } from '@/core/links';
+import { findLinks, type Piece } from './findLinks';
+import { attributeOf, readMarkup } from './readMarkup';
+
+export interface Run extends Piece {
+  isBold: boolean;
+  isItalic: boolean;
+}
+
+/** A paragraph, or an entry of a list behind its marker. */
+export interface Block {
+  runs: Run[];
+  marker?: string;
+  /** How many lists and quotations it stands in. */
+  depth: number;
+}
+
+const bold = new Set(['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6']);
+const italic = new Set(['i', 'em', 'cite']);
+const indented = new Set(['ul', 'ol', 'blockquote']);
+/** What else has lines of its own. */
+const apart = new Set([
+  ...['p', 'div', 'li', 'pre', 'hr', 'tr', 'dt', 'dd', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'],
+  ...['article', 'aside', 'figcaption', 'figure', 'footer', 'header', 'main', 'nav', 'section'],
+]);
+
+/** What a text says and how it is laid out; nothing else of its markup comes through. */
+export function parseHTML(html: string): Block[] {
+  const blocks: Block[] = [];
+  const around: { tag: string; entries: number }[] = [];
+  let boldTags = 0;
+  let italicTags = 0;
+  let address: string | undefined;
+  let marker: string | undefined;
+  let block: Block | undefined;
+
+  const write = (text: string) => {
+    const isBehindBlank = /[ \n]$/.test(block?.runs.at(-1)?.text ?? ' ');
+    const shown = isBehindBlank ? text.replace(/^ /, '') : text;
+    if (!shown) return;
+    if (!block) {
+      block = { runs: [], marker, depth: around.length };
+      blocks.push(block);
+    }
+    const look = { isBold: boldTags > 0, isItalic: italicTags > 0 };
+    const pieces = address ? [{ text: shown, address }] : findLinks(shown);
+    block.runs.push(...pieces.map((piece) => ({ ...piece, ...look })));
+  };
+
+  for (const token of readMarkup(html)) {
+    if ('text' in token) {
+      write(decodeHTML(token.text.replace(/[ \t\r\n\f]+/g, ' ')));
+      continue;
+    }
+    const { tag, isEnd, attributes } = token;
+    const step = isEnd ? -1 : 1;
+    if (bold.has(tag)) boldTags = Math.max(0, boldTags + step);
+    if (italic.has(tag)) italicTags = Math.max(0, italicTags + step);
+    if (tag === 'a') address = isEnd ? undefined : safeAddress(attributeOf(attributes, 'href'));
+    if (tag === 'td' || tag === 'th') write(' ');
+    if (tag === 'br' && block) write('\n');
+
+    if (indented.has(tag) || apart.has(tag)) {
+      block = undefined;
+      marker = undefined;
+    }
+    if (indented.has(tag) && isEnd) around.pop();
+    else if (indented.has(tag)) around.push({ tag, entries: 0 });
+    if (tag === 'li' && !isEnd) marker = nextMarker(around.at(-1));
+  }
+  return blocks.map(withoutEnd).filter(({ runs }) => runs.length > 0);
+}
+
+function nextMarker(list?: { tag: string; entries: number }): string {
+  if (list?.tag !== 'ol') return '•';
+  list.entries += 1;
+  return `${list.entries}.`;
+}
+
+function safeAddress(href = ''): string | undefined {
+  const address = href
+    .trim()
+    .replace(/\s/g, '%20')
+    .replace(/^(?:\/\/|(?=www\.))/i, 'https://');
+  return isSafeAddress(address) ? address : undefined;
+}
+
+/** Blanks and line breaks at the end of a paragraph take no place. */
+function withoutEnd({ runs, ...block }: Block): Block {
+  const last = runs.findLastIndex(({ text }) => text.trim() !== '');
+  return {
+    ...block,
+    runs: runs
+      .slice(0, last + 1)
+      .map((run, index) => (index === last ? { ...run, text: run.text.trimEnd() } : run)),
+  };
+}

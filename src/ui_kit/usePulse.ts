@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { Animated, Easing } from 'react-native';
+import { isMotionReduced } from '@/core/motion';
+
+const opacity = new Animated.Value(1);
+let followers = 0;
+
+const fadeTo = (toValue: number) =>
+  Animated.timing(opacity, {
+    toValue,
+    duration: 1000,
+    easing: Easing.inOut(Easing.quad),
+    useNativeDriver: true,
+  });
+const breathing = Animated.loop(Animated.sequence([fadeTo(0.5), fadeTo(1)]));
+
+/** A slow fade and back. All who use it at the same time breathe as one. */
+export function usePulse() {
+  useEffect(() => {
+    followers += 1;
+    if (followers === 1 && !isMotionReduced()) breathing.start();
+    return () => {
+      followers -= 1;
+      if (followers === 0) breathing.reset();
+    };
+  }, []);
+  return { opacity };
+}
