@@ -6,6 +6,7 @@ export const PlayerActions = keysAsValues(
   'CLOSE_PLAYER',
   'CLEAR_PLAYING_EPISODE_DETAILS',
   'SET_PLAYING_RATE_INDEX',
+  'SET_PLAYING_EPISODE_RATING',
   'SET_KEEP_PLAYER_PAUSED',
   'SET_TIMER_SECONDS',
   'SET_IS_TIMER_RUNNING',
@@ -27,6 +28,12 @@ export const clearEpisodeDetails = () => ({ type: PlayerActions.CLEAR_PLAYING_EP
 export const setPlayingRateIndex = (index: number) => ({
   type: PlayerActions.SET_PLAYING_RATE_INDEX,
   payload: index,
+});
+
+/** The user's own stars for it, as far as the player shows them. */
+export const setPlayingEpisodeStarRating = (stars: number) => ({
+  type: PlayerActions.SET_PLAYING_EPISODE_RATING,
+  payload: stars,
 });
 
 /** While it is set, a loaded episode stays paused. */

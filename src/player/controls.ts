@@ -1,7 +1,7 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
-import { currentTrack, playbackRates, playTrack, releaseHold } from './track';
+import { currentTrack, goTo, playbackRates, playTrack, releaseHold } from './track';
 
 /** What a listener can do with the episode that is open. */
 
@@ -25,13 +25,13 @@ export function playOrPause(): void {
 function skip(step: number): void {
   const { position, duration } = audio.progress();
   const target = position + step;
-  if (target > 0 && target < duration) audio.seek(target);
+  if (target > 0 && target < duration) goTo(target);
 }
 
 export const skipForward = (): void => skip(skipLength);
 export const skipBack = (): void => skip(-skipLength);
 
-export const seekTo = (position: number): Promise<void> => audio.seek(position);
+export { goTo };
 
 export function nextSpeed(): void {
   const index = (getState().episodePlayer.playingRateIndex + 1) % playbackRates.length;

@@ -1,6 +1,9 @@
 import { defaultSleepTimerTime } from '@/core/constants/lists';
 import { put, sliceReducer } from '@/core/slice';
-import type { EpisodeDetails } from '@/state/catalogue/records';
+import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
+import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
+import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
 
 /** The episode being played; the fields of its own are there when it is played from a download. */
@@ -38,6 +41,7 @@ export interface SavedPosition {
 export interface EpisodePlayerSlice {
   playerControlState: PlayerControlState;
   playingEpisodeDetails: PlayingEpisode | null;
+  /** The user's stars as they are shown; the record has those that the server has. */
   playingEpisodeRating: number;
   playingRateIndex: number;
   /** Seconds that the server holds as listened. */
@@ -69,6 +73,16 @@ const defaults: EpisodePlayerSlice = {
   sleepTimerSeconds: defaultSleepTimerTime,
 };
 
+/** What changes when an episode does: its record, if it is the one that plays. */
+function inRecord(
+  { playingEpisodeDetails: episode }: EpisodePlayerSlice,
+  episodeID: ID,
+  change: Partial<EpisodeDetails>,
+): Partial<EpisodePlayerSlice> {
+  const isPlaying = String(episode?.episode_id) === String(episodeID);
+  return episode && isPlaying ? { playingEpisodeDetails: { ...episode, ...change } } : {};
+}
+
 export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
   [PlayerActions.LAUNCH_PLAYER]: (_, { episodeDetails, ...launched }: LaunchedPlayer) => ({
     playerControlState: { isPlayerOpen: true, ...launched },
@@ -83,6 +97,23 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
   }),
   [PlayerActions.GET_MY_LISTEN_PROGRESS_REQUEST]: () => ({ playedDuration: 0 }),
   [PlayerActions.GET_MY_LISTEN_PROGRESS_SUCCESS]: put('playedDuration'),
+  [PlayerActions.SET_PLAYING_EPISODE_RATING]: put('playingEpisodeRating'),
+  [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
+    slice,
+    { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
+  ) => {
+    const changed = inRecord(slice, episodeID ?? '', { user_episode_rating: rating });
+    return changed.playingEpisodeDetails ? { ...changed, playingEpisodeRating: rating } : {};
+  },
+  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
+    slice,
+    { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
+  ) => inRecord(slice, episodeID ?? '', { is_bookmarked: isBookmarked }),
+  // It comes a second time when it is refused, with what the server has.
+  [FeedActions.BOOKMARK_EPISODE_REQUEST]: (
+    slice,
+    { episode_id, is_bookmarked }: { episode_id: ID; is_bookmarked: boolean },
+  ) => inRecord(slice, episode_id, { is_bookmarked }),
   [PlayerActions.SET_PLAYING_RATE_INDEX]: put('playingRateIndex'),
   [PlayerActions.SET_KEEP_PLAYER_PAUSED]: put('keepPlayerPaused'),
   [PlayerActions.SET_SAVED_POSITION]: put('savedPosition'),

@@ -1,31 +1,32 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import type { AudioProgress } from '@/platform/audio/types';
+import type { AudioProgress, AudioState } from '@/platform/audio/types';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recover } from './launch';
 import { postListen } from './listenPost';
-import { setKeepPlayerPaused } from './PlayerActions';
+import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { getMyListenProgress, postMyListenProgress } from './requests';
-import { currentTrack, keepPosition, playTrack, resumeAt, type Track } from './track';
+import { currentTrack, isHeard, keepPosition, playTrack, resumeAt, type Track } from './track';
 
 // All in seconds.
 const postEvery = 30;
 const keepEvery = 3;
 const earliestPost = 3;
-const heardMargin = 3;
 const listenAfter = 60;
 
 /** Tells the server how far the episode has been heard, every now and then. */
 function reportProgress(track: Track, position: number): void {
-  const { episode, lastPostedPosition } = track;
+  const { lastPostedPosition } = track;
   const isDue = position > lastPostedPosition + postEvery || position < lastPostedPosition;
-  if (position <= earliestPost || !isDue) return;
+  if (position > earliestPost && isDue) postProgress(track, position);
+}
 
+function postProgress(track: Track, position: number, isAtEnd = false): void {
+  const { episode_id, audio_length } = track.episode;
   track.lastPostedPosition = position;
-  const seconds = Math.round(position);
-  const length = episode.audio_length;
-  const isHeard = length !== undefined && seconds >= Math.round(length) - heardMargin;
-  dispatch(postMyListenProgress(episode.episode_id, String(seconds), length, isHeard));
+  const isPlayed = isAtEnd || isHeard(position, audio_length);
+  const seconds = String(Math.round(position));
+  dispatch(postMyListenProgress(episode_id, seconds, audio_length, isPlayed));
 }
 
 let keptPosition = 0;
@@ -49,13 +50,25 @@ function followError(): void {
   else recover(track, audio.progress().position);
 }
 
+function followState(state: AudioState): void {
+  const track = currentTrack();
+  if (track && state === 'playing') track.hasSounded = true;
+  if (state === 'paused') keepPosition();
+}
+
 let hasAskedForRating = false;
 
 function followEnd(): void {
   const track = currentTrack();
   if (!track) return;
+  // The last report may be half a minute old; without this one the episode would stay half heard.
+  const { lastPostedPosition, episode } = track;
+  if (!isHeard(lastPostedPosition, episode.audio_length)) {
+    postProgress(track, audio.progress().position, true);
+  }
+
   const { playNextEpisode: goesOn, playlistID } = getState().episodePlayer.playerControlState;
-  if (goesOn) playNextEpisode(track.episode.episode_id, playlistID);
+  if (goesOn) playNextEpisode(episode.episode_id, playlistID);
   else closePlayerForGood();
 
   if (!hasAskedForRating) RateAppPrompt();
@@ -74,6 +87,9 @@ async function restore(): Promise<void> {
     closePlayerForGood();
     return;
   }
+  // What was preparing it ended with the app.
+  const launch = { ...playerControlState, doNotPlayEpisode: false };
+  dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
   const isOfThisEpisode = savedPosition?.episodeID === episode.episode_id;
   const position = isOfThisEpisode ? savedPosition.position : episode.played_duration;
@@ -91,9 +107,7 @@ export function startPlayer(): () => void {
     audio.on('progress', followProgress),
     audio.on('error', followError),
     audio.on('end', followEnd),
-    audio.on('state', (state) => {
-      if (state === 'paused') keepPosition();
-    }),
+    audio.on('state', followState),
   ];
   restore();
   return () => {

@@ -4,6 +4,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
+import { play } from './controls';
 import type { PlayingEpisode } from './episodePlayerReducer';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
 import {
@@ -46,14 +47,14 @@ export const launchPlayer =
     playlistID: number | null = null,
   ): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { playerControlState: open, playingEpisodeDetails } = getState().episodePlayer;
-    const isReady = open.isPlayerOpen && !open.doNotPlayEpisode;
-    releaseHold();
-    if (isReady && playingEpisodeDetails?.episode_id === episodeID) {
-      audio.play();
+    const { playerControlState: open } = getState().episodePlayer;
+    if (open.isPlayerOpen && open.episodeID === episodeID) {
+      // One that is still being prepared will sound by itself.
+      if (!open.doNotPlayEpisode) play();
       return;
     }
 
+    releaseHold();
     silence();
     const launch = { episodeID, playlistID, playNextEpisode };
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
@@ -96,8 +97,10 @@ export async function playNextEpisode(
   return true;
 }
 
+const sayUnavailable = () => showAlert('Oops unfortunately this episode is not available!');
+
 async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
-  showAlert('Oops unfortunately this episode is not available!');
+  sayUnavailable();
   const { playlistID } = getState().episodePlayer.playerControlState;
   if (playlistID && (await playNextEpisode(episode_id, playlistID))) return;
   closePlayerForGood();
@@ -105,16 +108,13 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
 }
 
 /**
- * A track whose audio fails is looked up anew once: its address may lead elsewhere by now. Without a
- * connection the player stays as it is, and a press on play tries again.
+ * A track whose audio fails is looked up anew: its address may lead elsewhere by now. One that fails
+ * again before it has sounded is given up. Out of reach, the player stays as it is, and a press on
+ * play tries again.
  */
 export async function recover(track: Track, position: number): Promise<void> {
-  const { episode } = track;
-  if (episode.error) {
-    await giveUp(episode);
-    return;
-  }
-  const { playerControlState: launch } = getState().episodePlayer;
+  const { playerControlState: launch, playingEpisodeDetails } = getState().episodePlayer;
+  const episode = playingEpisodeDetails ?? track.episode;
   const prepare = (doNotPlayEpisode: boolean, episodeDetails: PlayingEpisode) =>
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode, episodeDetails }));
 
@@ -124,15 +124,15 @@ export async function recover(track: Track, position: number): Promise<void> {
   const check = await checkAudio(episode.audio || (episode.audio_url ?? ''));
   if (!isCurrent()) return;
 
-  if (check.found) {
+  if (check === 'unreachable') {
+    prepare(false, episode);
+    track.isBroken = true;
+    checkInternetIsConected(true, (isOnline) => isOnline && sayUnavailable());
+  } else if (check === 'missing' || (episode.error && !track.hasSounded)) {
+    await giveUp(episode);
+  } else {
     const found = { ...episode, audio_url: check.address, error: true };
     prepare(false, found);
     playTrack(found, position);
-  } else if (check.isUnreachable) {
-    prepare(false, episode);
-    track.isBroken = true;
-    checkInternetIsConected(true);
-  } else {
-    await giveUp(episode);
   }
 }

@@ -1,33 +1,22 @@
 import { dispatch, getState } from '@/core/store';
-import type { Audio, RemoteEvent, RemoteHandler } from '@/platform/audio/types';
-import { putSlices, resetStore } from '@/testing/store';
-import { setKeepPlayerPaused } from './PlayerActions';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { resetStore } from '@/testing/store';
+import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { PlaybackService } from './playbackService';
 
-const mockHandlers = new Map<RemoteEvent, RemoteHandler>();
-const mockAudio = {
-  position: 0,
-  play: jest.fn(),
-  pause: jest.fn(),
-  seek: jest.fn(),
-  destroy: jest.fn(),
-};
-
-jest.mock('@/platform/audio', (): { audio: Partial<Audio> } => ({
-  audio: {
-    onRemote: (event, handler) => void mockHandlers.set(event, handler),
-    progress: () => ({ position: mockAudio.position, duration: 600, buffered: 600 }),
-    play: () => mockAudio.play(),
-    pause: () => mockAudio.pause(),
-    seek: (position) => mockAudio.seek(position),
-    destroy: () => mockAudio.destroy(),
-  },
-}));
-
-const remote = (event: RemoteEvent, position?: number) => mockHandlers.get(event)?.({ position });
+const open = (audio_length?: number) =>
+  dispatch(
+    playerLaunched({
+      episodeID: 1,
+      playlistID: null,
+      playNextEpisode: false,
+      doNotPlayEpisode: false,
+      episodeDetails: { episode_id: 1, audio_length },
+    }),
+  );
 
 beforeEach(() => {
-  jest.clearAllMocks();
+  resetSound();
   resetStore();
   PlaybackService();
 });
@@ -39,30 +28,24 @@ test.each([
   ['remote-jump-forward', 600, 590, 605],
   ['remote-jump-backward', 600, 20, 5],
   ['remote-jump-backward', 600, 15, undefined],
-] as const)('%s in an episode of %s s, at %s s, goes to %s', (event, length, position, reached) => {
-  const playingEpisodeDetails = length ? { episode_id: 1, audio_length: length } : null;
-  const { episodePlayer } = getState();
-  putSlices({ episodePlayer: { ...episodePlayer, playingEpisodeDetails } });
-  mockAudio.position = position;
-  remote(event, position);
-  expect(mockAudio.seek.mock.calls).toEqual(reached === undefined ? [] : [[reached]]);
+] as const)('%s in an episode of %s s, at %s s, goes to %s', async (event, length, at, reached) => {
+  open(length);
+  await happen.reached(at);
+  await happen.controlled(event, at);
+  expect(sound.orders).toEqual(reached === undefined ? [] : [`seek ${reached}`]);
 });
 
-test('play lets go of a player that was held', () => {
+test('play lets go of a player that was held', async () => {
   dispatch(setKeepPlayerPaused(true));
-  remote('remote-play');
+  await happen.controlled('remote-play');
   expect(getState().episodePlayer.keepPlayerPaused).toBe(false);
-  expect(mockAudio.play).toHaveBeenCalledTimes(1);
+  expect(sound.orders).toEqual(['play']);
 });
 
-test('stop closes the player for good', () => {
-  const { episodePlayer } = getState();
-  const playerControlState = { ...episodePlayer.playerControlState, isPlayerOpen: true };
-  const playingEpisodeDetails = { episode_id: 1 };
-  putSlices({ episodePlayer: { ...episodePlayer, playerControlState, playingEpisodeDetails } });
-
-  remote('remote-stop');
-  expect(mockAudio.destroy).toHaveBeenCalledTimes(1);
+test('stop closes the player for good', async () => {
+  open();
+  await happen.controlled('remote-stop');
+  expect(sound.orders).toEqual(['let go']);
   expect(getState().episodePlayer).toMatchObject({
     playerControlState: { isPlayerOpen: false, episodeID: null },
     playingEpisodeDetails: null,

@@ -2,6 +2,7 @@ import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play } from './controls';
 import { closePlayerForGood } from './launch';
+import { goTo } from './track';
 
 // All in seconds.
 const jump = 15;
@@ -13,7 +14,7 @@ function seek({ position }: { position?: number }): void {
   if (position === undefined) return;
   const length = getState().episodePlayer.playingEpisodeDetails?.audio_length;
   const isAtEnd = Boolean(length) && position >= Number(length) - endMargin;
-  audio.seek(isAtEnd ? position - endStepBack : position);
+  goTo(isAtEnd ? position - endStepBack : position);
 }
 
 /** Maps the system's media controls, on the lock screen and on headsets, onto the player. */
@@ -23,9 +24,9 @@ export function PlaybackService(): void {
   audio.onRemote('remote-stop', closePlayerForGood);
   audio.onRemote('remote-duck', () => audio.pause());
   audio.onRemote('remote-seek', seek);
-  audio.onRemote('remote-jump-forward', () => audio.seek(audio.progress().position + jump));
+  audio.onRemote('remote-jump-forward', () => goTo(audio.progress().position + jump));
   audio.onRemote('remote-jump-backward', () => {
     const { position } = audio.progress();
-    if (position > jump) audio.seek(position - jump);
+    if (position > jump) goTo(position - jump);
   });
 }

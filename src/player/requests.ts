@@ -73,10 +73,11 @@ export function autoReportIssue(episodeID: number): void {
 /** A file name's ending is shorter than this; anything longer is no address of a file. */
 const longestEnding = 5;
 
-type AudioCheck = { found: true; address: string } | { found: false; isUnreachable: boolean };
+type AudioCheck = { address: string } | 'missing' | 'unreachable';
 
 /** Whether there is audio at an address, and where its redirects lead. */
 export async function checkAudio(address: string): Promise<AudioCheck> {
+  if (!address) return 'missing';
   const enough = new AbortController();
   try {
     const response = await fetch(address, {
@@ -85,11 +86,9 @@ export async function checkAudio(address: string): Promise<AudioCheck> {
     });
     const final = response.url || address;
     const ending = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
-    return response.ok && ending.length <= longestEnding
-      ? { found: true, address: final }
-      : { found: false, isUnreachable: false };
+    return response.ok && ending.length <= longestEnding ? { address: final } : 'missing';
   } catch {
-    return { found: false, isUnreachable: true };
+    return 'unreachable';
   } finally {
     enough.abort();
   }

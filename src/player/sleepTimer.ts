@@ -2,6 +2,9 @@ import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
 
+/** Seconds after its end within which a timer still pauses the sound. */
+const grace = 10;
+
 /** When the seconds that are left were last counted down. */
 let countedAt = 0;
 
@@ -19,7 +22,8 @@ function count(): void {
     dispatch(setTimerSeconds(sleepTimerSeconds - seconds));
   } else {
     dispatch(setIsTimerRunning(false));
-    audio.pause();
+    // A timer that ran out in silence, with the app asleep, must not end the sound of the next day.
+    if (seconds - sleepTimerSeconds < grace) audio.pause();
   }
 }
 

@@ -9,12 +9,13 @@ import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 /** What the player keeps of the episode that sounds, from its load to the next one. */
 export interface Track {
   readonly episode: PlayingEpisode;
-  /** Whether the server's position has been applied. */
-  hasResumed: boolean;
+  /** Whether its place is settled, by the server's position or by the listener. */
+  isPlaced: boolean;
   /** Seconds, at the last report to the server. */
   lastPostedPosition: number;
   /** The listen becomes a post of the user's, once. */
-  listenPost: 'none' | 'sending' | 'sent';
+  listenPost: 'due' | 'sending' | 'done';
+  hasSounded: boolean;
   /** Its audio could not be had just now; a press on play tries again. */
   isBroken: boolean;
 }
@@ -34,19 +35,23 @@ let track: Track | null = null;
 
 export const currentTrack = () => track;
 
+/** Whether a position is as good as the end. Many feeds don't tell how long an episode is. */
+export const isHeard = (position: number, length: number | undefined): boolean =>
+  Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
+
 /** Where to go on in an episode that was heard up to a position. */
-export function startAfter(position: number, length = Number.POSITIVE_INFINITY): number {
-  return position >= length - endMargin ? 0 : position;
-}
+export const startAfter = (position: number, length?: number): number =>
+  isHeard(position, length) ? 0 : position;
 
 /** Loads an episode in the place of the one before. It sounds unless the player is held. */
 export function playTrack(episode: PlayingEpisode, position = episode.played_duration ?? 0): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
   track = {
     episode,
-    hasResumed: false,
+    isPlaced: false,
     lastPostedPosition: 0,
-    listenPost: 'none',
+    listenPost: 'due',
+    hasSounded: false,
     isBroken: false,
   };
   audio.load({
@@ -64,10 +69,16 @@ export function playTrack(episode: PlayingEpisode, position = episode.played_dur
 
 /** Goes to a little before what the server holds as heard, once a track. */
 export function resumeAt(heard: number): void {
-  if (!track || track.hasResumed || !heard) return;
-  track.hasResumed = true;
+  if (!track || track.isPlaced || !heard) return;
+  track.isPlaced = true;
   const start = startAfter(heard, track.episode.audio_length);
   audio.seek(Math.max(start - recap, 0));
+}
+
+/** Goes where the listener wants to be, which a late answer of the server no longer changes. */
+export function goTo(position: number): Promise<void> {
+  if (track) track.isPlaced = true;
+  return audio.seek(position);
 }
 
 /** Ends the sound of the last track, whose late reports then count for nothing. */

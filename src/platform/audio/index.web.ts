@@ -20,7 +20,8 @@ let trackCount = 0;
 let startPosition = 0;
 let isSoundWanted = false;
 
-const isReady = () => element.readyState >= element.HAVE_METADATA;
+/** Between two tracks the element still has the figures of the first. */
+const isReady = () => element.hasAttribute('src') && element.readyState >= element.HAVE_METADATA;
 
 function setState(next: AudioState): void {
   if (next === state) return;
@@ -37,7 +38,7 @@ function progress() {
   );
   return {
     position,
-    duration: Number.isFinite(duration) ? duration : 0,
+    duration: isReady() && Number.isFinite(duration) ? duration : 0,
     buffered: present === undefined ? position : buffered.end(present),
   };
 }
@@ -114,6 +115,7 @@ async function load(track: AudioTrack): Promise<void> {
   startPosition = 0;
   isSoundWanted = false;
   setState('connecting');
+  reportProgress();
   const address = await playableAddress(track.address);
   const artwork = track.artwork ? await playableAddress(track.artwork) : undefined;
   if (count !== trackCount) return;
@@ -141,7 +143,10 @@ async function play(): Promise<void> {
 async function seek(position: number): Promise<void> {
   const target = Math.max(position, 0);
   startPosition = target;
-  if (!isReady()) return;
+  if (!isReady()) {
+    reportProgress();
+    return;
+  }
   const done = new AbortController();
   await new Promise<void>((resolve) => {
     for (const event of ['seeked', 'emptied', 'error']) {

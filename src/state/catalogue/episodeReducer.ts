@@ -1,5 +1,6 @@
 import { changeRows } from '@/core/changeRows';
 import { put, sliceReducer } from '@/core/slice';
+import { FeedActions } from '../feed/FeedActions';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry, EpisodeDetails, ID, ReviewLists } from './records';
@@ -143,6 +144,11 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
     }),
   }),
   [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: put('episodeBookmarkSyncState'),
+  // After a refusal it comes again, with what the server has.
+  [FeedActions.BOOKMARK_EPISODE_REQUEST]: (
+    _,
+    { episode_id, is_bookmarked }: { episode_id: ID; is_bookmarked: boolean },
+  ) => ({ episodeBookmarkSyncState: { episodeID: episode_id, isBookmarked: is_bookmarked } }),
 
   ...queueChanges,
   [EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST]: ({ privateEpisodesList }, episodeID: ID) => ({

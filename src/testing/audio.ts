@@ -1,0 +1,102 @@
+import { act } from '@testing-library/react-native';
+import * as mockListeners from '@/platform/audio/listeners';
+import type { Audio, AudioState, RemoteEvent } from '@/platform/audio/types';
+
+const { emit, emitRemote } = mockListeners;
+
+/**
+ * The sound of a phone for tests: how it is, and what the app has ordered. A test's first line
+ * imports this file, so that the player meets it in place of the device's.
+ */
+const mockSound = {
+  state: 'none' as AudioState,
+  /** Whether it is to play as soon as it can. */
+  isWanted: false,
+  progress: { position: 0, duration: 0, buffered: 0 },
+  orders: [] as string[],
+
+  setState(state: AudioState): void {
+    if (state === this.state) return;
+    this.state = state;
+    emit('state', state);
+  },
+  setProgress(position: number, duration = this.progress.duration): void {
+    this.progress = { position, duration, buffered: duration };
+    emit('progress', this.progress);
+  },
+};
+
+jest.mock('@/platform/audio', (): { audio: Audio } => {
+  const sound = mockSound;
+  const letGo = async () => {
+    sound.orders.push('let go');
+    sound.setState('none');
+  };
+  return {
+    audio: {
+      on: mockListeners.on,
+      onRemote: mockListeners.onRemote,
+      registerPlaybackService: (install) => install(),
+      state: () => sound.state,
+      progress: () => sound.progress,
+      load: async ({ address }) => {
+        sound.orders.push(`load ${address}`);
+        sound.isWanted = false;
+        sound.setState('connecting');
+        sound.setProgress(0, 0);
+      },
+      play: async () => {
+        sound.orders.push('play');
+        sound.isWanted = true;
+        if (sound.state !== 'connecting') sound.setState('playing');
+      },
+      pause: async () => {
+        sound.orders.push('pause');
+        sound.isWanted = false;
+        if (sound.state === 'playing') sound.setState('paused');
+      },
+      stop: async () => {
+        if (sound.state !== 'none') sound.setState('stopped');
+      },
+      seek: async (position) => {
+        sound.orders.push(`seek ${position}`);
+        sound.setProgress(position);
+      },
+      setSpeed: async (speed) => {
+        sound.orders.push(`speed ${speed}`);
+      },
+      reset: letGo,
+      destroy: letGo,
+    },
+  };
+});
+
+export const sound = mockSound;
+
+export function resetSound(): void {
+  sound.state = 'none';
+  sound.progress = { position: 0, duration: 0, buffered: 0 };
+  sound.orders.length = 0;
+}
+
+/** What happens to the sound without the app's doing. */
+export const happen = {
+  arrived: (duration = 1800) =>
+    act(() => {
+      sound.setProgress(sound.progress.position, duration);
+      sound.setState(sound.isWanted ? 'playing' : 'ready');
+    }),
+  reached: (position: number) => act(() => sound.setProgress(position)),
+  ended: () =>
+    act(() => {
+      sound.setProgress(sound.progress.duration);
+      sound.setState('paused');
+      emit('end', undefined);
+    }),
+  failed: () =>
+    act(() => {
+      sound.setState('stopped');
+      emit('error', 'No such audio');
+    }),
+  controlled: (event: RemoteEvent, position?: number) => act(() => emitRemote(event, position)),
+};
