@@ -1,15 +1,22 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { keepPicture } from '../answers/uploads.ts';
+import { removeGroup } from '../world/removal.ts';
 import type { Group, World } from '../world/types.ts';
+import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
+import { findPerson } from './people.ts';
+
+const longest = { name: 30, description: 3000, rules: 12_000 } as const;
 
 export const findGroup = ({ groups }: World, id: number): Group =>
   groups.get(id) ?? refuse('There is no such group.');
 
-export const isMember = ({ me }: OwnCall, { members }: Group) =>
-  members.some(({ personId }) => personId === me.id);
+const memberIn = ({ members }: Group, id: number) =>
+  members.find(({ personId }) => personId === id);
 
-export const isAdmin = ({ me }: OwnCall, { members }: Group) =>
-  members.some((member) => member.isAdmin && member.personId === me.id);
+export const isMember = ({ me }: OwnCall, group: Group) => memberIn(group, me.id) !== undefined;
+
+export const isAdmin = ({ me }: OwnCall, group: Group) => memberIn(group, me.id)?.isAdmin === true;
 
 /** A group whose posts and members you may see. */
 export function findReadableGroup(call: OwnCall, id: number): Group {
@@ -17,6 +24,26 @@ export function findReadableGroup(call: OwnCall, id: number): Group {
   return isMember(call, group) || !group.isPrivate
     ? group
     : refuse('Only members see what is posted here.');
+}
+
+function ownGroup(call: OwnCall, id: number): Group {
+  const group = findGroup(call.world, id);
+  return isAdmin(call, group) ? group : refuse('Only the group’s admins can do this.');
+}
+
+/** Somebody doesn't wait to be let in any more. */
+function endRequest(world: World, group: Group, personId: number) {
+  group.requestIds = group.requestIds.filter((id) => id !== personId);
+  for (const { id, kind, senderId, groupId } of world.notifications.values()) {
+    const isRequest = kind === 'group_join_request' && groupId === group.id;
+    if (isRequest && senderId === personId) world.notifications.delete(id);
+  }
+}
+
+function addMember(world: World, group: Group, personId: number) {
+  group.members.push({ personId, isAdmin: false, joinedAt: Date.now() });
+  group.invitedIds = group.invitedIds.filter((id) => id !== personId);
+  endRequest(world, group, personId);
 }
 
 /** Joins a group, or asks its admins to let you in when it is private. */
@@ -27,10 +54,7 @@ export function joinGroup(call: OwnCall, groupId: number) {
   const admins = group.members.filter((member) => member.isAdmin);
   const told = group.isPrivate ? admins : [...group.members];
   if (group.isPrivate) group.requestIds.push(me.id);
-  else {
-    group.members.push({ personId: me.id, isAdmin: false, joinedAt: Date.now() });
-    group.invitedIds = group.invitedIds.filter((id) => id !== me.id);
-  }
+  else addMember(world, group, me.id);
   const kind = group.isPrivate ? 'group_join_request' : 'group_join';
   for (const { personId } of told) notify(call, personId, kind, { groupId });
 }
@@ -42,15 +66,103 @@ export function answerJoinRequest(
   personId: number,
   isAccepted: boolean,
 ) {
-  const { world } = call;
-  const group = findGroup(world, groupId);
-  if (!isAdmin(call, group)) refuse('Only admins let people in.');
+  const group = ownGroup(call, groupId);
   if (!group.requestIds.includes(personId)) refuse('Nobody asked to join under this name.');
-  group.requestIds = group.requestIds.filter((id) => id !== personId);
-  if (isAccepted) group.members.push({ personId, isAdmin: false, joinedAt: Date.now() });
-  for (const notification of world.notifications.values()) {
-    const { id, kind, senderId } = notification;
-    const isAboutIt = kind === 'group_join_request' && notification.groupId === groupId;
-    if (isAboutIt && senderId === personId) world.notifications.delete(id);
+  if (isAccepted) addMember(call.world, group, personId);
+  else endRequest(call.world, group, personId);
+}
+
+/** Refuses to leave a group without an admin. */
+function checkIsNotLastAdmin({ members }: Group, personId: number) {
+  const admins = members.filter((member) => member.isAdmin);
+  if (admins.length === 1 && admins[0]?.personId === personId) {
+    refuse('Please make somebody else an admin first.');
   }
+}
+
+export function leaveGroup({ world, me }: OwnCall, groupId: number) {
+  const group = findGroup(world, groupId);
+  checkIsNotLastAdmin(group, me.id);
+  group.members = group.members.filter(({ personId }) => personId !== me.id);
+}
+
+/** Takes somebody out of a group of yours. */
+export function removeMember(call: OwnCall, groupId: number, personId: number) {
+  const group = ownGroup(call, groupId);
+  if (!memberIn(group, personId)) refuse('There is no such member.');
+  checkIsNotLastAdmin(group, personId);
+  group.members = group.members.filter((member) => member.personId !== personId);
+}
+
+/** Makes a member an admin of a group of yours, or an ordinary member again. */
+export function setAdmin(call: OwnCall, groupId: number, personId: number, isWanted: boolean) {
+  const group = ownGroup(call, groupId);
+  const member = memberIn(group, personId) ?? refuse('There is no such member.');
+  if (member.isAdmin === isWanted) return;
+  if (!isWanted) checkIsNotLastAdmin(group, personId);
+  member.isAdmin = isWanted;
+  if (isWanted) notify(call, personId, 'group_member_status', { groupId });
+}
+
+export function inviteToGroup(call: OwnCall, groupId: number, personId: number) {
+  const group = findGroup(call.world, groupId);
+  const { id } = findPerson(call, personId);
+  if (memberIn(group, id)) refuse('They’re in this group already.');
+  if (!group.invitedIds.includes(id)) group.invitedIds.push(id);
+  notify(call, id, 'group_invitation', { groupId });
+}
+
+type Texts = Pick<Group, 'name' | 'description'> & { rules: string };
+
+function checkTexts(texts: Texts) {
+  if (!texts.name.trim() || !texts.description.trim()) {
+    refuse('A group needs a name and a description.');
+  }
+  for (const key of ['name', 'description', 'rules'] as const) {
+    if (texts[key].length > longest[key]) refuse(`The ${key} can’t be that long.`);
+  }
+}
+
+/** Starts a group that everybody can join, with you as its admin. */
+export function createGroup({ world, me }: OwnCall, name: string, description: string): Group {
+  checkTexts({ name, description, rules: '' });
+  const id = newId(world);
+  const now = Date.now();
+  const group: Group = {
+    id,
+    name,
+    description,
+    rules: null,
+    picture: `media/groups/${id}.png`,
+    isPrivate: false,
+    isRecommended: false,
+    members: [{ personId: me.id, isAdmin: true, joinedAt: now }],
+    requestIds: [],
+    invitedIds: [],
+    createdAt: now,
+  };
+  world.groups.set(id, group);
+  return group;
+}
+
+export function editGroup(call: OwnCall, groupId: number, texts: Texts) {
+  const group = ownGroup(call, groupId);
+  checkTexts(texts);
+  Object.assign(group, texts, { rules: texts.rules || null });
+}
+
+/** Closes a group of yours to others, or opens it, which also lets everybody in who asked to join. */
+export function setGroupPrivacy(call: OwnCall, groupId: number, isPrivate: boolean) {
+  const group = ownGroup(call, groupId);
+  group.isPrivate = isPrivate;
+  if (!isPrivate) for (const id of group.requestIds) addMember(call.world, group, id);
+}
+
+export async function setGroupPicture(call: OwnCall, groupId: number, picture: File) {
+  const group = ownGroup(call, groupId);
+  group.picture = (await keepPicture(call.world, 'groups', picture)).path;
+}
+
+export function deleteGroup(call: OwnCall, groupId: number) {
+  removeGroup(call.world, ownGroup(call, groupId).id);
 }

@@ -1,5 +1,6 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { feedItemRecord, reactionsTo } from '../answers/records/posts.ts';
+import type { NotificationKind } from '../world/notificationKinds.ts';
 import { canMeet, followerIds } from '../world/relations.ts';
 import { removePosts } from '../world/removal.ts';
 import type { Item, Like, Person, Post } from '../world/types.ts';
@@ -59,24 +60,33 @@ function checkWords(words: Words, item: Item | null) {
   if (!item && !isWritten(words)) refuse('There is nothing to post.');
 }
 
+/** Notifies those of some people who can see a post. */
+function notifyReaders(call: OwnCall, post: Post, ids: number[], kind: NotificationKind) {
+  const { id: postId, item, groupId } = post;
+  const about = { postId, ...aboutItem(item), ...(groupId && { groupId }) };
+  for (const id of new Set(ids)) {
+    if (canSee(call.world, id, post)) notify(call, id, kind, about);
+  }
+}
+
+const mentionedIn = ({ mentions }: Words) => mentions.map(({ personId }) => personId);
+
+const notifyMentioned = (call: OwnCall, post: Post) =>
+  notifyReaders(call, post, mentionedIn(post), 'thought_mention');
+
 function notifyOfPost(call: OwnCall, post: Post) {
   const { world, me } = call;
-  const { id: postId, item, groupId, mentions } = post;
-  const mentioned = mentions.map(({ personId }) => personId);
-  const about = { postId, ...aboutItem(item), ...(groupId && { groupId }) };
-  const tellThose = (ids: number[], kind: Parameters<typeof notify>[2]) => {
-    for (const id of new Set(ids)) {
-      if (canSee(world, id, post)) notify(call, id, kind, about);
-    }
-  };
-  tellThose(mentioned, 'thought_mention');
+  const { item, groupId } = post;
+  const mentioned = mentionedIn(post);
   const isNew = (id: number) => !mentioned.includes(id);
+  notifyMentioned(call, post);
   if (groupId !== null) {
     const members = world.groups.get(groupId)?.members ?? [];
-    tellThose(members.map(({ personId }) => personId).filter(isNew), 'group_share');
+    const ids = members.map(({ personId }) => personId);
+    notifyReaders(call, post, ids.filter(isNew), 'group_share');
   } else if (item && (post.kind === 'review' || item.kind === 'episode')) {
     const kind = post.kind === 'review' ? 'new_review' : 'follower_listen';
-    tellThose(followerIds(world, me.id).filter(isNew), kind);
+    notifyReaders(call, post, followerIds(world, me.id).filter(isNew), kind);
   }
 }
 
@@ -97,6 +107,7 @@ function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean)
   earlier.kind = kindOf(earlier);
   earlier.isHidden = isHidden;
   if (wasListen && earlier.kind === 'review') notifyOfPost(call, earlier);
+  else if (isWritten(given)) notifyMentioned(call, earlier);
   tellPost(call, earlier);
   return earlier;
 }

@@ -16,11 +16,14 @@ import type { Person } from '../world/types.ts';
 import { accountPaths } from './account.ts';
 import { appPaths } from './app.ts';
 import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
+import { chartPaths } from './chartPaths.ts';
 import { directoryPaths } from './directory.ts';
 import { episodePaths } from './episodePaths.ts';
 import { feedPaths } from './feedPaths.ts';
+import { groupPaths } from './groupPaths.ts';
 import { notificationPaths } from './notificationPaths.ts';
 import { onboardingPaths } from './onboardingPaths.ts';
+import { searchPaths } from './searchPaths.ts';
 import { sharingPaths } from './sharing.ts';
 import { showPaths } from './showPaths.ts';
 import { userPaths } from './userPaths.ts';
@@ -28,11 +31,14 @@ import { userPaths } from './userPaths.ts';
 const paths: Paths = gather<PathEntry>(
   accountPaths,
   appPaths,
+  chartPaths,
   directoryPaths,
   episodePaths,
   feedPaths,
+  groupPaths,
   notificationPaths,
   onboardingPaths,
+  searchPaths,
   sharingPaths,
   showPaths,
   userPaths,

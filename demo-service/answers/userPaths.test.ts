@@ -153,3 +153,22 @@ test('a deleted account is gone for the others', async () => {
   assert.ok((await profileOf(known.omar)).detail);
   assert.ok((await omar.request('user/profile')).detail);
 });
+
+test('settings over a path show in the profile and count at once', async () => {
+  const { user_profile: before } = await dana.ask('get_user_profile_info', {
+    user_id: known.dana,
+  });
+  const type = { notification_type: 'follow_alert', enabled: false };
+  assert.ok('msg' in (await dana.request('user/alter-notification-settings', type)));
+  assert.ok('msg' in (await dana.request('user/toggle-autoplay?autoplay_on=false')));
+  const { user_profile } = await dana.ask('get_user_profile_info', { user_id: known.dana });
+  const changed = { notify_follow_alert: false, autoplay_on: false };
+  assert.deepEqual(user_profile, { ...(before as object), ...changed });
+
+  await dana.heard();
+  for (const follow of [false, true]) {
+    await omar.request('user/alter-follow-user', { user_profile_id: known.dana, follow });
+  }
+  const kinds = (await dana.heard()).map(({ notification_type }) => notification_type);
+  assert.deepEqual(kinds, ['follow_count_update', 'follow_count_update']);
+});

@@ -7,6 +7,7 @@ import {
   removeTipJar,
   setIndie,
 } from '../acts/profiles.ts';
+import { settingOf } from '../world/notificationKinds.ts';
 import { followeeIds, followerIds } from '../world/relations.ts';
 import type { Person, World } from '../world/types.ts';
 import {
@@ -134,6 +135,29 @@ export const userPaths = {
     answer(call) {
       editProfile(call, { email: textOf(call, 'new_email').trim() });
       return done;
+    },
+  },
+  /** Clients show the message. */
+  'v2/user/alter-notification-settings': {
+    method: 'POST',
+    answer(call) {
+      const kind = textOf(call, 'notification_type');
+      const [, setting] =
+        Object.entries(settingOf).find(([name]) => name === kind) ??
+        refuse('We don’t know these notifications.');
+      const isOn = flagOf(call, 'enabled');
+      editProfile(call, { notify: { ...call.me.notify, [setting]: isOn } });
+      return { msg: isOn ? 'We’ll notify you of this.' : 'We won’t notify you of this any more.' };
+    },
+  },
+  'v2/user/toggle-autoplay': {
+    method: 'GET',
+    answer(call) {
+      const autoplays = flagOf(call, 'autoplay_on');
+      editProfile(call, { autoplays });
+      return {
+        msg: autoplays ? 'The next episode starts by itself.' : 'Each episode ends the play.',
+      };
     },
   },
   'v2/user/add-tip-jar': {

@@ -34,7 +34,11 @@ export const canMeet = (world: World, personId: number, other: Person | undefine
   other !== undefined && !other.isSuspended && !areApart(world, personId, other.id);
 
 /** The people that somebody may be shown to follow: no one whom they follow, block or waved away. */
-function suggested(world: World, { id, unwantedIds }: Person, candidateIds: number[]): number[] {
+export function suggested(
+  world: World,
+  { id, unwantedIds }: Person,
+  candidateIds: number[],
+): number[] {
   return [...new Set(candidateIds)].filter(
     (candidateId) =>
       relationTo(world, id, candidateId) === 'not_following' &&
@@ -47,12 +51,20 @@ function suggested(world: World, { id, unwantedIds }: Person, candidateIds: numb
 export const followersToFollow = (world: World, person: Person) =>
   suggested(world, person, followerIds(world, person.id));
 
-export const promotedPeople = (world: World, person: Person) =>
+/** Everybody of some kind who may be shown to a person to follow. */
+export const suggestedWho = (
+  world: World,
+  person: Person,
+  isWanted: (candidate: Person) => boolean,
+) =>
   suggested(
     world,
     person,
-    [...world.people.values()].filter(({ isPromoted }) => isPromoted).map(({ id }) => id),
+    [...world.people.values()].filter(isWanted).map(({ id }) => id),
   );
+
+export const promotedPeople = (world: World, person: Person) =>
+  suggestedWho(world, person, ({ isPromoted }) => isPromoted);
 
 /** Whom the given people follow, those first whom most of them do. */
 export function friendsOf(world: World, person: Person, friendIds: number[]): number[] {

@@ -30,6 +30,19 @@ export function removePosts(world: World, ids: number[]) {
   forget(world, 'post', 'feed_post', ids);
 }
 
+/** Takes a group out of the world, with what was posted there. */
+export function removeGroup(world: World, groupId: number) {
+  const posts = [...world.posts.values()].filter((post) => post.groupId === groupId);
+  removePosts(
+    world,
+    posts.map(({ id }) => id),
+  );
+  for (const notification of world.notifications.values()) {
+    if (notification.groupId === groupId) world.notifications.delete(notification.id);
+  }
+  world.groups.delete(groupId);
+}
+
 /** Takes somebody out of the world, with everything that they wrote and that joined them to others. */
 export function removePerson(world: World, personId: number) {
   const writtenBy = <Written extends { id: number; authorId: number }>(all: Map<number, Written>) =>
@@ -57,6 +70,8 @@ export function removePerson(world: World, personId: number) {
   }
   for (const group of world.groups.values()) {
     group.members = group.members.filter(isForeign);
+    const [first] = group.members;
+    if (first && !group.members.some(({ isAdmin }) => isAdmin)) first.isAdmin = true;
     group.requestIds = group.requestIds.filter((id) => id !== personId);
     group.invitedIds = group.invitedIds.filter((id) => id !== personId);
   }

@@ -1,6 +1,8 @@
-import type { Group } from '../../world/types.ts';
-import type { Call } from '../call.ts';
+import { isAdmin, isMember } from '../../acts/groups.ts';
+import type { Group, Person } from '../../world/types.ts';
+import type { Call, OwnCall } from '../call.ts';
 import { pictureAddress } from '../records.ts';
+import { listedPerson } from './people.ts';
 
 const facesShown = 3;
 
@@ -14,4 +16,25 @@ export const simplifiedGroup = (call: Call, group: Group) => ({
   member_pictures: group.members
     .slice(0, facesShown)
     .map(({ personId }) => pictureAddress(call, call.world.people.get(personId)?.picture ?? null)),
+});
+
+/** A group in a list. */
+export const listedGroup = (call: OwnCall, group: Group) => ({
+  ...simplifiedGroup(call, group),
+  description: group.description,
+  is_user_member: isMember(call, group),
+  is_user_admin: isAdmin(call, group),
+  is_user_pending: group.requestIds.includes(call.me.id),
+});
+
+/** A group on its own page. */
+export const groupDetails = (call: OwnCall, group: Group) => ({
+  ...listedGroup(call, group),
+  long_description: group.rules,
+});
+
+/** Somebody in a group, or who could join it. */
+export const groupMember = (call: OwnCall, group: Group, person: Person) => ({
+  ...listedPerson(call, person),
+  is_admin: group.members.some(({ personId, isAdmin }) => isAdmin && personId === person.id),
 });

@@ -70,19 +70,24 @@ export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
     })
     .sort((a, b) => a.position - b.position);
 
+/** Somebody in a list that those see as well who haven't signed in. */
+export const publicPerson = (call: Call, person: Person) => ({
+  user_id: person.id,
+  first_name: person.firstName,
+  last_name: person.lastName,
+  username: person.username,
+  profile_image: pictureAddress(call, person.picture),
+  user_bio: person.bio,
+  user_type: person.type,
+  is_podcaster: person.type === 'podcaster',
+  is_influencer: person.isVerified,
+});
+
 /** Somebody in a list or a post of the newer paths. */
 export function listedPerson(call: OwnCall, person: Person) {
   const relation = relationTo(call.world, call.me.id, person.id);
   return {
-    user_id: person.id,
-    first_name: person.firstName,
-    last_name: person.lastName,
-    username: person.username,
-    profile_image: pictureAddress(call, person.picture),
-    user_bio: person.bio,
-    user_type: person.type,
-    is_podcaster: person.type === 'podcaster',
-    is_influencer: person.isVerified,
+    ...publicPerson(call, person),
     is_private: person.isPrivate,
     is_following: relation === 'following',
     is_requesting: relation === 'pending',

@@ -1,0 +1,164 @@
+import { findPeople, searchPeople } from '../acts/people.ts';
+import { editorsPicks } from '../world/picks.ts';
+import {
+  followeeIds,
+  followersToFollow,
+  friendsOf,
+  suggested,
+  suggestedWho,
+} from '../world/relations.ts';
+import {
+  heardByFriends,
+  justFor,
+  likedShowIds,
+  likeMinded,
+  tagsGivenBy,
+} from '../world/suggestions.ts';
+import { type Episode, periods } from '../world/types.ts';
+import { canSeePlaylist } from '../world/visibility.ts';
+import {
+  type Call,
+  numberOf,
+  type OwnCall,
+  type PathEntry,
+  type Paths,
+  pageOf,
+  textOf,
+} from './call.ts';
+import { listedEpisode } from './records/episodes.ts';
+import { listedPerson, publicPerson } from './records/people.ts';
+import { listedPlaylist } from './records/playlists.ts';
+import { listedShow } from './records/shows.ts';
+import { plainText } from './records.ts';
+import { search } from './search.ts';
+
+/** A page of people, given by their ids. */
+const people = (idsFor: (call: OwnCall) => number[]) =>
+  ({
+    method: 'GET',
+    answer: (call) =>
+      pageOf(call, findPeople(call, idsFor(call))).map((person) => listedPerson(call, person)),
+  }) as const satisfies PathEntry;
+
+const found = (call: OwnCall) => searchPeople(call, textOf(call, 'searchTerm')).map(({ id }) => id);
+
+const listEpisodes = (call: Call, ids: number[]) =>
+  pageOf(call, ids)
+    .flatMap((id) => call.world.episodes.get(id) ?? [])
+    .map((episode) => listedEpisode(call, episode));
+
+/** A page of episodes, given by their ids. */
+const episodes = (idsFor: (call: OwnCall) => number[]) =>
+  ({
+    method: 'GET',
+    answer: (call) => listEpisodes(call, idsFor(call)),
+  }) as const satisfies PathEntry;
+
+const popularEpisodes = ({ world }: Call) => world.charts.episodes.week.map(({ id }) => id);
+
+export const searchPaths = {
+  'v2/search/users': people(found),
+  'v2/search/usernames': people(found),
+  'v2/search/verified-profiles': people(({ world, me }) =>
+    suggestedWho(world, me, ({ isVerified }) => isVerified),
+  ),
+  'v2/search/featured-podcasters': people(({ world, me }) =>
+    suggested(
+      world,
+      me,
+      world.charts.people.podcaster.map(({ id }) => id),
+    ),
+  ),
+  'v2/search/users-good-for': people(({ world, me }) =>
+    suggestedWho(world, me, ({ id }) => tagsGivenBy(world, id).length > 0),
+  ),
+  'v2/search/follow-them-back': people(({ world, me }) => followersToFollow(world, me)),
+  'v2/search/friends-of-friends': people(({ world, me }) =>
+    friendsOf(world, me, followeeIds(world, me.id)),
+  ),
+  'v2/search/like-what-you-like': {
+    method: 'GET',
+    answer: (call) =>
+      pageOf(call, likeMinded(call.world, call.me)).flatMap(({ id, match }) =>
+        findPeople(call, [id]).map((person) => ({
+          ...listedPerson(call, person),
+          user_match_score: match,
+        })),
+      ),
+  },
+  'v2/search/users-in-the-know': {
+    method: 'GET',
+    open: true,
+    answer(call) {
+      const { people: everybody, shows } = call.world;
+      const known = [...everybody.values()].filter(
+        (person) => person.isVerified && !person.isSuspended,
+      );
+      return known
+        .map((person) => ({
+          ...publicPerson(call, person),
+          listened_podcasts: likedShowIds(call.world, person.id)
+            .flatMap((id) => shows.get(id) ?? [])
+            .map((show) => listedShow(call, show)),
+        }))
+        .filter(({ listened_podcasts }) => listened_podcasts.length > 0);
+    },
+  },
+
+  'v2/search/friends-most-listened': episodes((call) => {
+    const period = periods.find((one) => one === textOf(call, 'duration')) ?? 'week';
+    return heardByFriends(call.world, call.me.id, period);
+  }),
+  'v2/search/episodes-most-listened': episodes(popularEpisodes),
+  'v2/search/recommended-for-user': episodes(({ world, me }) => justFor(world, me)),
+  'v2/search/recommended-by-sonavera': {
+    method: 'GET',
+    open: true,
+    answer: (call) => listEpisodes(call, editorsPicks(call.world)),
+  },
+  /** Popular episodes of so many minutes at most. */
+  'v2/search/episodes-by-duration': {
+    method: 'GET',
+    open: true,
+    answer(call) {
+      const seconds = 60 * numberOf(call, 'duration');
+      const isShort = (id: number) => (call.world.episodes.get(id)?.seconds ?? 0) <= seconds;
+      return listEpisodes(call, popularEpisodes(call).filter(isShort));
+    },
+  },
+  'v2/search/search-episodes-title-description': {
+    method: 'GET',
+    answer(call) {
+      const term = textOf(call, 'search_term');
+      const newest = [...call.world.episodes.values()].sort(
+        (a, b) => b.publishedAt - a.publishedAt,
+      );
+      const byTitle = new Set(search(term, newest, ({ title }) => [title]));
+      const others = newest.filter((episode) => !byTitle.has(episode));
+      const byDescription = search(term, others, (episode) => [plainText(episode.description)]);
+      const page = (matches: Iterable<Episode>) =>
+        pageOf(call, [...matches]).map((episode) => listedEpisode(call, episode));
+      return { title_matches: page(byTitle), description_matches: page(byDescription) };
+    },
+  },
+
+  'v2/search/podcasts-by-tag': {
+    method: 'GET',
+    open: true,
+    answer(call) {
+      const tag = textOf(call, 'tag');
+      const shows = [...call.world.shows.values()].filter(({ category }) => category === tag);
+      return pageOf(call, shows).map((show) => listedShow(call, show));
+    },
+  },
+  'v2/search/editorial-lists': {
+    method: 'GET',
+    answer(call) {
+      const { world, me } = call;
+      const featured = [...world.playlists.values()].filter(
+        (playlist) => playlist.isFeatured && canSeePlaylist(world, me.id, playlist),
+      );
+      return pageOf(call, featured).map((playlist) => listedPlaylist(call, playlist));
+    },
+  },
+} as const satisfies Paths;

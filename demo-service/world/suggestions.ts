@@ -1,0 +1,70 @@
+import { type ReviewTag, reviewTags } from './categories.ts';
+import { postsOf } from './feeds.ts';
+import { episodeIdsIn, listensOf, subscribedShowIds } from './picks.ts';
+import { suggestedWho } from './relations.ts';
+import { day } from './time.ts';
+import type { Period, Person, Post, World } from './types.ts';
+import { canSee } from './visibility.ts';
+
+/** How far back a period reaches. */
+const lengths: Record<Period, number> = {
+  week: 7 * day,
+  month: 30 * day,
+  alltime: Number.POSITIVE_INFINITY,
+};
+
+/** The episodes that friends let you see they listened to, those first that most of them did. */
+export function heardByFriends(world: World, personId: number, period: Period): number[] {
+  const since = Date.now() - lengths[period];
+  const posts = postsOf(world, personId, { of: 'followees' }).filter(({ at }) => at > since);
+  const listeners = new Map<number, Set<number>>();
+  for (const { item, authorId } of posts) {
+    if (item?.kind !== 'episode') continue;
+    listeners.set(item.id, (listeners.get(item.id) ?? new Set()).add(authorId));
+  }
+  const countOf = (id: number) => listeners.get(id)?.size ?? 0;
+  return episodeIdsIn(posts).sort((a, b) => countOf(b) - countOf(a));
+}
+
+/** Popular episodes about what somebody is interested in, but for those that they know. */
+export function justFor(world: World, { id: personId, interests }: Person): number[] {
+  const heard = new Set(listensOf(world, personId).map(({ episodeId }) => episodeId));
+  const wanted: string[] = interests;
+  return world.charts.episodes.month
+    .map(({ id }) => id)
+    .filter((id) => {
+      const category = world.shows.get(world.episodes.get(id)?.showId ?? 0)?.category ?? '';
+      return !heard.has(id) && (wanted.length === 0 || wanted.includes(category));
+    });
+}
+
+/** People to follow who subscribe to what somebody subscribes to, with how much of that in percent. */
+export function likeMinded(world: World, person: Person) {
+  const own = new Set(subscribedShowIds(world, person.id));
+  return suggestedWho(world, person, () => true)
+    .map((id) => {
+      const shared = subscribedShowIds(world, id).filter((showId) => own.has(showId));
+      return { id, match: Math.round((100 * shared.length) / own.size) };
+    })
+    .filter(({ match }) => match > 0)
+    .sort((a, b) => b.match - a.match);
+}
+
+const postsBy = ({ posts }: World, personId: number): Post[] =>
+  [...posts.values()].filter(({ authorId }) => authorId === personId);
+
+/** What somebody's reviews say that episodes are good for. */
+export function tagsGivenBy(world: World, personId: number): ReviewTag[] {
+  const given = new Set(postsBy(world, personId).flatMap(({ tags }) => tags));
+  return reviewTags.filter((tag) => given.has(tag));
+}
+
+/** The shows whose episodes somebody gave four stars or more for everybody to see, the latest first. */
+export function likedShowIds(world: World, personId: number): number[] {
+  const nobody = 0;
+  const liked = postsBy(world, personId).filter(
+    (post) => post.stars >= 4 && post.groupId === null && canSee(world, nobody, post),
+  );
+  const showIds = episodeIdsIn(liked).flatMap((id) => world.episodes.get(id)?.showId ?? []);
+  return [...new Set(showIds)];
+}
