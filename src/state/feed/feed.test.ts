@@ -284,26 +284,38 @@ describe('a removed post', () => {
   test('comes back to its places when the removal is refused', async () => {
     hold({
       followingFeedItems: posts(1, 2, 3, 4),
-      everyoneFeedItems: posts(1, 2),
       profileFeedItems: posts(2),
       particularGroupFeedItems: posts(2),
     });
-    serve({
-      [path]: refusal,
-      'v2/groups/delete-post': refusal,
-      [feedPath]: { body: posts(5) },
-    });
+    serve({ [path]: refusal, 'v2/groups/delete-post': refusal });
     const removals = [
       dispatch(feed.deleteFeedItem(2)),
       dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
     ];
-    // Meanwhile one feed gets its next page, and another starts anew.
+    // This feed will have it from the server.
     dispatch(feed.clearParticularGroupFeedItems());
-    await Promise.all([dispatch(feed.getEveryoneFeedItems(10, 1)), ...removals]);
+    await Promise.all(removals);
     expect(idsOf(slice().followingFeedItems)).toEqual([1, 2, 3, 4]);
-    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 5]);
     expect(idsOf(slice().profileFeedItems)).toEqual([2]);
     expect(slice().particularGroupFeedItems).toEqual([]);
+  });
+
+  test.each([
+    ['before', path],
+    ['after', feedPath],
+  ])('is there once when the next page comes %s the refusal', async (_, later) => {
+    hold({ everyoneFeedItems: posts(1, 2, 3) });
+    serve({ [path]: refusal, [feedPath]: { body: posts(3, 4) } });
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, request) => {
+      if (String(address).includes(later)) await new Promise((resolve) => setTimeout(resolve, 20));
+      return fetch(address, request);
+    };
+    await Promise.all([
+      dispatch(feed.deleteFeedItem(2)),
+      dispatch(feed.getEveryoneFeedItems(10, 2)),
+    ]);
+    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 3, 4]);
   });
 });
 

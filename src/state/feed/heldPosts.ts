@@ -12,6 +12,15 @@ function isAmong(posts: FeedItem[]) {
   return (post: FeedItem) => ids.has(post.feed_item_id);
 }
 
+/** The first of each post. */
+function withoutDoubles(posts: FeedItem[]): FeedItem[] {
+  const first = new Map<number, FeedItem>();
+  for (const post of posts) {
+    if (!first.has(post.feed_item_id)) first.set(post.feed_item_id, post);
+  }
+  return [...first.values()];
+}
+
 const changeLists = (
   slice: NewFeedSlice,
   change: (posts: FeedItem[], location: FeedListLocation) => FeedItem[],
@@ -45,7 +54,8 @@ export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlic
 
 /**
  * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a
- * feed that has started anew has it from the server.
+ * feed that has started anew has it from the server. A page that was asked for meanwhile began one post
+ * too early, as the server still counted this one.
  */
 export const putPostBack = (
   slice: NewFeedSlice,
@@ -61,5 +71,5 @@ export const putPostBack = (
 
     const next = posts.findIndex(isAmong(held.slice(place + 1)));
     const at = next === -1 ? posts.findLastIndex(isAmong(held.slice(0, place))) + 1 : next;
-    return [...posts.slice(0, at), post, ...posts.slice(at)];
+    return withoutDoubles([...posts.slice(0, at), post, ...posts.slice(at)]);
   });

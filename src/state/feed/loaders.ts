@@ -28,6 +28,8 @@ const pageOf =
     const source = ({ newFeed }: RootState) => newFeed.feedSources[feedLocation];
     if (source(getState()).ownerID !== ownerID) dispatch({ type: feed.clear, payload: ownerID });
 
+    const held = () => getState().newFeed[feed.list].length;
+    const heldBefore = held();
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     return dispatch(
       sendServerRequestUtility<FeedItem[]>({
@@ -35,6 +37,8 @@ const pageOf =
         ...requestTypes(feed.request),
         isList: true,
         isStillWanted: unchanged(source),
+        // Posts whose removal was refused meanwhile are back: the page began that much too early.
+        toPayload: (posts) => posts.slice(Math.max(0, held() - heldBefore)),
       }),
     );
   };
