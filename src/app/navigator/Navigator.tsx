@@ -5,7 +5,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { Ref } from 'react';
+import type { ComponentType, Ref } from 'react';
 import { type RouteName, rootNavigators } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { colours } from '@/core/theme';
@@ -28,7 +28,7 @@ function RouteStack({ routes }: { routes: readonly RouteName[] }) {
     >
       {routes.map((name) => (
         <Stack.Screen
-          component={screens[name]}
+          component={screens[name] as ComponentType}
           initialParams={{}}
           key={name}
           name={name}
