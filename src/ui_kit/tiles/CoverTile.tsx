@@ -1,0 +1,103 @@
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { getPercentageWidth } from '@/core/window';
+import { CommonStyles } from '../CommonStyles';
+import { images } from '../images/images';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+import { Cover } from './Cover';
+
+interface Props<ID> {
+  itemID: ID;
+  itemPressed: (itemID: ID) => void;
+  coverImage: string;
+  mainTitle?: string | null;
+  semiTitle?: string | null;
+  descriptionColour?: ColorValue;
+  /** Who recommended the item. */
+  recommender?: string | null;
+  influencer?: boolean;
+  /** Dims the tile; it can still be pressed. */
+  unselected?: boolean;
+  /** Its width also sets that of the texts. */
+  style?: StyleProp<ViewStyle>;
+  index?: number;
+}
+
+/** A cover with its titles, three of them side by side. */
+export function CoverTile<ID>({
+  itemID,
+  itemPressed,
+  coverImage,
+  mainTitle,
+  semiTitle,
+  descriptionColour,
+  recommender,
+  influencer = false,
+  unselected,
+  style,
+}: Props<ID>) {
+  const { width } = StyleSheet.flatten(style) ?? {};
+  const textWidth = (Number(width) || CorValues.paddedFullWidth / 3) - CorValues.padding;
+  const colour = descriptionColour ? { color: descriptionColour } : null;
+
+  return (
+    <View style={[styles.tile, { width: getPercentageWidth(30) }, unselected && styles.dim, style]}>
+      <PressArea
+        aria-selected={unselected === undefined ? undefined : !unselected}
+        onPress={() => itemPressed(itemID)}
+      >
+        <View style={styles.cover}>
+          <Cover
+            borderRadius={2}
+            resizeMode="contain"
+            size={getPercentageWidth(26)}
+            uri={coverImage}
+          />
+        </View>
+        <View style={styles.texts}>
+          <Text numberOfLines={2} style={[styles.title, { width: textWidth }]}>
+            {mainTitle}
+          </Text>
+          {semiTitle ? (
+            <Text numberOfLines={2} style={[styles.description, { width: textWidth }, colour]}>
+              {semiTitle}
+            </Text>
+          ) : null}
+          {recommender ? (
+            <View style={styles.recommender}>
+              <ScaledIcon
+                size={0.5}
+                source={images['final-images/recact-icon-feed.png']}
+                style={styles.icon}
+              />
+              {influencer && (
+                <ScaledIcon
+                  size={0.9}
+                  source={images['final-images/influencer-tick.png']}
+                  style={styles.icon}
+                />
+              )}
+              <Text numberOfLines={1} style={[styles.name, colour]}>
+                {recommender}
+              </Text>
+            </View>
+          ) : null}
+        </View>
+      </PressArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { marginBottom: 24 },
+  dim: { opacity: 0.3 },
+  cover: { alignSelf: 'center' },
+  texts: { alignItems: 'flex-start', marginLeft: 10 },
+  title: { ...CommonStyles.title, ...textStyle('medium-bold-black') },
+  description: { ...CommonStyles.description, ...textStyle('extraSmall-regular-headingBlack') },
+  recommender: { alignItems: 'center', flexDirection: 'row', maxWidth: 75 },
+  icon: { marginRight: 4 },
+  name: { ...textStyle('extraSmall-regular-textGrey'), flexShrink: 1 },
+});

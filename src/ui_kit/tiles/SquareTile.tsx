@@ -1,0 +1,103 @@
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { notNull } from '@/core/records';
+import { Text } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { CommonStyles } from '../CommonStyles';
+import { PressArea } from '../PressArea';
+import { UserBadges } from '../people/UserBadges';
+import { Cover } from './Cover';
+import { ListImageMosaic } from './ListImageMosaic';
+
+interface Props<ID, Data> {
+  itemID?: ID | null;
+  itemPressed?: ((itemID: ID, additionalData: Data | undefined) => void) | null;
+  additionalData?: Data;
+  coverImage?: string | null;
+  /** The pictures of a list, drawn in place of the cover. */
+  imageArray?: string[] | null;
+  mainTitle?: string | null;
+  semiTitle?: string | null;
+  descriptionColour?: ColorValue;
+  /** The name of an influencer. */
+  influencer?: string | null;
+  style?: StyleProp<ViewStyle>;
+  contentType?: unknown;
+  podcastID?: number;
+}
+
+const { borderRadius, defaultImageHeight: size } = CorValues;
+
+/** A tile of a carousel: a cover or the artwork of a list, with its titles. */
+export function SquareTile<ID, Data>({
+  itemID,
+  itemPressed,
+  additionalData,
+  coverImage,
+  imageArray,
+  mainTitle,
+  semiTitle,
+  descriptionColour,
+  influencer,
+  style,
+}: Props<ID, Data>) {
+  const colour = descriptionColour ? { color: descriptionColour } : null;
+  const press =
+    notNull(itemID) && itemPressed ? () => itemPressed(itemID, additionalData) : undefined;
+
+  return (
+    <View style={[CommonStyles.item, style]}>
+      <PressArea disabled={!press} onPress={press} style={CommonStyles.itemLink}>
+        <View style={CommonStyles.itemWrap}>
+          <View style={[styles.picture, (imageArray || coverImage) && CommonStyles.image]}>
+            <Picture coverImage={coverImage} imageArray={imageArray} />
+          </View>
+          <Text numberOfLines={2} style={styles.title}>
+            {mainTitle}
+          </Text>
+          {notNull(semiTitle) && (
+            <Text numberOfLines={2} style={[styles.description, colour]}>
+              {semiTitle}
+            </Text>
+          )}
+          {influencer ? (
+            <View style={styles.influencer}>
+              <UserBadges isInfluencer style={styles.tick} />
+              <Text numberOfLines={2} style={[styles.name, colour]}>
+                {influencer}
+              </Text>
+            </View>
+          ) : null}
+        </View>
+      </PressArea>
+    </View>
+  );
+}
+
+function Picture({
+  coverImage,
+  imageArray,
+}: Pick<Props<never, never>, 'coverImage' | 'imageArray'>) {
+  if (imageArray) {
+    return (
+      <ListImageMosaic
+        imageArray={imageArray}
+        imageHeight={size}
+        imageWidth={size}
+        style={{ borderRadius }}
+      />
+    );
+  }
+  return coverImage ? (
+    <Cover borderRadius={borderRadius} resizeMode="cover" size={size} uri={coverImage} />
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  picture: { height: size, width: size },
+  title: { ...CommonStyles.title, ...textStyle('medium-bold-black') },
+  description: { ...CommonStyles.description, ...textStyle('extraSmall-regular-headingBlack') },
+  influencer: { ...CommonStyles.description, alignItems: 'center', flexDirection: 'row' },
+  // The badge's own margin would set it off from the lines above.
+  tick: { marginLeft: -4, marginRight: 4 },
+  name: { ...textStyle('small-regular-black'), flexShrink: 1 },
+});
