@@ -24,11 +24,18 @@ const plain = (type: string) => () => ({ type });
 
 export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
 export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
-export const clearEpisodeCache = plain(EpisodeActions.CLEAR_EPISODE_CACHE);
+/** Forgets the episodes of one show, or of all. */
+export const clearEpisodeCache = (showID?: ID) => ({
+  type: EpisodeActions.CLEAR_EPISODE_CACHE,
+  payload: showID,
+});
+
+const askForList = latestAsked();
 
 /**
  * Loads the episodes of the open show: the first ones up to a limit, or all of them. A refresh has the
- * server read the show's feed again.
+ * server read the show's feed again. Without one, episodes that are there are brought up to date in
+ * silence. Only the latest request counts, so that the first episodes never replace all of them.
  */
 export const getEpisodeListByPodcastID =
   (limit?: number, isFurther = false, isRefresh = false): DeferredAction<Promise<void>> =>
@@ -40,9 +47,12 @@ export const getEpisodeListByPodcastID =
       return;
     }
     const isOpen = unchanged(({ podcasts }) => podcasts.currentPodcastID);
-    const setLoading = isFurther && !isRefresh ? setMoreEpisodesLoading : setEpisodesLoading;
+    const isLatest = askForList();
+    const isQuiet = !isFurther && !isRefresh && getState().episodes.episodeCache[showID]?.length;
+    const isOfMore = isFurther && !isRefresh;
 
-    dispatch(setLoading(true));
+    dispatch(setEpisodesLoading(!isQuiet && !isOfMore));
+    dispatch(setMoreEpisodesLoading(isOfMore));
     const reply = await dispatch(
       sendServerRequestUtility<EpisodeDetails[]>({
         path: withQuery('podcast/episode-list', {
@@ -52,10 +62,12 @@ export const getEpisodeListByPodcastID =
         }),
         failureType: EpisodeActions.SET_EPISODES_ERROR,
         isList: true,
-        isStillWanted: isOpen,
+        isStillWanted: () => isOpen() && isLatest(),
       }),
     );
-    dispatch(setLoading(false));
+    if (!isLatest()) return;
+    dispatch(setEpisodesLoading(false));
+    dispatch(setMoreEpisodesLoading(false));
     if (!reply.ok) return;
     dispatch(
       reply.body.length > 0

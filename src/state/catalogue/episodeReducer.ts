@@ -104,7 +104,10 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
     errorMessage: null,
     isEmptyPodcast: true,
   }),
-  [EpisodeActions.CLEAR_EPISODE_CACHE]: () => ({ episodeCache: {}, isEmptyPodcast: false }),
+  [EpisodeActions.CLEAR_EPISODE_CACHE]: ({ episodeCache }, showID?: ID) => {
+    const { [showID ?? '']: _, ...others } = episodeCache;
+    return { episodeCache: showID === undefined ? {} : others, isEmptyPodcast: false };
+  },
   [EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED]: (
     { episodeCache },
     {

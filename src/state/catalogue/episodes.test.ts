@@ -55,7 +55,7 @@ test.each([
   await dispatch(episodes.getEpisodeListByPodcastID());
   serve({ [listPath]: answer });
   for (const isFurther of [false, true]) {
-    const request = dispatch(episodes.getEpisodeListByPodcastID(undefined, isFurther));
+    const request = dispatch(episodes.getEpisodeListByPodcastID(undefined, isFurther, !isFurther));
     expect(state()).toMatchObject({ loading: !isFurther, moreEpisodesLoading: isFurther });
     await request;
     expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false, ...expected });
@@ -69,6 +69,23 @@ test('the list of a show that was left says nothing about the open one', async (
   dispatch(clearPodcastID());
   await late;
   expect(state()).toMatchObject({ loading: false, isEmptyPodcast: false, episodeCache: {} });
+});
+
+test('the first episodes, brought up to date in silence, never replace all that came since', async () => {
+  dispatch(setCurrentPodcastID(1));
+  serve({ [listPath]: { body: rows(30) } });
+  await dispatch(episodes.getEpisodeListByPodcastID(30));
+
+  globalThis.fetch = async (address) => {
+    const isFirstPage = String(address).includes('limit=30');
+    await new Promise((answer) => setTimeout(answer, isFirstPage ? 20 : 0));
+    return new Response(JSON.stringify(rows(isFirstPage ? 30 : 120)));
+  };
+  const late = dispatch(episodes.getEpisodeListByPodcastID(30));
+  expect(state().loading).toBe(false);
+  await Promise.all([late, dispatch(episodes.getEpisodeListByPodcastID(undefined, true))]);
+  expect(state().episodeCache[1]).toHaveLength(120);
+  expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false });
 });
 
 test('an episode that arrives after another was asked for is dropped', async () => {
