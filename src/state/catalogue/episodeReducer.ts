@@ -72,6 +72,28 @@ const putInCurrent =
     currentEpisodeInfo: { ...currentEpisodeInfo, [field]: value },
   });
 
+/** Everybody who shows the episode learns of its bookmark: by its record, or by the sync state. */
+function withBookmark(
+  { currentEpisodeInfo, episodeCache }: EpisodesSlice,
+  episodeID: ID | null,
+  isBookmarked: boolean,
+): Partial<EpisodesSlice> {
+  const isMeant = (episode: Partial<EpisodeDetails>) =>
+    String(episode.episode_id) === String(episodeID);
+  const change = { is_bookmarked: isBookmarked };
+  const isOpen = currentEpisodeInfo && isMeant(currentEpisodeInfo);
+  return {
+    episodeBookmarkSyncState: { episodeID, isBookmarked },
+    currentEpisodeInfo: isOpen ? { ...currentEpisodeInfo, ...change } : currentEpisodeInfo,
+    episodeCache: Object.fromEntries(
+      Object.entries(episodeCache).map(([showID, list]) => [
+        showID,
+        changeRows(list, isMeant, change),
+      ]),
+    ),
+  };
+}
+
 const reviewKeys = {
   lists: 'episodeRatingAndReviews',
   loading: 'episodeRatingAndReviewsLoading',
@@ -146,12 +168,15 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
       currentEpisodeInfo: { ...currentEpisodeInfo, user_episode_rating: change.rating },
     }),
   }),
-  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: put('episodeBookmarkSyncState'),
+  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
+    slice,
+    { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
+  ) => withBookmark(slice, episodeID, isBookmarked),
   // After a refusal it comes again, with what the server has.
   [FeedActions.BOOKMARK_EPISODE_REQUEST]: (
-    _,
+    slice,
     { episode_id, is_bookmarked }: { episode_id: ID; is_bookmarked: boolean },
-  ) => ({ episodeBookmarkSyncState: { episodeID: episode_id, isBookmarked: is_bookmarked } }),
+  ) => withBookmark(slice, episode_id, is_bookmarked),
 
   ...queueChanges,
   [EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST]: ({ privateEpisodesList }, episodeID: ID) => ({

@@ -110,6 +110,17 @@ test('a bookmark in a long list changes one row', async () => {
   expect(state().episodeCache[2]).toBe(after);
 });
 
+test('a bookmark reaches the open episode, and its show’s list', async () => {
+  dispatch(setCurrentPodcastID(1));
+  serve({ [listPath]: { body: rows(2) }, 'v2/episode/details/': { body: { episode_id: 1 } } });
+  await dispatch(episodes.getEpisodeListByPodcastID());
+  await dispatch(episodes.getEpisodeInfo(1));
+  dispatch(episodes.updateBookmarkSyncState(1, true));
+  dispatch(episodes.updateBookmarkSyncState(99, false));
+  expect(state().currentEpisodeInfo).toEqual({ episode_id: 1, is_bookmarked: true });
+  expect(state().episodeCache[1]?.filter(({ is_bookmarked }) => is_bookmarked)).toHaveLength(1);
+});
+
 test('the end of a cancelled download leaves a newer one of the same episode alone', () => {
   const entry = (episodeID: number) => ({ audioURL: `/${episodeID}`, podcastID: 1, episodeID });
   const ids = () => state().downloadQueue.map(({ episodeID }) => episodeID);
