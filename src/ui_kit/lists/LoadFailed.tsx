@@ -1,0 +1,47 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { PillButton } from '../buttons/PillButton';
+
+interface Props {
+  /** What could not be loaded, as a sentence. */
+  title: string;
+  /** What the server has to say to it. */
+  reason?: string;
+  onRetry: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** In the place of what could not be loaded. */
+export const LoadFailed = ({
+  title,
+  reason = 'Please check your connection.',
+  onRetry,
+  style,
+}: Props) => (
+  <View aria-live="polite" style={[styles.box, style]}>
+    <Text style={styles.title}>{title}</Text>
+    {reason ? <Text style={styles.reason}>{reason}</Text> : null}
+    <PillButton
+      colours={buttonColours}
+      onPress={onRetry}
+      style={styles.button}
+      title="Try again"
+      titleStyle="large-semiBold"
+    />
+  </View>
+);
+
+const buttonColours = {
+  fill: colours.followButtonYellow,
+  title: colours.black,
+  border: colours.followButtonYellow,
+  spinner: colours.black,
+};
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', gap: 8, padding: 24 },
+  title: { ...textStyle('extraLarge-bold-headingBlack'), textAlign: 'center' },
+  reason: { ...textStyle('large-regular-darkTextGrey'), textAlign: 'center' },
+  button: { alignSelf: 'center', marginTop: 12, minWidth: 160 },
+});
