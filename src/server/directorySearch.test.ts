@@ -26,7 +26,8 @@ test('shows whose title holds the term come first; the cut comes before repeated
   const results = titles.map((collectionName, collectionId) => ({ collectionName, collectionId }));
   const received = serve({ [directory]: { body: { results } } });
 
-  const { podcast_results } = await search('deep', 4);
+  const { podcast_results, hasFailed } = await search('deep', 4);
+  expect(hasFailed).toBe(false);
   expect(podcast_results.map(({ title }) => title)).toEqual(['Deep Sea', 'The deep', 'Other']);
   expect(podcast_results[0]).toEqual({ itunesID: 1, title: 'Deep Sea', image: '', artist: '' });
 
@@ -47,10 +48,11 @@ test.each([
   { status: 503, body: { results: [{ collectionId: 1 }] } },
   { text: '<html>' },
   { body: {} },
-] as const)('a directory that fails finds nothing: %j', async (answer) => {
+] as const)('a directory that fails finds nothing, and says so: %j', async (answer) => {
   serve({ [directory]: answer });
   expect(await search('deep')).toEqual({
     podcast_results: [],
+    hasFailed: true,
     epsiode_titles: [],
     epsiode_descriptions: [],
   });

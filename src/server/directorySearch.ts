@@ -21,6 +21,8 @@ export interface PodcastSearchResult {
 /** The same shape as the server's own search has; the directory finds no episodes. */
 export interface DirectorySearchAnswer {
   podcast_results: PodcastSearchResult[];
+  /** The directory could not be asked, so nobody knows whether it has such a show. */
+  hasFailed: boolean;
   epsiode_titles: never[];
   epsiode_descriptions: never[];
 }
@@ -34,13 +36,14 @@ const unsearchable = /[&/\\#,+()$~%.'":*?<>{}]/g;
 /** The directory's ids of shows that this run of the app has told the server of. */
 const searchedItuneIDs = new Set<string>();
 
-async function searchDirectory(term: string): Promise<PodcastSearchResult[]> {
+/** Nothing when the directory doesn't answer as it should. */
+async function searchDirectory(term: string): Promise<PodcastSearchResult[] | undefined> {
   const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
   const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
   const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
   const isGood = answer && answer.status >= 200 && answer.status < 300;
-  const results = isGood ? getField<DirectoryShow[]>(answer.body, 'results', []) : [];
-  return results.map((show) => ({
+  const results = isGood ? getField<DirectoryShow[]>(answer.body, 'results') : undefined;
+  return results?.map((show) => ({
     itunesID: show.collectionId ?? '',
     title: show.collectionName ?? '',
     image: show.artworkUrl600 ?? '',
@@ -72,13 +75,15 @@ export async function searchPodcastsInItunesAPI(
   _withSuggestions = false,
   callback?: (answer: DirectorySearchAnswer) => void,
 ): Promise<void> {
-  const shows = await searchDirectory(term);
+  const found = await searchDirectory(term);
+  const shows = found ?? [];
   const holdsTerm = ({ title }: PodcastSearchResult) =>
     title.toLowerCase().includes(term.toLowerCase());
   const ranked = [...shows.filter(holdsTerm), ...shows.filter((show) => !holdsTerm(show))];
 
   callback?.({
     podcast_results: withoutRepeatedTitles(ranked.slice(0, limit)),
+    hasFailed: !found,
     epsiode_titles: [],
     epsiode_descriptions: [],
   });

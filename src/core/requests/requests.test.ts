@@ -140,8 +140,10 @@ test('a search gives its reply, or nothing', async () => {
     'v2/search/people': { body: [1] },
     'v2/search/groups': 'unreachable',
     'v2/search/episodes': { body: refusal },
+    'v2/search/shows': { status: 500, body: {} },
   });
   expect(await searchRaceCondition('v2/search/people?term=a')).toEqual([1]);
   expect(await searchRaceCondition('v2/search/groups?term=a')).toBeUndefined();
   expect(await searchRaceCondition('v2/search/episodes?term=a')).toBeUndefined();
+  expect(await searchRaceCondition('v2/search/shows?term=a')).toBeUndefined();
 });

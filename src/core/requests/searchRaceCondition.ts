@@ -19,6 +19,6 @@ export async function searchRaceCondition<Body = unknown>(
       ...authorisation(),
     },
   }).catch(() => undefined);
-  const isRefused = notNull(getField(answer?.body, 'detail'));
-  return isRefused ? undefined : (answer?.body as Body | undefined);
+  if (!answer || answer.status >= 400 || notNull(getField(answer.body, 'detail'))) return undefined;
+  return answer.body as Body | undefined;
 }
