@@ -1,4 +1,30 @@
+import {
+  type ComponentProps,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import {
+  RefreshControl,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { TaggedUserData } from '@/core/mentions';
 import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, getState, useSelector } from '@/core/store';
+import { Text, TextInput } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
+import type { ListenerReview } from '@/state/catalogue/records';
+import { growing } from '@/ui_kit/fields/browserStyles';
+import { StarRating } from '@/ui_kit/fields/StarRating';
 
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
@@ -7,3 +33,183 @@ import type { NavigationHandle } from '@/core/navigation';
 export function PlayerHost(_: { navigation: NavigationHandle }) {
   return null;
 }
+
+interface ShareMenuProps {
+  episodeID?: ID | null;
+  podcastID?: ID | null;
+  /** Called when the menu has closed, for its user to forget the id. */
+  sharePopUpClosed: () => void;
+  navigation: NavigationHandle;
+}
+
+/** The ways to share an episode or a show; it is open while it has an id. */
+export function ShareMenu({ episodeID, podcastID, sharePopUpClosed }: ShareMenuProps) {
+  const isOpen = Boolean(episodeID || podcastID);
+  const tell = useEffectEvent(() => showAlert('Sharing is still to come.', sharePopUpClosed));
+  useEffect(() => {
+    if (isOpen) tell();
+  }, [isOpen]);
+  return null;
+}
+
+interface SheetProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The tip jars of somebody else. */
+export function TipDialog(_: SheetProps & { paymentServicesArray: TipJar[] }) {
+  return null;
+}
+
+/** The payment services that the user can get tips through. */
+export function TipJarServiceSheet(_: SheetProps & { navigation: NavigationHandle }) {
+  return null;
+}
+
+interface ShareMenuProps {
+  podcastID?: number | null;
+  episodeID?: number | null;
+  navigation: NavigationHandle;
+  sharePopUpClosed: () => void;
+}
+
+/** Until the menu with all ways to share is there, the system's own. */
+export function ShareMenu({ podcastID, episodeID, sharePopUpClosed }: ShareMenuProps) {
+  const share = useEffectEvent(async () => {
+    const { episodes, podcasts } = getState();
+    if (episodeID) {
+      await AppManager.shareEpisode('', episodeID, episodes.currentEpisodeInfo?.title ?? '');
+    } else if (podcastID) {
+      const { currentPodcastID: key } = podcasts;
+      await AppManager.sharePodcast(podcastID, podcasts.podcastCache[key ?? '']?.title ?? '');
+    } else return;
+    sharePopUpClosed();
+  });
+  useEffect(() => {
+    if (podcastID || episodeID) share();
+  }, [podcastID, episodeID]);
+  return null;
+}
+
+interface ListenerReviewsListProps {
+  displayOnEpisodePage?: boolean;
+  episodeID: number;
+  navigation: NavigationHandle;
+  /** The list scrolls down when it turns true. */
+  scrollList?: boolean;
+  renderHeader?: () => ReactNode;
+  refreshHeaderHandler?: () => void;
+}
+
+/** The first reviews of an episode, without what can be done with them. */
+export function ListenerReviewsList({
+  episodeID,
+  scrollList = false,
+  renderHeader,
+  refreshHeaderHandler,
+}: ListenerReviewsListProps) {
+  const reviews = useSelector(({ episodes }) => episodes.reviewsForEpisodesPage);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const list = useRef<ScrollView>(null);
+
+  useEffect(() => {
+    dispatch(getReviewsForEpisodePage(episodeID));
+  }, [episodeID]);
+  useEffect(() => {
+    if (scrollList) list.current?.scrollTo({ y: AppManager.getPercentageHeight(100) / 3 });
+  }, [scrollList]);
+
+  const refresh = async () => {
+    refreshHeaderHandler?.();
+    setIsRefreshing(true);
+    await dispatch(getReviewsForEpisodePage(episodeID));
+    setIsRefreshing(false);
+  };
+  const { my_data = [], other_users = [] } = reviews.itemID === episodeID ? reviews : {};
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      ref={list}
+      refreshControl={<RefreshControl onRefresh={refresh} refreshing={isRefreshing} />}
+      style={styles.list}
+    >
+      {renderHeader?.()}
+      {[...my_data, ...other_users].map((review) => (
+        <Review key={review.feed_item_id} {...review} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const Review = ({ user_details, review_stars = 0, review_text }: ListenerReview) => (
+  <View style={styles.review}>
+    <Text style={textStyle('large-bold-headingBlack')}>
+      {`${user_details?.first_name ?? ''} ${user_details?.last_name ?? ''}`}
+    </Text>
+    {review_stars > 0 && <StarRating disabled rating={review_stars} starSize={0.3} />}
+    {review_text ? <Text style={textStyle('large-regular-darkGrey')}>{review_text}</Text> : null}
+  </View>
+);
+
+interface MentionCandidate {
+  user_id: number;
+  username: string;
+}
+
+export interface MentionInputHandle {
+  /** Puts the user in the place of the name that is being typed. */
+  selectedTaggingUser(user: MentionCandidate): void;
+}
+
+/** The search for the user whose name is being typed. */
+export interface MentionSearch {
+  /** Null while there is none. */
+  searchedUsersList: MentionCandidate[] | null;
+  searchingTaggedUsers: boolean;
+  tagSearchTerm: string | null;
+}
+
+interface MentionTextInputProps extends Omit<ComponentProps<typeof TextInput>, 'ref' | 'value'> {
+  textInputRef: Ref<MentionInputHandle>;
+  commentText: string;
+  taggedUserData: TaggedUserData;
+  onSearchedUsersChanged: (search: MentionSearch) => void;
+  onTaggedUserDataUpdated: (users: TaggedUserData) => void;
+  scrollForTextBox?: () => void;
+}
+
+/** Takes a text, and no mentions yet. */
+export const MentionTextInput = ({
+  textInputRef: _handle,
+  taggedUserData: _users,
+  onSearchedUsersChanged: _onSearch,
+  onTaggedUserDataUpdated: _onUsers,
+  commentText,
+  scrollForTextBox,
+  style,
+  ...field
+}: MentionTextInputProps) => (
+  <TextInput
+    {...field}
+    aria-label={field.placeholder}
+    onFocus={scrollForTextBox}
+    style={[style, growing]}
+    value={commentText}
+  />
+);
+
+interface MentionSuggestionListProps extends MentionSearch {
+  selectedTaggingUser: (user: MentionCandidate) => void;
+  searchResultsHeight?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function MentionSuggestionList(_: MentionSuggestionListProps) {
+  return null;
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  review: { gap: 4, padding: CorValues.padding },
+});
