@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { type ComponentType, memo, type ReactElement, useCallback, useRef } from 'react';
+import { type ComponentType, memo, type ReactElement, useRef } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -80,19 +80,17 @@ export function LoadMoreList<Item>({
     loadMoreHandler?.();
   };
 
-  const drawRow = useCallback(
-    ({ item, index }: RowProps<Item>) =>
-      ListItemComponent ? (
-        // The list lends the place of a row to another one; the key keeps their states apart.
-        <Row
-          component={ListItemComponent as ComponentType<RowProps<unknown>>}
-          index={index}
-          item={item}
-          key={keyExtractor(item, index)}
-        />
-      ) : null,
-    [ListItemComponent, keyExtractor],
-  );
+  const keys = uniqueKeys(dataList, keyExtractor);
+  const drawRow = ({ item, index }: RowProps<Item>) =>
+    ListItemComponent ? (
+      // The list lends the place of a row to another one; the key keeps their states apart.
+      <Row
+        component={ListItemComponent as ComponentType<RowProps<unknown>>}
+        index={index}
+        item={item}
+        key={keys[index]}
+      />
+    ) : null;
 
   return (
     <FlashList
@@ -101,7 +99,7 @@ export function LoadMoreList<Item>({
       // Without it a row that moves keeps its old index.
       extraData={dataList}
       keyboardShouldPersistTaps="handled"
-      keyExtractor={keyExtractor}
+      keyExtractor={(_, index) => keys[index] ?? ''}
       ListEmptyComponent={ListEmptyComponent}
       ListFooterComponent={ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
@@ -129,6 +127,17 @@ const Row = memo(function Row({
 }: RowProps<unknown> & { component: ComponentType<RowProps<unknown>> }) {
   return <Component {...row} />;
 });
+
+/** Pages may overlap, and of two rows with one key the list would leave out the first. */
+function uniqueKeys<Item>(rows: Item[], keyOf: (item: Item, index: number) => string): string[] {
+  const seen = new Map<string, number>();
+  return rows.map((row, index) => {
+    const key = keyOf(row, index);
+    const before = seen.get(key) ?? 0;
+    seen.set(key, before + 1);
+    return before === 0 ? key : `${key} again ${before}`;
+  });
+}
 
 /** A list that hasn't been scrolled never is. */
 function isNearEnd(event: NativeScrollEvent, threshold: number): boolean {

@@ -47,7 +47,7 @@ export function ProfilePicture({
       style={[{ borderRadius: size / 2 }, style]}
     >
       <View style={[styles.white, { borderRadius: borderRadius + ring, padding: ring }]}>
-        <AppImage resizeMode="cover" source={source} style={[styles.white, shape]} />
+        <AppImage resizeMode="cover" source={source} style={shape} />
         {badge && (
           <AppImage
             source={badge}

@@ -1,0 +1,149 @@
+import '@/testing/phone';
+import { CommonActions } from '@react-navigation/native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { setHomeSearchMode, setHomeTabIndex } from '@/core/app_state/actions';
+import { dispatch, getState } from '@/core/store';
+import { Text } from '@/core/Text';
+import { resetStore } from '@/testing/store';
+import { CallToActionPanel } from './CallToActionPanel';
+import { EmptyState } from './EmptyState';
+import { EmptyStatePanel } from './EmptyStatePanel';
+import { LoadMoreList } from './LoadMoreList';
+
+const Row = ({ item, index }: { item: string; index: number }) => <Text>{`${index} ${item}`}</Text>;
+const Header = () => <Text>Header</Text>;
+const Footer = () => <Text>Footer</Text>;
+const Nothing = () => <Text>Nothing</Text>;
+
+const rows = (count: number) => Array.from({ length: count }, (_, index) => `row ${index}`);
+const texts = () => screen.getAllByText(/./).map(({ children }) => children.join(''));
+
+const loadMore = jest.fn();
+const noticed = jest.fn();
+beforeEach(() => jest.clearAllMocks());
+
+type ListProps = Partial<ComponentProps<typeof LoadMoreList<string>>>;
+
+const list = (props: ListProps) => (
+  <LoadMoreList
+    ListItemComponent={Row}
+    loadMoreHandler={loadMore}
+    onScrollHandler={noticed}
+    shouldLoadMore
+    {...props}
+  />
+);
+
+/** A view of 500 points over content of 2000. */
+async function scrollTo(y: number) {
+  const [view] = screen.container.queryAll(({ type }) => type === 'RCTScrollView');
+  if (!view) throw new Error('Nothing scrolls');
+  await fireEvent.scroll(view, {
+    nativeEvent: {
+      contentOffset: { x: 0, y },
+      contentSize: { height: 2000, width: 300 },
+      layoutMeasurement: { height: 500, width: 300 },
+    },
+  });
+}
+
+test('a list draws its slots in order, and the one for no rows only then', async () => {
+  const slots = {
+    ListEmptyComponent: Nothing,
+    ListFooterComponent: Footer,
+    ListHeaderComponent: Header,
+  };
+  await render(list(slots));
+  expect(texts()).toEqual(['Header', 'Nothing', 'Footer']);
+  await screen.rerender(list({ ...slots, dataList: ['a', 'b'] }));
+  expect(texts()).toEqual(['Header', '0 a', '1 b', 'Footer']);
+});
+
+test('rows know their new places, also when two of them have one key', async () => {
+  const keyed = { keyExtractor: (item: string) => item };
+  await render(list({ ...keyed, dataList: ['a', 'b', 'c'] }));
+  await screen.rerender(list({ ...keyed, dataList: ['b', 'c', 'b'] }));
+  expect(texts().sort()).toEqual(['0 b', '1 c', '2 b']);
+});
+
+test.each<[ListProps, number, number]>([
+  [{}, 1499, 0],
+  [{}, 1500, 1],
+  [{ loadMoreThreshold: 200 }, 1299, 0],
+  [{ loadMoreThreshold: 200 }, 1300, 1],
+  [{ loadMoreThreshold: 5000 }, 1, 0],
+  [{ isLoadingMore: true }, 1500, 0],
+  [{ shouldLoadMore: false }, 1500, 0],
+])('with %j a scroll to %d asks for more %d times', async (props, offset, times) => {
+  await render(list({ dataList: rows(3), ...props }));
+  await scrollTo(offset);
+  expect(loadMore).toHaveBeenCalledTimes(times);
+  expect(noticed).toHaveBeenCalledTimes(1);
+});
+
+test('a list asks once for a number of rows, unless it may go on', async () => {
+  const once = { dataList: rows(3), keepLoadingMore: false };
+  await render(list(once));
+  await scrollTo(1500);
+  await scrollTo(0);
+  await scrollTo(1500);
+  expect(loadMore).toHaveBeenCalledTimes(1);
+
+  // The page was lost, and the caller lets the list try again.
+  await screen.rerender(list({ ...once, keepLoadingMore: true }));
+  await scrollTo(1500);
+  expect(loadMore).toHaveBeenCalledTimes(2);
+
+  await screen.rerender(list({ ...once, dataList: rows(5) }));
+  await scrollTo(1500);
+  await scrollTo(1499.5);
+  await scrollTo(1500);
+  expect(loadMore).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  [{ heading: 'None', subTitle: 'Add one' }, ['None', 'Add one', 'Child']],
+  [{ subTitle: 'Add one' }, ['Add one', 'Child']],
+  [{}, ['Child']],
+])('an empty state with %j shows %j', async (props, shown) => {
+  await render(
+    <EmptyState {...props}>
+      <Text>Child</Text>
+    </EmptyState>,
+  );
+  expect(texts()).toEqual(shown);
+  await screen.rerender(<EmptyState {...props} loading />);
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  expect(screen.queryByText(/./)).toBeNull();
+});
+
+test('a panel without a heading or a text has no line to press', async () => {
+  await render(<EmptyStatePanel heading="No lists" subTitle="" type="list" />);
+  expect(texts()).toEqual(['No lists']);
+  await screen.rerender(<EmptyStatePanel heading="" subTitle="Create a list" type="list" />);
+  expect(screen.queryByText(/./)).toBeNull();
+});
+
+test('a panel leads to the search for podcasts, or makes a list', async () => {
+  resetStore();
+  dispatch(setHomeTabIndex(0));
+  dispatch(setHomeSearchMode(2));
+  const navigation = { dispatch: jest.fn() };
+  const makeList = jest.fn();
+  const panel = { heading: 'Nothing', listPopUpShow: makeList, navigation, subTitle: 'Go on' };
+  const press = () => fireEvent.press(screen.getByRole('button', { name: 'Go on' }));
+
+  await render(<EmptyStatePanel {...panel} type="share" />);
+  await press();
+  expect(navigation.dispatch.mock.calls).toEqual([[CommonActions.navigate('Search')]]);
+  expect(getState().app).toMatchObject({ homeSearchMode: 0, homeTabIndex: 2 });
+  expect(makeList).not.toHaveBeenCalled();
+
+  await screen.rerender(<EmptyStatePanel {...panel} type="list" />);
+  await press();
+  await screen.rerender(<CallToActionPanel onPress={makeList} subTitle="Go on" />);
+  await press();
+  expect(makeList).toHaveBeenCalledTimes(2);
+  expect(navigation.dispatch).toHaveBeenCalledTimes(1);
+});
