@@ -21,7 +21,6 @@ const names = [
   'ForgotPasswordPage',
   'SelectInfluencersPage',
   'EditProfilePage',
-  'PodcastDetailsPage',
   'FollowersPage',
   'SearchViewAllPage',
   'FriendListensPage',

@@ -2,12 +2,14 @@ import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/constants/places';
 import { TabControllerPage } from '@/screens/home/TabControllerPage';
 import type { PageProps } from '@/screens/page';
+import { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
 import { standIns } from '@/screens/standIns';
 import { SplashPage } from '../SplashPage';
 
 /** The screen of every route. */
 export const screens: Record<RouteName, ComponentType<PageProps<never>>> = {
   ...standIns,
+  PodcastDetailsPage,
   SplashPage,
   TabControllerPage,
 };

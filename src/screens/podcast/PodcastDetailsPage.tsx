@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { CorValues } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import type { ID } from '@/state/catalogue/records';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { HomeTabBar } from '../home/HomeTabBar';
+import type { PageProps } from '../page';
+import { bandColour } from './bandColour';
+import { PodcastEpisodeList } from './PodcastEpisodeList';
+import type { ShowKey } from './useShow';
+
+export interface PodcastParams {
+  podcastID?: ID;
+  /** The show's id in the public directory, for callers that know no other. */
+  itunesID?: ID;
+  /** The episode whose page has opened this one. */
+  episodeID?: ID;
+}
+
+export function PodcastDetailsPage({ navigation, route }: PageProps<PodcastParams>) {
+  const { podcastID, itunesID = '' } = route.params;
+  const showKey: ShowKey = podcastID
+    ? { id: podcastID, kind: 'podcastId' }
+    : { id: itunesID, kind: 'itunesId' };
+  const goBack = () => AppManager.goBackPage(1, navigation);
+  return (
+    <>
+      <PageContainer headerBgColour={bandColour}>
+        <PressArea aria-label="Back" hitSlop={12} onPress={goBack} style={styles.bar}>
+          <ScaledIcon source={images['final-images/back-arrow.png']} />
+          <ScaledIcon size={1.3} source={images['final-images/cartoon-microphone-icon.png']} />
+          {/* As wide as the arrow, so that the microphone stands in the middle. */}
+          <ScaledIcon source={images['final-images/back-arrow.png']} style={styles.unseen} />
+        </PressArea>
+        <PodcastEpisodeList navigation={navigation} onGone={goBack} showKey={showKey} />
+      </PageContainer>
+      <HomeTabBar navigation={navigation} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    alignItems: 'center',
+    backgroundColor: bandColour,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    paddingHorizontal: CorValues.padding,
+  },
+  unseen: { opacity: 0 },
+});

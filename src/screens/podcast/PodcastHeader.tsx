@@ -1,0 +1,159 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import { ListenersSummary } from '@/player/episodes/ListenersSummary';
+import { RatingBadge } from '@/player/episodes/RatingBadge';
+import * as AppManager from '@/services/AppManager';
+import type { PodcastDetails } from '@/state/catalogue/records';
+import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
+import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ShareMenu } from '../standInParts';
+import { bandColour } from './bandColour';
+import { SubscribeButton } from './SubscribeButton';
+import { TipButton } from './TipButton';
+
+interface Props {
+  show: Partial<PodcastDetails>;
+  /** Resolves when the server has answered. */
+  subscribeAction: (isWanted: boolean) => Promise<unknown>;
+  bookmarkAction: () => void;
+  navigation: NavigationHandle;
+}
+
+/** What a show is, who listens to it, and what can be done with it. */
+export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigation }: Props) {
+  const { podcast_id: podcastID, title, artist, image, summary_listen_data: listeners } = show;
+  const listenCount = listeners?.display_listen_count ?? 0;
+  const [isExpanded, setExpanded] = useState(false);
+  const [shareTargetID, setShareTargetID] = useState<number | null>(null);
+
+  useEffect(() => analytics.logEvent('Podcast Details'), []);
+
+  const openListeners = () =>
+    AppManager.gotoPage(
+      navigablePages.friendListens,
+      { podcastID, listenCount },
+      false,
+      navigation,
+    );
+
+  return (
+    <View>
+      <View style={styles.band}>
+        <View style={styles.identity}>
+          <View style={styles.cover}>
+            <AutoSizeImage source={{ uri: image ?? '' }} style={styles.picture} width={120} />
+          </View>
+          <View style={styles.titles}>
+            <Text numberOfLines={2} role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <Text numberOfLines={1} style={styles.artist}>
+              {artist}
+            </Text>
+            <View style={styles.icons}>
+              <PressArea
+                aria-label="Share"
+                hitSlop={10}
+                onPress={() => setShareTargetID(podcastID ?? null)}
+              >
+                <ScaledIcon size={CorValues.playerIconSize} source={shareIcon} />
+              </PressArea>
+              <PressArea
+                aria-label="Bookmark"
+                aria-pressed={show.is_bookmarked === true}
+                hitSlop={10}
+                onPress={bookmarkAction}
+              >
+                <ScaledIcon
+                  size={CorValues.playerIconSize}
+                  source={show.is_bookmarked ? bookmarkedIcon : bookmarkIcon}
+                />
+              </PressArea>
+            </View>
+          </View>
+        </View>
+      </View>
+      <View style={styles.description}>
+        <FoldedDescription
+          html={show.description_dangerous_html}
+          isExpanded={isExpanded}
+          onToggle={() => setExpanded(!isExpanded)}
+          text={show.description}
+        />
+      </View>
+      <View style={styles.figures}>
+        <ListenersSummary
+          count={listenCount}
+          itemID={podcastID}
+          itemType="podcast"
+          navigation={navigation}
+          pictures={listeners?.listened_user_images}
+        />
+        <Ratings show={show} onPress={openListeners} />
+      </View>
+      <View style={styles.buttons}>
+        <SubscribeButton isSubscribed={show.is_subscribed === true} onChange={subscribeAction} />
+        <TipButton navigation={navigation} show={show} />
+      </View>
+      <ShareMenu
+        navigation={navigation}
+        podcastID={shareTargetID}
+        sharePopUpClosed={() => setShareTargetID(null)}
+      />
+    </View>
+  );
+}
+
+function Ratings({ show, onPress }: { show: Partial<PodcastDetails>; onPress: () => void }) {
+  const { review_average: average = 0, total_reviews: count = 0 } = show;
+  if (!average && !count) return null;
+  return (
+    <PressArea hitSlop={10} onPress={onPress} style={styles.ratings}>
+      <RatingBadge rating={average} />
+      {count > 0 && <Text style={styles.count}>{`${count} Ratings`}</Text>}
+    </PressArea>
+  );
+}
+
+const shareIcon = require('../../../final-assets/images/new-icons/share.png');
+const bookmarkIcon = require('../../../final-assets/images/new-icons/bookmark.png');
+const bookmarkedIcon = images['final-images/bookmarkact-icon-feed.png'];
+
+const { padding } = CorValues;
+
+const styles = StyleSheet.create({
+  band: { backgroundColor: bandColour, paddingTop: 15 },
+  identity: {
+    backgroundColor: colours.white,
+    flexDirection: 'row',
+    gap: 12,
+    padding,
+    paddingTop: 0,
+  },
+  cover: { alignSelf: 'flex-start', marginTop: -10 },
+  picture: { borderColor: colours.white, borderRadius: 5, borderWidth: 2 },
+  titles: { flex: 1, paddingTop: 5 },
+  title: { ...textStyle('26-bold-headingBlack'), lineHeight: 28 },
+  artist: { ...textStyle('large-regular-black'), marginTop: 2, maxWidth: '85%' },
+  icons: { flexDirection: 'row', gap: 15, marginTop: 10 },
+  description: { paddingBottom: 20, paddingHorizontal: padding },
+  figures: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    paddingHorizontal: padding,
+    paddingTop: 5,
+  },
+  ratings: { alignItems: 'center', flexDirection: 'row', gap: 10, marginLeft: 'auto' },
+  count: textStyle('medium-regular-headingBlack'),
+  buttons: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 15 },
+});

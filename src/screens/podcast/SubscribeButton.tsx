@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { getState, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
+import { HeaderPill } from './HeaderPill';
+
+interface Props {
+  isSubscribed: boolean;
+  /** Resolves when the server has answered. */
+  onChange: (isWanted: boolean) => Promise<unknown>;
+}
+
+/** Shows at once what was asked for; once the server has answered, what is. */
+export function SubscribeButton({ isSubscribed, onChange }: Props) {
+  const isSubscribing = useSelector(({ podcasts }) => podcasts.isSubscribing);
+  const [wanted, setWanted] = useState<boolean>();
+  const [askFor] = useState(latestAsked);
+  const isShown = wanted ?? isSubscribed;
+
+  const press = async () => {
+    if (!isShown && !getState().app.doNotAskForRating) RateAppPrompt();
+    const isLatest = askFor();
+    setWanted(!isShown);
+    await onChange(!isShown);
+    if (isLatest()) setWanted(undefined);
+  };
+
+  return (
+    <HeaderPill
+      fill={isShown ? colours.white : colours.splashYellow}
+      isBusy={isSubscribing}
+      isPressed={isShown}
+      onPress={press}
+      title={isShown ? 'Subscribed to show' : 'Subscribe to Show'}
+    />
+  );
+}

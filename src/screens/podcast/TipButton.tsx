@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { device } from '@/platform/device';
+import type { PodcastDetails } from '@/state/catalogue/records';
+import { TipDialog, TipJarServiceSheet } from '../standInParts';
+import { HeaderPill } from './HeaderPill';
+
+interface Props {
+  show: Partial<PodcastDetails>;
+  navigation: NavigationHandle;
+}
+
+/** Leads listeners to the show's tip jars, and its owner to those of their own. Android alone allows tips. */
+export function TipButton({ show, navigation }: Props) {
+  const hasOwnJars = useSelector(({ user }) => Boolean(user.userProfileData.tip_jars?.length));
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  if (device.system !== 'android') return null;
+
+  const open = () => {
+    Keyboard.dismiss();
+    setOpen(true);
+  };
+  const pill = (title: string) => (
+    <HeaderPill fill={colours.followButtonYellow} onPress={open} title={title} />
+  );
+  if (show.is_owner) {
+    return (
+      <>
+        {pill(hasOwnJars ? 'Edit tip jar' : 'Add tip jar')}
+        <TipJarServiceSheet navigation={navigation} onClose={close} visible={isOpen} />
+      </>
+    );
+  }
+  if (!show.has_tip_jar || !show.tip_jars?.length) return null;
+  return (
+    <>
+      {pill('Leave Tip')}
+      <TipDialog onClose={close} paymentServicesArray={show.tip_jars} visible={isOpen} />
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { showDefaultError } from '@/core/alerts';
+import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
+import { settings } from '@/core/settings';
+import { dispatch, useSelector } from '@/core/store';
+import { supportChat } from '@/platform/supportChat';
+import { toggleTipJarVerificationPopup } from '@/state/user/UserActionCreators';
+
+/** Sends whoever has just linked a payment service to the support chat, where it is activated. */
+export function useTipJarPrompt(): void {
+  const isWanted = useSelector(
+    ({ user }) => user.showTipJarVerificationPopup && !user.userProfileData.tips_enabled,
+  );
+  useEffect(() => {
+    if (!isWanted) return;
+    showModal(cogModalTypes.cogOption, {
+      heading: 'Activate your tip jar',
+      subHeading:
+        "You've linked your payment account. Now chat with us to verify your identity and activate your tip jar.",
+      leftOption: { message: 'Cancel', action: close },
+      rightOption: {
+        message: 'Go to chat',
+        action: () => {
+          close();
+          supportChat.open(settings.supportEmail).catch(() => showDefaultError());
+        },
+      },
+    });
+  }, [isWanted]);
+}
+
+function close(): void {
+  dispatch(toggleTipJarVerificationPopup(false));
+  removeModal();
+}
