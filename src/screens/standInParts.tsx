@@ -10,6 +10,7 @@ import {
 import {
   RefreshControl,
   ScrollView,
+  type ScrollViewInstance,
   type StyleProp,
   StyleSheet,
   View,
@@ -22,7 +23,7 @@ import { Text, TextInput } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
-import type { ListenerReview } from '@/state/catalogue/records';
+import type { ID, ListenerReview, TipJar } from '@/state/catalogue/records';
 import { growing } from '@/ui_kit/fields/browserStyles';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 
@@ -31,24 +32,6 @@ import { StarRating } from '@/ui_kit/fields/StarRating';
 
 /** The player above the tab bar. */
 export function PlayerHost(_: { navigation: NavigationHandle }) {
-  return null;
-}
-
-interface ShareMenuProps {
-  episodeID?: ID | null;
-  podcastID?: ID | null;
-  /** Called when the menu has closed, for its user to forget the id. */
-  sharePopUpClosed: () => void;
-  navigation: NavigationHandle;
-}
-
-/** The ways to share an episode or a show; it is open while it has an id. */
-export function ShareMenu({ episodeID, podcastID, sharePopUpClosed }: ShareMenuProps) {
-  const isOpen = Boolean(episodeID || podcastID);
-  const tell = useEffectEvent(() => showAlert('Sharing is still to come.', sharePopUpClosed));
-  useEffect(() => {
-    if (isOpen) tell();
-  }, [isOpen]);
   return null;
 }
 
@@ -68,21 +51,29 @@ export function TipJarServiceSheet(_: SheetProps & { navigation: NavigationHandl
 }
 
 interface ShareMenuProps {
-  podcastID?: number | null;
-  episodeID?: number | null;
+  podcastID?: ID | null;
+  episodeID?: ID | null;
   navigation: NavigationHandle;
+  /** Called when the menu has closed, for its user to forget the id. */
   sharePopUpClosed: () => void;
 }
 
-/** Until the menu with all ways to share is there, the system's own. */
+/** Until the menu with all ways to share is there, the system's own; it is open while it has an id. */
 export function ShareMenu({ podcastID, episodeID, sharePopUpClosed }: ShareMenuProps) {
   const share = useEffectEvent(async () => {
     const { episodes, podcasts } = getState();
     if (episodeID) {
-      await AppManager.shareEpisode('', episodeID, episodes.currentEpisodeInfo?.title ?? '');
+      await AppManager.shareEpisode(
+        '',
+        Number(episodeID),
+        episodes.currentEpisodeInfo?.title ?? '',
+      );
     } else if (podcastID) {
       const { currentPodcastID: key } = podcasts;
-      await AppManager.sharePodcast(podcastID, podcasts.podcastCache[key ?? '']?.title ?? '');
+      await AppManager.sharePodcast(
+        Number(podcastID),
+        podcasts.podcastCache[key ?? '']?.title ?? '',
+      );
     } else return;
     sharePopUpClosed();
   });
@@ -111,7 +102,7 @@ export function ListenerReviewsList({
 }: ListenerReviewsListProps) {
   const reviews = useSelector(({ episodes }) => episodes.reviewsForEpisodesPage);
   const [isRefreshing, setIsRefreshing] = useState(false);
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ScrollViewInstance>(null);
 
   useEffect(() => {
     dispatch(getReviewsForEpisodePage(episodeID));
@@ -209,7 +200,48 @@ export function MentionSuggestionList(_: MentionSuggestionListProps) {
   return null;
 }
 
+/** The cards of the search tab, which keeps a place for each. */
+const card = (_: { navigation: NavigationHandle }) => null;
+
+export const JustForYouCard = card;
+export const FriendsListenedToCard = card;
+export const FeaturedListsCard = card;
+export const TopShowsCard = card;
+export const TopShowsByCategoryCard = card;
+export const TopEpisodesCard = card;
+export const RecommendedEpisodesCard = card;
+export const PeopleInTheKnowCard = card;
+export const CategoryList = (_: { navigation: NavigationHandle; resultsQty?: number }) => null;
+
+export const TopFollowersCard = (_: { navigation: NavigationHandle; onAllFollowers: () => void }) =>
+  null;
+export const FriendFinderCard = card;
+export const MostPopularPodcastersCard = card;
+export const PeopleWhoLikeWhatYouLikeCard = card;
+export const PeopleWithTheMostListensCard = card;
+export const FeaturedPodcastersCard = card;
+export const PeopleWithTheMostReviewsCard = card;
+export const FollowThemBackCarousel = card;
+export const FriendsOfFriendsCard = card;
+
+export const RecommendedGroupsCard = card;
+export const GroupsWithTheMostMembersCard = card;
+export const MostActiveGroupsCard = card;
+export const DiscoverTheseGroupsCard = card;
+export const NewlyCreatedGroupsCard = card;
+/** The offer below them to make a group, with the sheet for it. */
+export const CreateGroupPanel = card;
+
+/** What the search tab finds in its two other modes. */
+const foundLater = (what: string) => (_: { navigation: NavigationHandle; searchTerm: string }) => (
+  <Text style={styles.note}>Searching for {what} is still to come.</Text>
+);
+
+export const PeopleSearchResults = foundLater('people');
+export const GroupSearchResults = foundLater('groups');
+
 const styles = StyleSheet.create({
   list: { flex: 1 },
   review: { gap: 4, padding: CorValues.padding },
+  note: { ...textStyle('large-regular-textGrey'), padding: 24, textAlign: 'center' },
 });
