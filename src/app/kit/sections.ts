@@ -1,4 +1,5 @@
 import { buttons } from './buttons.looks';
+import { episodes } from './episodes.looks';
 import { fields } from './fields.looks';
 import { frames } from './frames.looks';
 import { headers } from './headers.looks';
@@ -13,6 +14,7 @@ import { tiles } from './tiles.looks';
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
 export const sections: Record<string, Look[]> = {
   buttons,
+  episodes,
   fields,
   frames,
   headers,

@@ -1,0 +1,104 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { dispatch, type RootState, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import { deleteDownloadedEpisode } from '@/server/downloads/deletion';
+import {
+  addItemInDownloadQueue,
+  removeItemFromDownloadQueue,
+} from '@/state/catalogue/EpisodeActionCreators';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProgressRing } from '@/ui_kit/ProgressRing';
+import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
+
+interface Props {
+  podcastID?: number;
+  episodeID?: number;
+  /** Without it the button only shows how things are. */
+  audioURL?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Downloads an episode, shows how far that is, and cancels or deletes it. */
+export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props) {
+  const state = useSelector((all) => downloadStateOf(all, podcastID, episodeID));
+
+  const press = () => {
+    if (!audioURL || !podcastID || !episodeID) return;
+    const entry = { audioURL, podcastID, episodeID };
+    if (state === 'none') {
+      RateAppPrompt();
+      analytics.logEvent('Download Episode');
+      dispatch(addItemInDownloadQueue(entry));
+    } else {
+      dispatch(removeItemFromDownloadQueue(entry));
+      deleteDownloadedEpisode(podcastID, episodeID);
+    }
+  };
+
+  return (
+    <PressArea
+      aria-label={typeof state === 'number' ? 'Cancel download' : labels[state]}
+      disabled={!audioURL || !podcastID || !episodeID}
+      hitSlop={touchMargin}
+      onPress={press}
+      style={[styles.button, style]}
+    >
+      {typeof state === 'number' ? (
+        <ProgressRing
+          colour={colours.linkBlue}
+          share={state}
+          size={23}
+          stroke={2}
+          trackColour={colours.grey}
+        >
+          <View style={styles.stop} />
+        </ProgressRing>
+      ) : (
+        <ScaledIcon source={icons[state]} />
+      )}
+    </PressArea>
+  );
+}
+
+/** The share that has come in, for as long as the episode waits or is being downloaded. */
+type DownloadState = 'none' | 'downloaded' | number;
+
+function downloadStateOf(
+  { episodes, downloadedEpisodesDataCache }: RootState,
+  podcastID = 0,
+  episodeID = 0,
+): DownloadState {
+  const entry = downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
+  if (entry?.downloadCompleted) return 'downloaded';
+
+  const place = episodes.downloadQueue.findIndex(
+    (queued) => queued.episodeID === episodeID && queued.podcastID === podcastID,
+  );
+  if (place < 0) return 'none';
+  // One that still waits may have the entry of an earlier attempt.
+  const isItsTurn = place === 0 && episodes.downloadingEpisode;
+  return isItsTurn ? (entry?.downloadPercentage ?? 0) : 0;
+}
+
+const labels = { none: 'Download', downloaded: 'Delete download' };
+
+const icons = {
+  none: require('../../../final-assets/images/download-icon.png'),
+  downloaded: images['final-images/download-icon-downloaded.png'],
+};
+
+const touchMargin = { bottom: 2, left: 12, right: 7, top: 2 };
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'center',
+    minWidth: 24,
+    paddingVertical: 8,
+  },
+  stop: { backgroundColor: colours.linkBlue, height: 9, width: 9 },
+});

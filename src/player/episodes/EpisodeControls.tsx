@@ -1,0 +1,112 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { colours } from '@/core/theme';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProgressRing } from '@/ui_kit/ProgressRing';
+import { DownloadButton } from './DownloadButton';
+import { TimeLine } from './TimeLine';
+import { useListLoading } from './useListLoading';
+
+interface Props {
+  episodeID?: number;
+  podcastID?: number;
+  audioURL?: string;
+  title: string;
+  publishedDate?: string;
+  /** Seconds. */
+  position: number;
+  duration: number;
+  isPlayed: boolean;
+  isBookmarked: boolean;
+  onPlay: () => void;
+  onBookmark: () => void;
+}
+
+/** What can be done with an episode of a list, around the facts about it. */
+export const EpisodeControls = ({
+  episodeID,
+  podcastID,
+  audioURL,
+  title,
+  publishedDate,
+  position,
+  duration,
+  isPlayed,
+  isBookmarked,
+  onPlay,
+  onBookmark,
+}: Props) => (
+  <View style={styles.line}>
+    <PlayRing
+      label={`Play ${title}`}
+      onPress={onPlay}
+      podcastID={podcastID}
+      share={duration > 0 ? position / duration : 0}
+    />
+    <TimeLine duration={duration} isPlayed={isPlayed} publishedDate={publishedDate} />
+    <DownloadButton
+      audioURL={audioURL}
+      episodeID={episodeID}
+      podcastID={podcastID}
+      style={styles.download}
+    />
+    <PressArea
+      aria-checked={isBookmarked}
+      aria-label="Bookmark"
+      hitSlop={bookmarkMargin}
+      onPress={onBookmark}
+      role="switch"
+    >
+      <ScaledIcon size={0.9} source={bookmarks[isBookmarked ? 'set' : 'unset']} />
+    </PressArea>
+  </View>
+);
+
+interface PlayRingProps {
+  podcastID?: number;
+  label: string;
+  share: number;
+  onPress: () => void;
+}
+
+function PlayRing({ podcastID, label, share, onPress }: PlayRingProps) {
+  const isLoading = useListLoading(podcastID);
+  if (isLoading) {
+    return (
+      <View style={styles.spinner}>
+        <ActivityIndicator aria-label="Loading" color={colours.playGrey} size="small" />
+      </View>
+    );
+  }
+  return (
+    <PressArea aria-label={label} hitSlop={(44 - ringSize) / 2} onPress={onPress}>
+      <ProgressRing
+        colour={colours.headingBlack}
+        share={share}
+        size={ringSize}
+        stroke={2}
+        trackColour={colours.iconGrey}
+      >
+        <AppImage source={images['final-images/menu_items/play_icon.png']} style={styles.glyph} />
+      </ProgressRing>
+    </PressArea>
+  );
+}
+
+const bookmarks = {
+  set: images['final-images/bookmarkact-icon-feed.png'],
+  unset: images['final-images/bookmark-icon-feed.png'],
+};
+
+const ringSize = 35;
+const bookmarkMargin = { bottom: 11, left: 7, right: 14, top: 11 };
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', gap: 7, height: ringSize },
+  download: { marginRight: 7 },
+  spinner: { height: ringSize, justifyContent: 'center', width: ringSize },
+  // A triangle looks centred when it lies a little to the right.
+  glyph: { height: 13, marginLeft: 2, width: 13 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ListenersSummary } from './ListenersSummary';
+import { type ListenedTo, openListeners } from './openListeners';
+import { RatingBadge } from './RatingBadge';
+
+interface Props extends ListenedTo {
+  pictures?: string[];
+  /** Average stars. */
+  rating: number;
+  ratingCount: number;
+  navigation?: NavigationHandle | null;
+}
+
+/** Who has listened to an episode, and how it is rated. Both lead to the listeners. */
+export function EpisodeFooter({ pictures, rating, ratingCount, navigation, ...listened }: Props) {
+  if (listened.count === 0 && rating === 0) return null;
+  return (
+    <View style={styles.footer}>
+      {listened.count > 0 && (
+        <ListenersSummary {...listened} navigation={navigation} pictures={pictures} />
+      )}
+      {rating > 0 && (
+        <PressArea
+          hitSlop={10}
+          onPress={() => openListeners(listened, navigation)}
+          style={styles.rating}
+        >
+          <RatingBadge rating={rating} />
+          {ratingCount > 0 && (
+            <Text style={textStyle('medium-regular-headingBlack')}>
+              {`${ratingCount} ${ratingCount > 1 ? 'Ratings' : 'Rating'}`}
+            </Text>
+          )}
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', rowGap: 8 },
+  rating: { alignItems: 'center', flexDirection: 'row', gap: 6, marginLeft: 'auto' },
+});

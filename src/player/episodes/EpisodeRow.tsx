@@ -1,0 +1,189 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { AppImage, type PictureSource } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { PlayingEpisode } from '../episodePlayerReducer';
+import { launchPlayer } from '../launch';
+import { descriptionPreview } from './descriptionPreview';
+import { EmojiText } from './EmojiText';
+import { EpisodeControls } from './EpisodeControls';
+import { EpisodeFooter } from './EpisodeFooter';
+import { useBookmark } from './useBookmark';
+
+interface Props {
+  episodeID?: number;
+  podcastID?: number;
+  /** Without it the player fetches the record. */
+  episodeDetails?: PlayingEpisode;
+  playNextEpisode?: boolean;
+  audioURL?: string;
+  primaryTitle?: string;
+  secondaryTitle?: string;
+  displayImage?: PictureSource | null;
+  /** With a "T" between date and time. */
+  publishedDate?: string;
+  /** Seconds, like the duration. */
+  playingEpisodeTime?: number;
+  playingEpisodeDuration?: number;
+  isEnded?: boolean;
+  bookmarked?: boolean;
+  /** May have markup. */
+  description?: string;
+  episodeRatingAverage?: number;
+  numOfRatings?: number;
+  friendListenCount?: number;
+  friendsListenedUserImages?: string[];
+  /** Without it the row has a play button with a text beside it, and no other control. */
+  showTimeInformation?: boolean;
+  textBesidesPlayButton?: string;
+  /** What the listeners listened to. */
+  blockType?: 'episode' | 'podcast';
+  onBlockClickNavigation?: (episodeID: number | undefined) => void;
+  /** Of the downloads: a press on the row opens nothing. */
+  isDownloadPage?: boolean;
+  navigation?: NavigationHandle | null;
+  style?: StyleProp<ViewStyle>;
+  topPadding?: number;
+  bottomPadding?: number;
+}
+
+/** An episode in a list. */
+export function EpisodeRow({
+  episodeID,
+  podcastID,
+  episodeDetails,
+  playNextEpisode = false,
+  audioURL,
+  primaryTitle = '',
+  secondaryTitle = '',
+  displayImage,
+  publishedDate,
+  playingEpisodeTime = 0,
+  playingEpisodeDuration = 0,
+  isEnded = false,
+  bookmarked = false,
+  description = '',
+  episodeRatingAverage = 0,
+  numOfRatings = 0,
+  friendListenCount = 0,
+  friendsListenedUserImages,
+  showTimeInformation = true,
+  textBesidesPlayButton = '',
+  blockType = 'episode',
+  onBlockClickNavigation,
+  isDownloadPage = false,
+  navigation,
+  style,
+  topPadding = 0,
+  bottomPadding = 0,
+}: Props) {
+  const [isBookmarked, toggleBookmark] = useBookmark(episodeID, bookmarked);
+  const open = () => onBlockClickNavigation?.(episodeID);
+  const play = () => {
+    if (episodeID === undefined) return;
+    const record = episodeDetails && { ...episodeDetails, is_bookmarked: isBookmarked };
+    dispatch(launchPlayer(episodeID, record, playNextEpisode));
+  };
+
+  return (
+    <View style={[styles.card, style]}>
+      <View style={[styles.top, { marginBottom: bottomPadding, marginTop: topPadding }]}>
+        <PressArea
+          aria-hidden
+          disabled={isDownloadPage}
+          onPress={open}
+          style={styles.artwork}
+          tabIndex={-1}
+        >
+          <AppImage source={images['final-images/app_icon.png']} style={styles.appIcon} />
+          <AppImage source={displayImage} style={styles.picture} />
+        </PressArea>
+        <View style={styles.beside}>
+          <PressArea disabled={isDownloadPage} onPress={open}>
+            <Text numberOfLines={1} style={styles.title}>
+              {primaryTitle}
+            </Text>
+            <Text numberOfLines={1} style={styles.show}>
+              {secondaryTitle}
+            </Text>
+          </PressArea>
+          {showTimeInformation ? (
+            <EpisodeControls
+              audioURL={audioURL}
+              duration={playingEpisodeDuration}
+              episodeID={episodeID}
+              isBookmarked={isBookmarked}
+              isPlayed={isEnded}
+              onBookmark={toggleBookmark}
+              onPlay={play}
+              podcastID={podcastID}
+              position={playingEpisodeTime}
+              publishedDate={publishedDate}
+              title={primaryTitle}
+            />
+          ) : (
+            <PressArea
+              aria-label={textBesidesPlayButton || `Play ${primaryTitle}`}
+              hitSlop={8}
+              onPress={play}
+              style={styles.play}
+            >
+              <ScaledIcon size={0.9} source={images['final-images/play-icon.png']} />
+              <Text style={textStyle('medium-regular-headingBlack')}>{textBesidesPlayButton}</Text>
+            </PressArea>
+          )}
+        </View>
+      </View>
+      {description !== '' && (
+        <PressArea disabled={isDownloadPage} onPress={open} tabIndex={-1}>
+          <EmojiText numberOfLines={2} style={styles.description}>
+            {descriptionPreview(description)}
+          </EmojiText>
+        </PressArea>
+      )}
+      <EpisodeFooter
+        count={friendListenCount}
+        itemID={blockType === 'episode' ? episodeID : podcastID}
+        itemType={blockType}
+        navigation={navigation}
+        pictures={friendsListenedUserImages}
+        rating={episodeRatingAverage}
+        ratingCount={numOfRatings}
+      />
+    </View>
+  );
+}
+
+const artworkSize = 75;
+const { borderRadius, padding } = CorValues;
+
+const styles = StyleSheet.create({
+  card: {
+    backgroundColor: colours.white,
+    borderColor: colours.sectionBorderColor,
+    borderRadius: 4,
+    borderWidth: 1,
+    elevation: 2,
+    gap: 8,
+    padding: 10,
+  },
+  top: { flexDirection: 'row', gap: 10 },
+  artwork: {
+    alignItems: 'center',
+    height: artworkSize,
+    justifyContent: 'center',
+    width: artworkSize,
+  },
+  appIcon: { borderRadius, height: 70, width: 70 },
+  picture: { borderRadius, height: artworkSize, position: 'absolute', width: artworkSize },
+  beside: { flex: 1, height: artworkSize, justifyContent: 'space-between' },
+  title: { ...textStyle('large-bold-headingBlack'), lineHeight: 19 },
+  show: { ...textStyle('large-regular-headingBlack'), lineHeight: 18 },
+  play: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: padding / 2 },
+  description: { ...textStyle('large-regular-headingBlack'), lineHeight: 19 },
+});

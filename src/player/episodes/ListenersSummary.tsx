@@ -1,0 +1,31 @@
+import type { NavigationHandle } from '@/core/navigation';
+import { PeopleLine } from '@/ui_kit/people/PeopleLine';
+import { type ListenedTo, openListeners } from './openListeners';
+
+interface Props extends Partial<ListenedTo> {
+  /** Paths of the listeners' pictures, as far as they are known. */
+  pictures?: string[];
+  disableOnPress?: boolean;
+  navigation?: NavigationHandle | null;
+}
+
+/** The first listeners, and how many there are. A press leads to them all. */
+export function ListenersSummary({
+  count = 0,
+  pictures = [],
+  disableOnPress = false,
+  itemID,
+  itemType = 'episode',
+  navigation,
+}: Props) {
+  if (pictures.length === 0 && count === 0) return null;
+  return (
+    <PeopleLine
+      disabled={disableOnPress || !itemID || count === 0}
+      onPress={() => openListeners({ itemType, itemID, count }, navigation)}
+      people={count || pictures.length}
+      pictures={pictures}
+      text={`${count} ${count > 1 ? 'Listeners' : 'Listener'}`}
+    />
+  );
+}

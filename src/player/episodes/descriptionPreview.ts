@@ -1,0 +1,24 @@
+import { stripedHTML } from '@/core/text';
+
+/** Characters, more than two lines of a card ever hold. */
+const enough = 300;
+
+const lineEnds = /<(?:br|\/?(?:p|div|li|h\d))\b/gi;
+
+/**
+ * The first lines of a description in one piece, without markup. The rest, which may be pages long, is
+ * not looked at.
+ */
+export function descriptionPreview(html: string): string {
+  for (let length = 2 * enough; ; length *= 4) {
+    const beginning = length < html.length ? withoutCutTag(html.slice(0, length)) : html;
+    const apart = beginning.replace(lineEnds, ' $&');
+    const text = stripedHTML(apart).replace(/\s+/g, ' ').trim();
+    if (text.length >= enough || length >= html.length) return text;
+  }
+}
+
+function withoutCutTag(html: string): string {
+  const start = html.lastIndexOf('<');
+  return start > html.lastIndexOf('>') ? html.slice(0, start) : html;
+}
