@@ -22,7 +22,9 @@ const localPart = /[^<>()[\]\\.,;:\s@"]+(?:\.[^<>()[\]\\.,;:\s@"]+)*|".+"/.sourc
 const domain = /\[\d{1,3}(?:\.\d{1,3}){3}\]|(?:[a-zA-Z\d-]+\.)+[a-zA-Z]{2,}/.source;
 const emailAddress = new RegExp(`^(?:${localPart})@(?:${domain})$`);
 
+export const isValidEmail = (text: string): boolean => emailAddress.test(text);
+
 export function isValidateEmail(text: string): boolean {
-  showWarning('isValidateEmail is deprecated');
-  return emailAddress.test(text);
+  showWarning('isValidateEmail is deprecated: use isValidEmail');
+  return isValidEmail(text);
 }

@@ -63,4 +63,5 @@ export {
   sendResetPasswordEmail,
   sendWelcomeEmail,
 } from '@/server/rest/accounts';
+export { loginAndSaveData } from '@/server/rest/signIn';
 export * from '@/state/playlists/playlistRequests';

@@ -1,3 +1,4 @@
+import { showDefaultError } from '@/core/alerts';
 import type { userTypes } from '@/core/constants/server';
 import { getLoggedInUserId } from '@/core/session';
 import { type APICall, connectToAPI } from './connectToAPI';
@@ -17,9 +18,16 @@ async function run(call: APICall, callback: Callback): Promise<void> {
   callback(reply.ok ? reply.body : false);
 }
 
+/** For what a user waits for: a failure says so. That the device is offline is said already. */
+async function runAndTell(call: APICall, callback: Callback): Promise<void> {
+  const reply = await connectToAPI<AccountReply>(call);
+  callback(reply.ok ? reply.body : false);
+  if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
+}
+
 /** `success`: nobody uses the address yet. */
 export const checkUserExists = (email: string, callback: Callback) =>
-  run({ path: 'check-user-exists', fields: { username: email } }, callback);
+  runAndTell({ path: 'check-user-exists', fields: { username: email } }, callback);
 
 /** `success`: the name is taken, by somebody else than the signed-in user. */
 export const checkUsernameExists = (username: string, callback: Callback) =>
@@ -47,7 +55,7 @@ export const createNewUser = (
 
 /** `success`: the address has an account, and the instructions are on their way. */
 export const sendResetPasswordEmail = (email: string, callback: Callback) =>
-  run({ path: 'reset-password', fields: { email } }, callback);
+  runAndTell({ path: 'reset-password', fields: { email } }, callback);
 
 export const sendWelcomeEmail = (callback: Callback) =>
   run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);

@@ -14,6 +14,8 @@ beforeEach(() => {
   resetStore();
 });
 
+const failure =
+  'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
 const extended = { 'extend-access-token': { body: { success: true, extend_time_in_days: 30 } } };
 
 test.each([
@@ -41,11 +43,11 @@ test.each([
       "It looks like you're offline, however you can still play your downloaded podcasts. Happy Listening!",
     ],
   ],
-  ['a broken server', { 'check-user-exists': { status: 500, body: { success: true } } }, []],
-  ['an unreachable server', { 'check-user-exists': 'unreachable' }, []],
-  ['an answer that is not JSON', { 'check-user-exists': { text: '<html>' } }, []],
-  ['a refusal', { 'check-user-exists': { status: 403 } }, []],
-] as const)('%s calls back once, with false', async (name, answers, alerts) => {
+  ['a broken server', { 'check-user-exists': { status: 500, body: { success: true } } }, [failure]],
+  ['an unreachable server', { 'check-user-exists': 'unreachable' }, [failure]],
+  ['an answer that is not JSON', { 'check-user-exists': { text: '<html>' } }, [failure]],
+  ['a refusal', { 'check-user-exists': { status: 403 } }, [failure]],
+] as const)('%s calls back once, with false, and says so', async (name, answers, alerts) => {
   phone.isOnline = name !== 'offline';
   serve(answers);
   const callback = jest.fn();

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import Toast from 'react-native-toast-message';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
@@ -17,7 +18,10 @@ const willing = {
 const defaultError =
   'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
 
+const toast = jest.spyOn(Toast, 'show');
+
 beforeEach(() => {
+  toast.mockClear();
   resetPhone();
   resetStore();
 });
@@ -92,6 +96,8 @@ test.each([
   expect(callback.mock.calls).toEqual([[false]]);
   expect(getState()).toMatchObject({ loginData: null, basicUserData: null, userProfileData: null });
   expect(phone.alerts).toEqual(alerts);
+  // Where no alert says so, a short message does.
+  expect(toast).toHaveBeenCalledTimes(alerts.length === 0 ? 1 : 0);
   expect(received).toHaveLength(requestCount);
   // The page is free again before the alert about the password covers it.
   if (requestCount === 1) expect(alertsBefore).toEqual([[]]);

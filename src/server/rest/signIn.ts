@@ -1,9 +1,11 @@
 import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/alerts';
 import { checkInternetIsConected } from '@/core/connection';
+import { ToastMessageTypes } from '@/core/constants/notices';
 import { getField } from '@/core/records';
 import { getLoggedInUserAccessToken } from '@/core/session';
 import { settings } from '@/core/settings';
 import { dispatch } from '@/core/store';
+import { showToast } from '@/core/toast';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { logOutAndGotoLoginScreen } from '../signOut';
@@ -18,7 +20,8 @@ interface TokenReply {
   expires_in: number | string;
 }
 
-type Outcome = 'signed in' | 'refused' | 'failed';
+/** "told": it failed, and the user knows why. */
+type Outcome = 'signed in' | 'refused' | 'failed' | 'told';
 
 /** Milliseconds before a new token is used for the first time. */
 const tokenRest = 100;
@@ -39,10 +42,11 @@ export async function loginAndSaveData(
   const outcome = await loginWithUserNameAndPassword(username, password);
   callback(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');
+  if (outcome === 'failed') showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
 }
 
 async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {
-  if (!(await checkInternetIsConected(true))) return 'failed';
+  if (!(await checkInternetIsConected(true))) return 'told';
 
   const answer = await sendForm({
     path: `o/token/?${tokenQuery}`,
@@ -54,13 +58,14 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   }
 
   const reply = answer.body as TokenReply;
-  if ((await saveTokenAndExtend(reply)) && (await downloadUserData())) return 'signed in';
+  const isExtended = await saveTokenAndExtend(reply);
+  if (isExtended && (await downloadUserData())) return 'signed in';
 
   // Nobody stays half signed in.
   if (getLoggedInUserAccessToken() === reply.access_token) {
     dispatch(DataCacheActions.loginDataUpdated(null));
   }
-  return 'failed';
+  return isExtended ? 'told' : 'failed';
 }
 
 async function saveTokenAndExtend(reply: TokenReply): Promise<boolean> {
