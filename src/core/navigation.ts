@@ -13,6 +13,8 @@ type RootRoute = (typeof rootNavigators)[keyof typeof rootNavigators];
 /** A screen's own navigation handle, as its stack gives it. */
 export interface NavigationHandle {
   dispatch(action: NavigationAction): void;
+  /** Whether its screen is the one in front. */
+  isFocused?(): boolean;
 }
 
 /** The crash reporter's side that wants to know of route changes. */

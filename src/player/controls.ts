@@ -33,6 +33,12 @@ export const skipBack = (): void => skip(-skipLength);
 
 export { goTo };
 
+/** Whole seconds to the end of the episode; 0 until its length is known. */
+export function secondsLeft(): number {
+  const { position, duration } = audio.progress();
+  return Math.max(0, Math.floor(duration - position));
+}
+
 export function nextSpeed(): void {
   const index = (getState().episodePlayer.playingRateIndex + 1) % playbackRates.length;
   dispatch(setPlayingRateIndex(index));

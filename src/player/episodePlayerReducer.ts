@@ -18,6 +18,9 @@ export interface PlayingEpisode extends EpisodeDetails {
   error?: boolean;
 }
 
+export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
+  parent_podcast_id || podcast_data?.id;
+
 interface PlayerControlState {
   isPlayerOpen: boolean;
   episodeID: number | null;

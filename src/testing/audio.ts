@@ -20,7 +20,8 @@ const mockSound = {
     this.state = state;
     emit('state', state);
   },
-  setProgress(position: number, duration = this.progress.duration): void {
+  setProgress(position: number, length?: number): void {
+    const duration = length ?? this.progress.duration;
     this.progress = { position, duration, buffered: duration };
     emit('progress', this.progress);
   },

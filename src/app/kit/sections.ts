@@ -9,6 +9,7 @@ import type { Look } from './Look';
 import { lists } from './lists.looks';
 import { longLists } from './longLists.looks';
 import { people } from './people.looks';
+import { player } from './player.looks';
 import { tiles } from './tiles.looks';
 
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
@@ -23,5 +24,6 @@ export const sections: Record<string, Look[]> = {
   lists,
   longLists,
   people,
+  player,
   tiles,
 };

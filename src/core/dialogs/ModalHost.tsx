@@ -61,7 +61,7 @@ export function ModalHost({ children }: { children: ReactNode }) {
 
   return (
     <View style={styles.host}>
-      <View aria-hidden={isOpen} ref={below} style={styles.host}>
+      <View aria-hidden={isOpen} id="pages" ref={below} style={styles.host}>
         {children}
       </View>
       {active?.data && (

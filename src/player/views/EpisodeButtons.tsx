@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { nextSpeed } from '../controls';
+import { showIDOf } from '../episodePlayerReducer';
+import { DownloadButton } from '../episodes/DownloadButton';
+import { playbackRates } from '../track';
+import { timerTime } from './timeFormats';
+
+interface Props {
+  onShareButtonPressed: () => void;
+  openTimerPopupHandler: () => void;
+}
+
+/** What can be done with the episode beside hearing it. */
+export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: Props) {
+  const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
+  const speed = useSelector(
+    ({ episodePlayer }) => playbackRates[episodePlayer.playingRateIndex] ?? 1,
+  );
+  const isBookmarked = episode?.is_bookmarked ?? false;
+  const bookmark = () => {
+    if (!episode) return;
+    const { episode_id } = episode;
+    dispatch(bookmarkEpisode({ episode_id, is_bookmarked: !isBookmarked }));
+  };
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.group}>
+        <PressArea
+          aria-label="Bookmark"
+          aria-pressed={isBookmarked}
+          onPress={bookmark}
+          style={styles.button}
+        >
+          <ScaledIcon source={isBookmarked ? bookmarked : notBookmarked} />
+        </PressArea>
+        <View style={styles.button}>
+          <DownloadButton
+            audioURL={episode?.downloaded_url ? episode.audio : episode?.audio_url}
+            episodeID={episode?.episode_id}
+            podcastID={episode ? showIDOf(episode) : undefined}
+          />
+        </View>
+        <TimerButton onPress={openTimerPopupHandler} />
+      </View>
+      <PressArea aria-label={`Speed: ${speed}`} onPress={nextSpeed} style={styles.button}>
+        <Text style={textStyle('large-bold-headingBlack')}>{speed}x</Text>
+      </PressArea>
+      <PressArea onPress={onShareButtonPressed} style={[styles.button, styles.share]}>
+        <ScaledIcon source={images['final-images/feed-item/share-button-feed.png']} />
+        <Text style={textStyle('medium-semiBold-headingBlack')}>Share</Text>
+      </PressArea>
+    </View>
+  );
+}
+
+function TimerButton({ onPress }: { onPress: () => void }) {
+  const left = useSelector(({ episodePlayer: { isTimerRunning, sleepTimerSeconds } }) =>
+    isTimerRunning ? timerTime(sleepTimerSeconds) : null,
+  );
+  return (
+    <PressArea
+      aria-label={left ? `Sleep timer: ${left}` : 'Sleep timer'}
+      onPress={onPress}
+      style={styles.button}
+    >
+      {left ? (
+        <Text style={styles.timeLeft}>{left}</Text>
+      ) : (
+        <ScaledIcon source={images['final-images/sleepTimer/Sleep_icon.png']} />
+      )}
+    </PressArea>
+  );
+}
+
+const bookmarked = images['final-images/bookmarkact-icon-feed.png'];
+const notBookmarked = images['final-images/bookmark-icon-feed.png'];
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  group: { flexDirection: 'row' },
+  button: { alignItems: 'center', height: 44, justifyContent: 'center', minWidth: 44 },
+  share: { flexDirection: 'row', gap: 6 },
+  timeLeft: {
+    ...textStyle('medium-semiBold-linkBlue'),
+    fontVariant: ['tabular-nums'],
+    minWidth: 58,
+    textAlign: 'center',
+  },
+});

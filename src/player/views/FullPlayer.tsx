@@ -1,0 +1,152 @@
+import {
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { getImageURI } from '@/core/pictures';
+import { useSelector } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { StarRating } from '@/ui_kit/fields/StarRating';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { PlayingEpisode } from '../episodePlayerReducer';
+import { rate, switchFeed } from '../opinions';
+import { EpisodeButtons } from './EpisodeButtons';
+import { Marquee } from './Marquee';
+import { Transport } from './Transport';
+
+export interface FullPlayerHandlers {
+  expandPlayerHandler: () => void;
+  goToPodcastPageHandler: () => void;
+  goToAddReviewPageHandler: () => void;
+  onShareButtonPressed: () => void;
+  openTimerPopupHandler: () => void;
+}
+
+/** The open episode on a whole screen. Without a record it has only its frame and the spinner. */
+export function FullPlayer(handlers: FullPlayerHandlers) {
+  const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
+  const stars = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeRating);
+  return (
+    <View style={styles.player}>
+      <View style={styles.head}>
+        <PressArea
+          aria-label="Minimise the player"
+          onPress={handlers.expandPlayerHandler}
+          style={styles.minimise}
+        >
+          <ScaledIcon source={images['final-images/podcast-player/minimize_player.png']} />
+        </PressArea>
+        <FeedSwitch />
+      </View>
+      <Cover episode={episode} />
+      <View style={styles.texts}>
+        <Marquee style={styles.title}>{episode?.title ?? ''}</Marquee>
+        <Link
+          onPress={handlers.goToPodcastPageHandler}
+          style={styles.podcast}
+          text={episode?.parent_podcast_title}
+        />
+      </View>
+      <View style={styles.opinion}>
+        <StarRating onPress={rate} rating={stars} starPadding={16} starSize={0.6} />
+        <Link isUnderlined onPress={handlers.goToAddReviewPageHandler} text="Add a review" />
+      </View>
+      <Transport />
+      <EpisodeButtons {...handlers} />
+    </View>
+  );
+}
+
+function FeedSwitch() {
+  const isShown = useSelector(({ episodePlayer, episodes }) => {
+    const episodeID = episodePlayer.playingEpisodeDetails?.episode_id;
+    return episodeID === undefined || !episodes.privateEpisodesList.includes(episodeID);
+  });
+  const radio = isShown ? 'final-images/radio-filled.png' : 'final-images/radio-empty.png';
+  return (
+    <PressArea aria-checked={isShown} onPress={switchFeed} role="switch" style={styles.feed}>
+      <Text style={textStyle('medium-medium-headingBlack')}>Show on my feed</Text>
+      <ScaledIcon source={images[radio]} />
+    </PressArea>
+  );
+}
+
+/** The app's own picture shows until the episode's has come. */
+function Cover({ episode }: { episode: PlayingEpisode | null }) {
+  const { width, height } = useWindowDimensions();
+  // In a low window the controls come first.
+  const size = Math.min(width * 0.64, height * 0.34);
+  const square = { height: size, width: size };
+  const isDownloaded = Boolean(episode?.downloaded_url);
+  const uri = episode?.downloaded_image || getImageURI(episode?.image).uri;
+  return (
+    <View style={square}>
+      {!isDownloaded && (
+        <AppImage
+          resizeMode="contain"
+          source={images['final-images/app_icon.png']}
+          style={[styles.below, square]}
+        />
+      )}
+      <AppImage
+        resizeMode={isDownloaded ? 'cover' : 'contain'}
+        source={{ uri }}
+        style={[square, isDownloaded && styles.downloaded]}
+      />
+    </View>
+  );
+}
+
+interface LinkProps {
+  text: string | undefined;
+  onPress: () => void;
+  isUnderlined?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const Link = ({ text, onPress, isUnderlined = false, style }: LinkProps) => (
+  <PressArea
+    disabled={!text}
+    hitSlop={{ top: 8, bottom: 8 }}
+    onPress={onPress}
+    role="link"
+    style={[styles.link, style]}
+  >
+    <Text numberOfLines={1} style={[styles.linkText, isUnderlined && styles.underlined]}>
+      {text}
+    </Text>
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  player: {
+    alignItems: 'center',
+    flex: 1,
+    justifyContent: 'space-between',
+    paddingBottom: 8,
+    paddingHorizontal: CorValues.padding,
+  },
+  head: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  },
+  minimise: { height: 44, justifyContent: 'center', width: 60 },
+  feed: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 44 },
+  below: { position: 'absolute' },
+  downloaded: { borderRadius: CorValues.borderRadius },
+  texts: { alignItems: 'center', alignSelf: 'stretch', gap: 4 },
+  title: textStyle('extraLarge-bold-headingBlack'),
+  podcast: { maxWidth: '90%' },
+  opinion: { alignItems: 'center', gap: 6 },
+  link: { justifyContent: 'center', minHeight: 28 },
+  linkText: textStyle('regular-medium-linkBlue'),
+  underlined: { textDecorationLine: 'underline' },
+});

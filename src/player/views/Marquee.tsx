@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+import { useNativeDriver } from '@/core/dialogs/entrance';
+import { isMotionReduced } from '@/core/motion';
+import { Text } from '@/core/Text';
+
+/** Points between the end of the text and its next beginning. */
+const gap = 25;
+
+/** Milliseconds. */
+const pass = 17_000;
+const rest = 3000;
+
+/** One line of text that passes by when it is too long for its place. */
+export function Marquee({ children, style }: { children: string; style?: TextStyle }) {
+  const [room, setRoom] = useState(0);
+  const [length, setLength] = useState(0);
+  const [shift] = useState(() => new Animated.Value(0));
+  const isLong = room > 0 && length > room + 1;
+  const isMoving = isLong && !isMotionReduced();
+
+  useEffect(() => {
+    if (!isMoving) return;
+    const passing = Animated.loop(
+      Animated.sequence([
+        Animated.delay(rest),
+        Animated.timing(shift, {
+          toValue: -(length + gap),
+          duration: pass,
+          easing: Easing.linear,
+          useNativeDriver,
+        }),
+      ]),
+    );
+    passing.start();
+    return () => {
+      passing.stop();
+      shift.setValue(0);
+    };
+  }, [isMoving, length, shift]);
+
+  if (isLong && !isMoving) {
+    return (
+      <Text numberOfLines={2} style={[style, styles.whole]}>
+        {children}
+      </Text>
+    );
+  }
+  return (
+    // Only a list that scrolls gives a text all the room that it takes.
+    <ScrollView
+      contentContainerStyle={!isLong && styles.short}
+      horizontal
+      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      scrollEnabled={false}
+      showsHorizontalScrollIndicator={false}
+      style={styles.window}
+    >
+      <Animated.View style={[styles.line, { transform: [{ translateX: shift }] }]}>
+        <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
+          <Text style={style}>{children}</Text>
+        </View>
+        {isMoving && (
+          <Text aria-hidden style={style}>
+            {children}
+          </Text>
+        )}
+      </Animated.View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { alignSelf: 'stretch', flexGrow: 0, flexShrink: 0 },
+  short: { flexGrow: 1, justifyContent: 'center' },
+  line: { flexDirection: 'row', gap },
+  whole: { textAlign: 'center' },
+});

@@ -1,0 +1,101 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { getImageURI } from '@/core/pictures';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { closePlayerForGood } from '../launch';
+import { setIsTimerRunning } from '../PlayerActions';
+import { SkipButton } from './SkipButton';
+import { usePlayButton } from './usePlayButton';
+
+/** The open episode in one line; a press on it opens the full player. */
+export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () => void }) {
+  const title = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails?.title);
+  const picture = useSelector(
+    ({ episodePlayer: { playingEpisodeDetails: episode } }) =>
+      episode?.downloaded_image || getImageURI(episode?.image).uri,
+  );
+  return (
+    <View style={styles.bar}>
+      <PressArea
+        aria-label={`Open the player: ${title ?? ''}`}
+        onPress={expandPlayerHandler}
+        style={styles.episode}
+        testID="mini-player"
+      >
+        <AppImage source={{ uri: picture }} style={styles.picture} />
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      </PressArea>
+      <View style={styles.buttons}>
+        <Transport />
+        <PressArea aria-label="Close the player" onPress={close} style={styles.button}>
+          <ScaledIcon size={0.6} source={images['final-images/cross-icon-headingblack.png']} />
+        </PressArea>
+      </View>
+    </View>
+  );
+}
+
+function Transport() {
+  const { isLoading, isBuffering, isShownAsPlaying, press } = usePlayButton();
+  if (isLoading || isBuffering) {
+    return (
+      <View style={[styles.button, styles.wide]}>
+        <ActivityIndicator aria-label="Loading" color={colours.black} size="small" />
+      </View>
+    );
+  }
+  return (
+    <>
+      <SkipButton height={25} style={styles.button} way="forward" width={25} />
+      <PressArea
+        aria-label={isShownAsPlaying ? 'Pause' : 'Play'}
+        onPress={press}
+        style={styles.button}
+      >
+        <ScaledIcon size={0.6} source={isShownAsPlaying ? pauseIcon : playIcon} />
+      </PressArea>
+    </>
+  );
+}
+
+function close(): void {
+  closePlayerForGood();
+  dispatch(setIsTimerRunning(false));
+}
+
+const pauseIcon = images['final-images/pause-icon-headingblack.png'];
+const playIcon = images['final-images/play-icon-headingblack.png'];
+
+const hairline = StyleSheet.hairlineWidth;
+
+const styles = StyleSheet.create({
+  bar: {
+    alignItems: 'center',
+    backgroundColor: colours.tabGrey,
+    borderBottomWidth: hairline,
+    borderColor: colours.sectionBorderColor,
+    borderTopWidth: hairline,
+    flexDirection: 'row',
+  },
+  episode: {
+    alignItems: 'center',
+    flex: 1,
+    flexDirection: 'row',
+    gap: 12,
+    paddingLeft: CorValues.padding,
+    paddingVertical: 8,
+  },
+  picture: { backgroundColor: colours.defaultGrey, borderRadius: 3, height: 44, width: 44 },
+  title: { ...textStyle('medium-semiBold-headingBlack'), flex: 1 },
+  // Three areas that a finger hits, also in a narrow window.
+  buttons: { flexDirection: 'row', minWidth: 132, paddingRight: 4, width: '30%' },
+  button: { alignItems: 'center', flex: 1, height: 60, justifyContent: 'center' },
+  wide: { flex: 2 },
+});

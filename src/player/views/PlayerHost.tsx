@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react';
+import { type HostInstance, StyleSheet, View } from 'react-native';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { getState, useSelector } from '@/core/store';
+import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
+import { showIDOf } from '../episodePlayerReducer';
+import { ShareMenu } from '../standIns';
+import { FullPlayer } from './FullPlayer';
+import { MiniPlayer } from './MiniPlayer';
+import { Raised } from './Raised';
+import { SleepTimerSheet } from './SleepTimerSheet';
+
+/** The navigation of the page that it lies on. */
+interface Props {
+  navigation: NavigationHandle;
+}
+
+/** What the player looks like: a bar above the home tabs, or the whole screen. Closed, it is nothing. */
+export function PlayerHost({ navigation }: Props) {
+  const isOpen = useSelector(({ episodePlayer }) => episodePlayer.playerControlState.isPlayerOpen);
+  return isOpen && <OpenPlayer navigation={navigation} />;
+}
+
+/** Milliseconds that a new page takes at most to cover this one. */
+const pageTurn = 600;
+
+function OpenPlayer({ navigation }: Props) {
+  const place = useRef<HostInstance>(null);
+  const [isExpanded, setExpanded] = useState(false);
+  const [isTimerSheetOpen, setTimerSheetOpen] = useState(false);
+  const [sharedEpisodeID, setSharedEpisodeID] = useState<number | null>(null);
+
+  const collapse = () => {
+    RateAppPrompt();
+    setExpanded(false);
+  };
+  const goToPodcastPage = () => {
+    const { playingEpisodeDetails: episode } = getState().episodePlayer;
+    const podcastID = episode && showIDOf(episode);
+    gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+    // Under the new page, where nobody sees it.
+    setTimeout(() => setExpanded(false), pageTurn);
+  };
+  const goToAddReviewPage = () => {
+    const { playingEpisodeDetails: episode, playingEpisodeRating } = getState().episodePlayer;
+    const params = {
+      episodeID: episode?.episode_id,
+      userRating: playingEpisodeRating,
+      fromPlayer: true,
+    };
+    gotoPage('ShareToFeedAddNotePage', params, false, navigation);
+  };
+  const share = () =>
+    setSharedEpisodeID(getState().episodePlayer.playingEpisodeDetails?.episode_id ?? null);
+
+  return (
+    <View ref={place} style={styles.place}>
+      <View aria-hidden={isExpanded}>
+        <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
+      </View>
+      <Raised isUp={isExpanded} navigation={navigation} onLower={collapse} place={place}>
+        <FullPlayer
+          expandPlayerHandler={collapse}
+          goToAddReviewPageHandler={goToAddReviewPage}
+          goToPodcastPageHandler={goToPodcastPage}
+          onShareButtonPressed={share}
+          openTimerPopupHandler={() => setTimerSheetOpen(true)}
+        />
+      </Raised>
+      <ShareMenu
+        episodeID={sharedEpisodeID}
+        navigation={navigation}
+        playlistID={null}
+        podcastID={null}
+        sharePopUpClosed={() => setSharedEpisodeID(null)}
+      />
+      <SleepTimerSheet onClose={() => setTimerSheetOpen(false)} visible={isTimerSheetOpen} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The full player lies over what comes after it on the page, too.
+  place: { zIndex: 1 },
+});

@@ -1,0 +1,105 @@
+import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type HostInstance,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { SafeAreaFrameContext } from 'react-native-safe-area-context';
+import { useNativeDriver } from '@/core/dialogs/entrance';
+import { isMotionReduced } from '@/core/motion';
+import type { NavigationHandle } from '@/core/navigation';
+import { colours } from '@/core/theme';
+import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
+import { useForeground } from './useForeground';
+
+interface Props {
+  isUp: boolean;
+  /** Asked for by the back key and Escape. */
+  onLower: () => void;
+  /** Where it rises from: a view at the bottom of the page. */
+  place: RefObject<HostInstance | null>;
+  navigation: NavigationHandle;
+  children: ReactNode;
+}
+
+/**
+ * Covers the whole page from a place at its bottom. It belongs to that page all the same: a new page
+ * slides over it, and it is still there when that one goes.
+ */
+export function Raised({ isUp, onLower, place, navigation, children }: Props) {
+  const [isThere, setThere] = useState(isUp);
+  if (isUp && !isThere) setThere(true);
+  return (
+    isThere && (
+      <Cover
+        isUp={isUp}
+        navigation={navigation}
+        onDown={() => setThere(false)}
+        onLower={onLower}
+        place={place}
+      >
+        {children}
+      </Cover>
+    )
+  );
+}
+
+function Cover({
+  isUp,
+  onLower,
+  onDown,
+  place,
+  navigation,
+  children,
+}: Props & { onDown: () => void }) {
+  const frame = useContext(SafeAreaFrameContext);
+  const { height: windowHeight } = useWindowDimensions();
+  const height = frame?.height ?? windowHeight;
+  const [top, setTop] = useState<number | null>(null);
+  const [rise] = useState(() => new Animated.Value(0));
+  const cover = useRef<HostInstance>(null);
+  useForeground({ cover, isUp, goBack: onLower, navigation });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place moves with the window's edge
+  useEffect(() => {
+    place.current?.measureInWindow((_, y) => setTop(y));
+  }, [place, height]);
+
+  const isMeasured = top !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the way up and down moves it
+  useEffect(() => {
+    if (isUp && !isMeasured) return;
+    Animated.timing(rise, {
+      toValue: isUp ? 1 : 0,
+      duration: isMotionReduced() ? 0 : 240,
+      easing: isUp ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver,
+    }).start(({ finished }) => {
+      if (finished && !isUp) onDown();
+    });
+  }, [rise, isUp, isMeasured]);
+
+  const opacity = rise.interpolate({ inputRange: [0, 0.3, 1], outputRange: [0, 1, 1] });
+  const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [top ?? 0, 0] });
+  return (
+    <Animated.View
+      accessibilityViewIsModal
+      aria-label="Player"
+      ref={cover}
+      role="dialog"
+      style={[styles.cover, { height, opacity, top: -(top ?? 0), transform: [{ translateY }] }]}
+    >
+      <SafeAreaStrip colour={colours.tabGrey} edge="top" />
+      <View style={styles.content}>{children}</View>
+      <SafeAreaStrip colour={colours.tabGrey} edge="bottom" />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: { backgroundColor: colours.tabGrey, left: 0, position: 'absolute', right: 0 },
+  content: { flex: 1 },
+});

@@ -1,0 +1,160 @@
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, type KeyDownEvent, StyleSheet, View } from 'react-native';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { platformIsIOS } from '@/core/window';
+import { playerTime, spokenTime } from './timeFormats';
+
+interface Props {
+  // All in seconds; the length is 0 until it is known.
+  playedDuration: number;
+  bufferedPosition: number;
+  totalDuration: number;
+  /** Resolves when the sound is there. */
+  changePositionHandler: (position: number) => Promise<void>;
+}
+
+/** Seconds that a key or a screen reader's gesture moves it. */
+const step = 15;
+
+const steps: Record<string, number> = {
+  ArrowLeft: -step,
+  ArrowDown: -step,
+  ArrowRight: step,
+  ArrowUp: step,
+  PageDown: -4 * step,
+  PageUp: 4 * step,
+  Home: Number.NEGATIVE_INFINITY,
+};
+
+/**
+ * The place in the episode. iOS seeks while the thumb is moved, the others when it is let go; until
+ * the sound has followed, the thumb stays where it was put.
+ */
+export function SeekSlider({
+  playedDuration,
+  bufferedPosition,
+  totalDuration,
+  changePositionHandler,
+}: Props) {
+  const [held, setHeld] = useState<number | null>(null);
+  const [ask] = useState(latestAsked);
+  const bar = useRef({ left: 0, width: 0 });
+
+  const position = held ?? playedDuration;
+  const share = (time: number) =>
+    `${totalDuration > 0 ? Math.min(Math.max(time / totalDuration, 0), 1) * 100 : 0}%` as const;
+
+  const positionAt = ({ nativeEvent }: GestureResponderEvent) => {
+    const { left, width } = bar.current;
+    const part = (nativeEvent.pageX - left - inset) / (width - 2 * inset);
+    return Math.round(Math.min(Math.max(part, 0), 1) * totalDuration);
+  };
+  const hold = (target: number) => {
+    ask();
+    setHeld(target);
+    if (platformIsIOS()) changePositionHandler(target);
+  };
+  const letGo = async (target: number) => {
+    const isLatest = ask();
+    setHeld(target);
+    await changePositionHandler(target);
+    if (isLatest()) setHeld(null);
+  };
+  const move = (seconds: number) =>
+    letGo(Math.min(Math.max(position + seconds, 0), Math.max(totalDuration - 1, 0)));
+
+  const isReady = totalDuration > 0;
+  return (
+    <View>
+      <View
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        accessible
+        aria-disabled={!isReady}
+        aria-label="Position"
+        aria-valuemax={Math.round(totalDuration)}
+        aria-valuemin={0}
+        aria-valuenow={Math.round(position)}
+        aria-valuetext={`${spokenTime(position)} of ${spokenTime(totalDuration)}`}
+        onAccessibilityAction={({ nativeEvent }) =>
+          move(nativeEvent.actionName === 'increment' ? step : -step)
+        }
+        onKeyDown={(event: KeyDownEvent) => {
+          const seconds = steps[event.nativeEvent.key];
+          if (seconds === undefined) return;
+          event.preventDefault();
+          move(seconds);
+        }}
+        onLayout={({ nativeEvent }) => {
+          bar.current.width = nativeEvent.layout.width;
+        }}
+        onMoveShouldSetResponder={() => isReady}
+        onResponderGrant={(event) => {
+          bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
+          hold(positionAt(event));
+        }}
+        onResponderMove={(event) => hold(positionAt(event))}
+        onResponderRelease={(event) => letGo(positionAt(event))}
+        onResponderTerminate={() => setHeld(null)}
+        onResponderTerminationRequest={() => false}
+        onStartShouldSetResponder={() => isReady}
+        role="slider"
+        style={styles.slider}
+        tabIndex={0}
+      >
+        <View style={styles.bar}>
+          <View style={[styles.part, styles.buffered, { width: share(bufferedPosition) }]} />
+          <View style={[styles.part, styles.played, { width: share(position) }]} />
+          <View style={[styles.thumb, held !== null && styles.held, { left: share(position) }]} />
+        </View>
+      </View>
+      <View style={styles.labels}>
+        <Text style={styles.label}>{isReady ? playerTime(position) : unknown}</Text>
+        <Text style={styles.label}>
+          - {isReady ? playerTime(totalDuration - position) : unknown}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const unknown = '--:--';
+
+/** Points between the slider's ends and the bar's, so that the whole thumb has room. */
+const inset = 8;
+const thumbSize = 16;
+
+const styles = StyleSheet.create({
+  slider: { height: 40, justifyContent: 'center', paddingHorizontal: inset },
+  // The thumb must not take the touches: they are measured from the slider.
+  bar: {
+    backgroundColor: colours.lightGreyOutline,
+    borderRadius: 1,
+    height: 2,
+    pointerEvents: 'none',
+  },
+  part: { borderRadius: 1, height: 2, left: 0, position: 'absolute' },
+  buffered: { backgroundColor: colours.buttonInactiveGrey },
+  played: { backgroundColor: colours.linkBlue },
+  thumb: {
+    backgroundColor: colours.hiddenReviewGrey,
+    borderColor: colours.white,
+    borderRadius: thumbSize / 2,
+    borderWidth: 1,
+    boxShadow: `0 1px 3px ${colours.black}59`,
+    height: thumbSize,
+    marginLeft: -thumbSize / 2,
+    position: 'absolute',
+    top: 1 - thumbSize / 2,
+    width: thumbSize,
+  },
+  held: { transform: [{ scale: 1.3 }] },
+  labels: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: -6,
+    paddingHorizontal: inset,
+  },
+  label: { ...textStyle('small-medium-darkTextGrey'), fontVariant: ['tabular-nums'] },
+});

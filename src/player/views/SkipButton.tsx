@@ -1,0 +1,46 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { PressArea } from '@/ui_kit/PressArea';
+import { skipBack, skipForward } from '../controls';
+
+const ways = {
+  back: {
+    press: skipBack,
+    label: 'Back 15 seconds',
+    picture: images['final-images/podcast-player/rewind.png'],
+  },
+  forward: {
+    press: skipForward,
+    label: 'Forward 15 seconds',
+    picture: images['final-images/podcast-player/forward.png'],
+  },
+};
+
+interface Props {
+  way: keyof typeof ways;
+  width: number;
+  height: number;
+  /** Of the touch area. */
+  style?: StyleProp<ViewStyle>;
+}
+
+export function SkipButton({ way, width, height, style }: Props) {
+  const { press, label, picture } = ways[way];
+  return (
+    <PressArea aria-label={label} onPress={press} style={style}>
+      <View style={[styles.picture, { width, height }]}>
+        <AppImage resizeMode="contain" source={picture} style={[styles.below, { width, height }]} />
+        <Text style={[styles.seconds, { fontSize: Math.round(width * 0.32) }]}>15</Text>
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  below: { position: 'absolute' },
+  picture: { alignItems: 'center', justifyContent: 'center' },
+  seconds: textStyle('10-bold-headingBlack'),
+});

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { defaultSleepTimerTime } from '@/core/constants/lists';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { secondsLeft } from '../controls';
+import { setIsTimerRunning, setTimerSeconds } from '../PlayerActions';
+import { timerTime } from './timeFormats';
+import { Wheel } from './Wheel';
+
+/** Minutes, or the time that the episode has left. */
+const choices = [
+  ...[60, 45, 30, 15, 5].map((minutes) => ({ value: String(minutes), label: `${minutes} min` })),
+  { value: 'end', label: 'End of episode' },
+];
+
+const adjustment = 300;
+
+/** The remaining seconds that the buttons reach lie between these two. */
+const range = { above: 300, below: 3300 };
+
+interface Props {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Lets the sound end after a while, and shows how long that is still. */
+export function SleepTimerSheet({ visible, onClose }: Props) {
+  const isRunning = useSelector(({ episodePlayer }) => episodePlayer.isTimerRunning);
+  const [choice, setChoice] = useState(String(defaultSleepTimerTime / 60));
+
+  const start = () => {
+    dispatch(setTimerSeconds(choice === 'end' ? secondsLeft() : Number(choice) * 60));
+    dispatch(setIsTimerRunning(true));
+    onClose();
+  };
+  const stop = () => {
+    dispatch(setIsTimerRunning(false));
+    onClose();
+  };
+  return (
+    <BottomSheet aria-label="Sleep Timer" onClose={onClose} visible={visible}>
+      <Text role="heading" style={styles.heading}>
+        Sleep Timer
+      </Text>
+      {isRunning ? (
+        <TimeLeft />
+      ) : (
+        <Wheel choices={choices} chosen={choice} label="Sleep after" onChoose={setChoice} />
+      )}
+      <PressArea onPress={isRunning ? stop : start} style={[styles.row, styles.main]}>
+        <Text style={textStyle('large-semiBold-headingBlack')}>
+          {isRunning ? 'Stop Sleep Timer' : 'Start Sleep Timer'}
+        </Text>
+      </PressArea>
+      <PressArea onPress={onClose} style={styles.row}>
+        <Text style={textStyle('large-regular-headingBlack')}>Close</Text>
+      </PressArea>
+    </BottomSheet>
+  );
+}
+
+function TimeLeft() {
+  const seconds = useSelector(({ episodePlayer }) => episodePlayer.sleepTimerSeconds);
+  const shorten = () => {
+    if (seconds > range.above) dispatch(setTimerSeconds(seconds - adjustment));
+  };
+  const lengthen = () => {
+    if (seconds < range.below) dispatch(setTimerSeconds(seconds + adjustment));
+  };
+  return (
+    <View style={styles.timeLeft}>
+      <Adjust label="5 minutes less" onPress={shorten} picture={minus} />
+      <Text role="timer" style={styles.figures}>
+        {timerTime(seconds)}
+      </Text>
+      <Adjust label="5 minutes more" onPress={lengthen} picture={plus} />
+    </View>
+  );
+}
+
+interface AdjustProps {
+  label: string;
+  picture: number;
+  onPress: () => void;
+}
+
+const Adjust = ({ label, picture, onPress }: AdjustProps) => (
+  <PressArea aria-label={label} onPress={onPress} style={styles.adjust}>
+    <ScaledIcon source={picture} />
+    <Text style={textStyle('small-medium-darkTextGrey')}>5 min</Text>
+  </PressArea>
+);
+
+const minus = images['final-images/sleepTimer/Minus5.png'];
+const plus = images['final-images/sleepTimer/Plus5.png'];
+
+const styles = StyleSheet.create({
+  heading: { ...textStyle('extraLarge-bold-headingBlack'), textAlign: 'center' },
+  row: { alignItems: 'center', justifyContent: 'center', minHeight: 52 },
+  main: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colours.dividerColor,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  timeLeft: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: CorValues.doublePadding,
+    paddingVertical: CorValues.doublePadding,
+  },
+  figures: { ...textStyle('40-semiBold-linkBlue'), fontVariant: ['tabular-nums'] },
+  adjust: { alignItems: 'center', gap: 4, minWidth: 56 },
+});

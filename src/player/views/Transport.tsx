@@ -1,0 +1,63 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { colours } from '@/core/theme';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { PositionSlider } from './PositionSlider';
+import { SkipButton } from './SkipButton';
+import { usePlayButton } from './usePlayButton';
+
+const Spinner = () => <ActivityIndicator aria-label="Loading" color={colours.black} size="large" />;
+
+/** The slider with the buttons below it; a spinner until there is something to play. */
+export function Transport() {
+  const { isLoading, isBuffering, isShownAsPlaying, press } = usePlayButton();
+  if (isLoading) {
+    return (
+      <View style={[styles.transport, styles.loading]}>
+        <Spinner />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.transport}>
+      <PositionSlider />
+      <View style={styles.buttons}>
+        <SkipButton height={33} style={styles.skip} way="back" width={34} />
+        {isBuffering ? (
+          <View style={styles.play}>
+            <Spinner />
+          </View>
+        ) : (
+          <PressArea
+            aria-label={isShownAsPlaying ? 'Pause' : 'Play'}
+            onPress={press}
+            style={styles.play}
+          >
+            <ScaledIcon source={isShownAsPlaying ? pauseIcon : playIcon} />
+          </PressArea>
+        )}
+        <SkipButton height={33} style={styles.skip} way="forward" width={34} />
+      </View>
+    </View>
+  );
+}
+
+const pauseIcon = images['final-images/pause-icon.png'];
+const playIcon = images['final-images/play-icon-small.png'];
+
+const styles = StyleSheet.create({
+  // The same height while it loads, so that nothing around it moves.
+  transport: { alignSelf: 'stretch', height: 118, justifyContent: 'space-between' },
+  loading: { justifyContent: 'center' },
+  buttons: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    minWidth: 168,
+    width: '44%',
+  },
+  skip: { alignItems: 'center', height: 56, justifyContent: 'center', width: 48 },
+  play: { alignItems: 'center', height: 56, justifyContent: 'center', width: 56 },
+});

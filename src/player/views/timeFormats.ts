@@ -1,0 +1,28 @@
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Seconds as a clock shows them: 0:07, 12:30, 1:02:05. */
+export function playerTime(time: number): string {
+  const whole = Math.max(0, Math.floor(time));
+  const hours = Math.floor(whole / 3600);
+  const minutes = Math.floor(whole / 60) % 60;
+  const seconds = twoDigits(whole % 60);
+  return hours > 0 ? `${hours}:${twoDigits(minutes)}:${seconds}` : `${minutes}:${seconds}`;
+}
+
+/** The seconds of the sleep timer: 30 : 00, 1 : 05. */
+export const timerTime = (seconds: number): string =>
+  `${Math.floor(seconds / 60)} : ${twoDigits(seconds % 60)}`;
+
+/** For screen readers, which would read a clock as a time of day. */
+export function spokenTime(time: number): string {
+  const whole = Math.max(0, Math.floor(time));
+  const parts = [
+    [Math.floor(whole / 3600), 'hour'],
+    [Math.floor(whole / 60) % 60, 'minute'],
+    [whole % 60, 'second'],
+  ] as const;
+  const spoken = parts.flatMap(([count, unit]) =>
+    count > 0 ? [`${count} ${unit}${count === 1 ? '' : 's'}`] : [],
+  );
+  return spoken.join(' ') || '0 seconds';
+}

@@ -1,0 +1,24 @@
+import { type RefObject, useEffect } from 'react';
+import { BackHandler, type HostInstance } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+
+export interface Foreground {
+  /** The view that covers the page while `isUp`. */
+  cover: RefObject<HostInstance | null>;
+  isUp: boolean;
+  goBack: () => void;
+  navigation: NavigationHandle;
+}
+
+/** Gives the system's back key to what covers a page, unless another page lies over both. */
+export function useForeground({ isUp, goBack, navigation }: Foreground): void {
+  useEffect(() => {
+    if (!isUp) return;
+    const key = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (navigation.isFocused?.() === false) return false;
+      goBack();
+      return true;
+    });
+    return () => key.remove();
+  }, [isUp, goBack, navigation]);
+}

@@ -1,0 +1,41 @@
+import { useEffect } from 'react';
+import type { Foreground } from './useForeground';
+
+/** Keeps the keyboard in what covers a page; Escape goes back. */
+export function useForeground({ cover, isUp, goBack }: Foreground): void {
+  useEffect(() => {
+    if (!isUp) return;
+    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && goBack();
+    document.addEventListener('keydown', onKey);
+    return () => document.removeEventListener('keydown', onKey);
+  }, [isUp, goBack]);
+
+  useEffect(() => {
+    const view = cover.current as unknown as HTMLElement | null;
+    if (!isUp || !view) return;
+    const covered = besides(view);
+    const focused = document.activeElement;
+    for (const element of covered) element.inert = true;
+    view.querySelector<HTMLElement>('[tabindex="0"]')?.focus();
+    return () => {
+      for (const element of covered) element.inert = false;
+      if (focused instanceof HTMLElement) focused.focus();
+    };
+  }, [cover, isUp]);
+}
+
+/** All of the page that doesn't hold the view. */
+function besides(view: HTMLElement): HTMLElement[] {
+  const page = view.closest('#pages');
+  const elements: HTMLElement[] = [];
+  for (
+    let element = view;
+    element.parentElement && element !== page;
+    element = element.parentElement
+  ) {
+    for (const other of element.parentElement.children) {
+      if (other !== element && other instanceof HTMLElement && !other.inert) elements.push(other);
+    }
+  }
+  return elements;
+}
