@@ -4,10 +4,10 @@ import { homePageTabs } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
+import { PlayerHost } from '@/player/views/PlayerHost';
 import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
-import { PlayerHost } from '../standInParts';
 import { HomeTabs } from './HomeTabs';
 import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from './tabRoutes';
 

@@ -1,8 +1,8 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { homePageTabs } from '@/core/constants/places';
 import { dispatch, getState } from '@/core/store';
+import { PlayerHost } from '@/player/views/PlayerHost';
 import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
-import { PlayerHost } from '../standInParts';
 import { useAccountDialogs } from './accountDialogs';
 import { HomeTabs } from './HomeTabs';
 import { OutsideInput } from './OutsideInput';
