@@ -1,4 +1,9 @@
 const config = require('../jest.config.js');
 
-/** The figures that need no browser. */
-module.exports = { ...config, rootDir: '..', testMatch: ['<rootDir>/bench/*.bench.ts'] };
+/** The figures that need no browser, one at a time. */
+module.exports = {
+  ...config,
+  rootDir: '..',
+  testMatch: ['<rootDir>/bench/*.bench.ts'],
+  maxWorkers: 1,
+};

@@ -1,0 +1,60 @@
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { test } from '../e2e/fixtures';
+import { leaveSignedIn } from '../e2e/savedState';
+import { median, report } from './report';
+
+const runs = 15;
+
+/** Builds the client that only draws a text, and gives its script. */
+function buildOneText(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'sonavera-'));
+  const script = join(folder, 'oneText.js');
+  const options = ['--platform', 'web', '--dev', 'false', '--assets-dest', folder];
+  const files = ['--entry-file', 'bench/oneText.tsx', '--bundle-output', script];
+  execFileSync('expo', ['export:embed', ...options, ...files], { stdio: 'pipe' });
+  return script;
+}
+
+/** Milliseconds from opening the page until a touch in the middle of what is looked for meets it. */
+async function start(page: Page, wanted: string): Promise<number> {
+  await page.goto('/');
+  const touchable = await page.waitForFunction((selector) => {
+    const element = document.querySelector(selector);
+    if (!element) return false;
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const touched = document.elementFromPoint(left + width / 2, top + height / 2);
+    return element.contains(touched) && performance.now();
+  }, wanted);
+  return Number(await touchable.jsonValue());
+}
+
+test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
+  const oneText = buildOneText();
+  await leaveSignedIn(page, service.address);
+  // An app that starts has nothing compiled from the run before.
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.setCacheDisabled', { cacheDisabled: true });
+
+  // Both scripts come the same way.
+  let script: string | null = null;
+  await page.route(/\/index-\w+\.js$/, (route, request) =>
+    route.fulfill({ path: script ?? join('dist', new URL(request.url()).pathname) }),
+  );
+
+  const ratios: number[] = [];
+  for (let run = 0; run < runs; run++) {
+    script = null;
+    const tab = await start(page, '[role=tab]');
+    script = oneText;
+    ratios.push(tab / (await start(page, '#root [dir]')));
+  }
+  report({
+    what: 'Start to the first touchable tab, against a page that draws one text',
+    value: median(ratios),
+    limit: 2,
+  });
+});

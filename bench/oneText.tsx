@@ -1,0 +1,19 @@
+// The libraries that the browser client loads at its start.
+import '@react-native-community/netinfo';
+import '@react-navigation/bottom-tabs';
+import '@react-navigation/native-stack';
+import '@shopify/flash-list';
+import 'entities';
+import 'expo-clipboard';
+import 'expo-font';
+import 'expo-image';
+import 'react-native-safe-area-context';
+import 'react-native-svg';
+import 'react-native-toast-message';
+import 'react-redux';
+import 'redux-thunk';
+import { registerRootComponent } from 'expo';
+import { Text } from 'react-native';
+
+/** The least that a client on the same libraries can draw. */
+registerRootComponent(() => <Text>Sonavera</Text>);
