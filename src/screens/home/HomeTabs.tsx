@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
-import { BelowPage } from '@/ui_kit/frames/SystemKeys';
+import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import { TabItem } from './TabItem';
 import { tabBarStyles } from './tabBarStyles';
 import { tabIcons } from './tabIcons';
@@ -12,6 +12,7 @@ import { type HomeTabIndex, homeTabRouteNames } from './tabRoutes';
 export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) {
   const selected = useSelector(({ app }) => homeTabRouteNames[app.homeTabIndex]);
   const unread = useSelector(({ notifications }) => notifications.numberOfAlerts);
+  const isAboveKeys = useKeysHeight() > 0;
   return (
     <View style={tabBarStyles.tabContainer}>
       <View role="tablist" style={tabBarStyles.tabMenu}>
@@ -24,7 +25,7 @@ export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) 
               key={name}
               onPress={() => onPress(index as HomeTabIndex)}
               role="tab"
-              style={tabBarStyles.tabItemWrapper}
+              style={[tabBarStyles.tabItemWrapper, isAboveKeys && tabBarStyles.aboveKeys]}
               testID={name === 'Profile' ? 'user-profile-page' : undefined}
             >
               <TabItem

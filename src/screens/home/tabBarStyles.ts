@@ -11,7 +11,10 @@ export const tabBarStyles = StyleSheet.create({
     paddingHorizontal: CorValues.padding,
   },
   tabItemWrapper: { paddingVertical: CorValues.padding },
+  // The system's own keys leave room enough.
+  aboveKeys: { paddingBottom: 6 },
   tabItem: { alignItems: 'center', justifyContent: 'flex-end' },
-  numberIcon: { position: 'absolute', right: 0, top: -3, zIndex: 1 },
+  // At the right of the icon, also where the item is much wider.
+  numberIcon: { left: '50%', marginLeft: 3, position: 'absolute', top: -3, zIndex: 1 },
   label: { ...textStyle('small-semiBold-tabGrey'), marginTop: CorValues.padding / 3 },
 });

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colours } from '@/core/theme';
 
-const useKeysHeight = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+/** Points that the system's own keys take at the bottom of the window. */
+export const useKeysHeight = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0;
 
 /** Ends a page above Android's navigation keys and the home indicator. The navigator has it around each. */
 export function AboveSystemKeys({ children }: { children: ReactNode }) {
