@@ -48,7 +48,7 @@ test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   const ratios: number[] = [];
   for (let run = 0; run < runs; run++) {
     script = null;
-    const tab = await start(page, '[role=tab]');
+    const tab = await start(page, '[data-testid=user-profile-page]');
     script = oneText;
     ratios.push(tab / (await start(page, '#root [dir]')));
   }

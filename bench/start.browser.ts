@@ -35,7 +35,7 @@ function largeCaches(): Record<string, string> {
 async function start(page: Page): Promise<number> {
   await page.goto('/');
   const shown = await page.waitForFunction(() =>
-    document.querySelector('[role=heading], h1') ? performance.now() : false,
+    document.querySelector('[role=heading], [role=tab]') ? performance.now() : false,
   );
   return Number(await shown.jsonValue());
 }

@@ -22,13 +22,13 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
 }) => {
   await leaveSignedIn(page, service.address);
   await page.goto('/');
-  await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
-  await expect(page.getByRole('heading')).toHaveCount(1);
+  const selected = page.getByRole('tab', { selected: true });
+  await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
 
   const left = { homeTabIndex: 4, homeSearchMode: 2, feedTabMode: 1 };
   await savedSlices(page, { app: JSON.stringify(left) });
   await page.reload();
-  await expect(pageNamed(page, 'TabControllerPage')).toBeVisible();
+  await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
   await expect
     .poll(async () => JSON.parse((await savedSlices(page, {}, 'app')) ?? '{}'))
     .toMatchObject({ homeTabIndex: 2, homeSearchMode: 0, feedTabMode: 1 });

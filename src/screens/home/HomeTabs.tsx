@@ -15,7 +15,7 @@ export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) 
   const isAboveKeys = useKeysHeight() > 0;
   return (
     <View style={tabBarStyles.tabContainer}>
-      <View role="tablist" style={tabBarStyles.tabMenu}>
+      <View role="tablist" style={tabBarStyles.tabMenu} testID="home-tabs">
         {homeTabRouteNames.map((name, index) => {
           const isCounted = name === 'Alerts';
           return (
