@@ -81,6 +81,24 @@ export function goTo(position: number): Promise<void> {
   return audio.seek(position);
 }
 
+/** Seconds at the end that nobody comes back for. */
+const outro = 20;
+
+/**
+ * How an episode is offered to somebody who has heard so many seconds of it. Of one that hasn't told
+ * its length, nobody knows the end.
+ */
+export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
+  if (heard > 0 && length > 0 && heard >= length - outro) return 'heard';
+  return heard > outro ? 'begun' : 'new';
+}
+
+/** For whoever asks for the open episode again: from its start, unless they are in the middle of it. */
+export function playAgain(): void {
+  const { position, duration } = audio.progress();
+  if (!duration || listenStage(position, duration) === 'heard') goTo(0);
+}
+
 /** Ends the sound of the last track, whose late reports then count for nothing. */
 export function silence(): void {
   track = null;

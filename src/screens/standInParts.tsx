@@ -115,6 +115,7 @@ export function ListenerReviewsList({
   const { my_data = [], other_users = [] } = reviews.itemID === episodeID ? reviews : {};
   return (
     <ScrollView
+      contentContainerStyle={styles.reviews}
       keyboardShouldPersistTaps="handled"
       ref={list}
       refreshControl={<RefreshControl onRefresh={refresh} refreshing={isRefreshing} />}
@@ -237,6 +238,7 @@ export const GroupSearchResults = foundLater('groups');
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  reviews: { paddingBottom: CorValues.padding },
   review: { gap: 4, padding: CorValues.padding },
   note: { ...textStyle('large-regular-textGrey'), padding: 24, textAlign: 'center' },
 });

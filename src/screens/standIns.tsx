@@ -53,7 +53,6 @@ const names = [
   'ShareToFeedAddNotePage',
   'EditFeedPostPage',
   'AllDownloadsPage',
-  'EpisodeDetailsPage',
   'FeedFilterPage',
   'ReviewMainPage',
   'ReviewTagsPage',

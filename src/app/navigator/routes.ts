@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/constants/places';
+import { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
 import { TabControllerPage } from '@/screens/home/TabControllerPage';
 import type { PageProps } from '@/screens/page';
 import { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
@@ -9,6 +10,7 @@ import { SplashPage } from '../SplashPage';
 /** The screen of every route. */
 export const screens: Record<RouteName, ComponentType<PageProps<never>>> = {
   ...standIns,
+  EpisodeDetailsPage,
   PodcastDetailsPage,
   SplashPage,
   TabControllerPage,

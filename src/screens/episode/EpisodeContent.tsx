@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ToastMessageTypes } from '@/core/constants/notices';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { showToast } from '@/core/toast';
+import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
+import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
+import type { EpisodeDetails } from '@/state/catalogue/records';
+import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
+import { ListenerReviewsList } from '../standInParts';
+import type { EpisodeParams } from './EpisodeDetailsPage';
+import { EpisodeFacts } from './EpisodeFacts';
+import { EpisodeReviewBox } from './EpisodeReviewBox';
+import { EpisodeStars } from './EpisodeStars';
+import { EpisodeTitles } from './EpisodeTitles';
+import { PlayButton } from './PlayButton';
+
+interface Props {
+  episode: EpisodeDetails;
+  navigation: NavigationHandle;
+  params: EpisodeParams;
+}
+
+/** The episode, and below it the reviews of its listeners, in one list. */
+export function EpisodeContent({ episode, navigation, params }: Props) {
+  const { episode_id: episodeID } = episode;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [isWriting, setIsWriting] = useState(false);
+
+  /** Makes room for the review box, which the list then lifts above the keyboard. */
+  const beginWriting = () => {
+    setIsExpanded(false);
+    setIsWriting(true);
+  };
+  const toggleDescription = () => {
+    setIsExpanded(!isExpanded);
+    setIsWriting(false);
+  };
+  const refresh = async () => {
+    setIsExpanded(false);
+    setIsWriting(false);
+    const reply = await dispatch(getEpisodeInfo(episodeID));
+    if (!reply.ok) showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message);
+  };
+
+  const header = (
+    <View style={styles.header}>
+      <EpisodeTitles episode={episode} navigation={navigation} podcastID={params.podcastID} />
+      <FoldedDescription
+        html={episode.description_dangerous_html}
+        isExpanded={isExpanded}
+        onToggle={toggleDescription}
+        text={episode.description}
+      />
+      <EpisodeFacts episode={episode} navigation={navigation} />
+      <PlayButton episode={episode} />
+      <EpisodeStars episode={episode} onRated={params.removeFromEpisodeArrayFunction} />
+      <EpisodeReviewBox
+        episodeId={episodeID}
+        navigation={navigation}
+        scrollForTextBox={beginWriting}
+      />
+      <ReviewsHeading episode={episode} navigation={navigation} />
+    </View>
+  );
+  return (
+    <ListenerReviewsList
+      displayOnEpisodePage
+      episodeID={episodeID}
+      navigation={navigation}
+      refreshHeaderHandler={refresh}
+      renderHeader={() => header}
+      scrollList={isWriting}
+    />
+  );
+}
+
+/** Over the reviews, as soon as there are some. */
+function ReviewsHeading({ episode, navigation }: Omit<Props, 'params'>) {
+  const count = useSelector(({ episodes: { reviewsForEpisodesPage: reviews } }) =>
+    reviews.itemID === episode.episode_id
+      ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
+      : 0,
+  );
+  if (count === 0) return null;
+  return (
+    <View style={styles.reviews}>
+      <Text role="heading" style={textStyle('headingLarge-bold-black')}>
+        Ratings & reviews
+      </Text>
+      <EpisodeFooter
+        count={count}
+        itemID={episode.episode_id}
+        itemType="episode"
+        navigation={navigation}
+        pictures={episode.summary_listen_data?.listened_user_images}
+        rating={episode.review_average ?? 0}
+        ratingCount={episode.rating_count ?? 0}
+      />
+      <View style={styles.divider} />
+    </View>
+  );
+}
+
+const { padding } = CorValues;
+
+const styles = StyleSheet.create({
+  header: { gap: padding, padding, paddingBottom: 0 },
+  reviews: { gap: 10, marginTop: 4 },
+  divider: {
+    backgroundColor: colours.headerGrey,
+    height: 2,
+    marginHorizontal: -padding,
+    marginTop: 6,
+  },
+});

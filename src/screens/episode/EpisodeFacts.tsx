@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import { DownloadButton } from '@/player/episodes/DownloadButton';
+import { isRefused } from '@/server/socket/messages';
+import * as APIManager from '@/services/APIManager';
+import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
+import type { EpisodeDetails } from '@/state/catalogue/records';
+import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ShareMenu } from '../standInParts';
+
+interface Props {
+  episode: EpisodeDetails;
+  navigation: NavigationHandle;
+}
+
+/** When the episode came out and how long it is; to keep it and to pass it on. */
+export function EpisodeFacts({ episode, navigation }: Props) {
+  const { episode_id: episodeID, parent_podcast_id, is_bookmarked = false } = episode;
+  const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
+
+  return (
+    <View style={styles.line}>
+      <Text style={styles.facts}>{factsOf(episode)}</Text>
+      <DownloadButton
+        audioURL={episode.audio_url}
+        episodeID={episodeID}
+        podcastID={parent_podcast_id}
+      />
+      <PressArea
+        aria-checked={is_bookmarked}
+        aria-label="Bookmark"
+        hitSlop={{ bottom: 10, left: 8, right: 10, top: 10 }}
+        onPress={() => toggleBookmark(episodeID)}
+        role="switch"
+        style={styles.bookmark}
+      >
+        <ScaledIcon
+          size={CorValues.playerIconSize}
+          source={is_bookmarked ? images['final-images/bookmarkact-icon-feed.png'] : bookmark}
+        />
+      </PressArea>
+      <PressArea
+        aria-label="Share"
+        hitSlop={{ bottom: 10, left: 10, right: 16, top: 10 }}
+        onPress={() => setShareEpisodeID(episodeID)}
+        style={styles.share}
+      >
+        <ScaledIcon source={share} />
+      </PressArea>
+      <ShareMenu
+        episodeID={shareEpisodeID}
+        navigation={navigation}
+        podcastID={null}
+        sharePopUpClosed={() => setShareEpisodeID(null)}
+      />
+    </View>
+  );
+}
+
+function factsOf({ pub_date = '', audio_length = 0 }: EpisodeDetails): string {
+  const date = formatTimestampToNumberFormatShort(pub_date, true);
+  const minutes = Math.trunc(audio_length / 60);
+  return [date, minutes > 0 && `${minutes} min`].filter(Boolean).join(' • ');
+}
+
+/** The server turns the bookmark over, and says how it is now. */
+function toggleBookmark(episodeID: number): void {
+  APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (answer) => {
+    if (isRefused(answer)) return;
+    dispatch(updateBookmarkSyncState(episodeID, answer.bookmarked === true));
+    analytics.logEvent('Bookmark: Episode');
+  });
+}
+
+const bookmark: ImageRequireSource = require('../../../final-assets/images/new-icons/bookmark.png');
+const share: ImageRequireSource = require('../../../final-assets/images/new-icons/share.png');
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row' },
+  facts: { ...textStyle('medium-regular-darkTextGrey'), flex: 1 },
+  bookmark: { marginLeft: 16 },
+  share: { marginLeft: 22 },
+});

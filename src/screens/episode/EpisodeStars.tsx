@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import {
+  getReviewsForEpisodePage,
+  setCurrentEpisodeRating,
+} from '@/state/catalogue/EpisodeActionCreators';
+import type { EpisodeDetails } from '@/state/catalogue/records';
+import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { StarRating } from '@/ui_kit/fields/StarRating';
+
+interface Props {
+  episode: EpisodeDetails;
+  onRated?: (() => void) | null;
+}
+
+/** The user's own stars. New ones show at once, and go back when the server refuses them. */
+export function EpisodeStars({ episode, onRated }: Props) {
+  const { episode_id: episodeID, user_episode_rating = 0 } = episode;
+  const [given, setGiven] = useState<number | null>(null);
+  const [latestRating] = useState(latestAsked);
+  const rating = given ?? user_episode_rating;
+
+  const rate = async (stars: number) => {
+    if (stars === rating) return;
+    const isLatest = latestRating();
+    setGiven(stars);
+    const reply = await dispatch(
+      createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars }),
+    );
+    if (reply.ok) {
+      dispatch(setCurrentEpisodeRating(episodeID, stars));
+      dispatch(setRefreshTrigger(true, 'profile_feed'));
+      analytics.logEvent(`Rate Episode: ${stars}`);
+      onRated?.();
+    }
+    if (!isLatest()) return;
+    setGiven(null);
+    if (reply.ok) dispatch(getReviewsForEpisodePage(episodeID));
+  };
+
+  return (
+    <View style={styles.box}>
+      <Text role="heading" style={textStyle('headingLarge-bold-black')}>
+        Rate this episode
+      </Text>
+      <StarRating onPress={rate} rating={rating} starPadding={26} starSize={0.61} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ box: { gap: 12, marginTop: 10 } });

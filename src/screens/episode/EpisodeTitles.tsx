@@ -1,0 +1,64 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { PressArea } from '@/ui_kit/PressArea';
+
+interface Props {
+  episode: EpisodeDetails;
+  /** The show whose page lies below this one. */
+  podcastID?: ID;
+  navigation: NavigationHandle;
+}
+
+/** What the episode and its show are called, beside the artwork. */
+export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
+  const { episode_id, parent_podcast_id, parent_podcast_title, image, title } = episode;
+
+  const openShow = () => {
+    if (parent_podcast_id === undefined) return;
+    if (String(podcastID) === String(parent_podcast_id)) AppManager.goBackPage(1, navigation);
+    else {
+      const params = { podcastID: parent_podcast_id, episodeID: episode_id };
+      AppManager.gotoPage(navigablePages.podcastDetails, params, false, navigation);
+    }
+  };
+
+  return (
+    <View style={styles.row}>
+      {/* The title of the show is the same button, for those who can't see this one. */}
+      <Pressable accessible={false} aria-hidden focusable={false} onPress={openShow}>
+        <AppImage source={AppManager.getImageURI(image ?? '')} style={styles.artwork} />
+      </Pressable>
+      <View style={styles.titles}>
+        <Text numberOfLines={3} role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <PressArea hitSlop={{ bottom: 10, top: 10 }} onPress={openShow} style={styles.show}>
+          <Text numberOfLines={2} style={textStyle('large-semiBold-linkBlue')}>
+            {parent_podcast_title}
+          </Text>
+        </PressArea>
+      </View>
+    </View>
+  );
+}
+
+const artworkSize = 92;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  artwork: {
+    backgroundColor: colours.backgroundGrey,
+    borderRadius: 6,
+    height: artworkSize,
+    width: artworkSize,
+  },
+  titles: { flex: 1, gap: 4 },
+  title: { ...textStyle('headingLarge-bold-black'), lineHeight: 26 },
+  show: { alignSelf: 'flex-start' },
+});

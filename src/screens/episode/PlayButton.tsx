@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { launchPlayer } from '@/player/launch';
+import { listenStage, playAgain } from '@/player/track';
+import * as APIManager from '@/services/APIManager';
+import type { EpisodeDetails } from '@/state/catalogue/records';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+
+const labels = { new: 'Play episode', begun: 'Resume Episode', heard: 'Replay Episode' };
+
+export function PlayButton({ episode }: { episode: EpisodeDetails }) {
+  const stage = listenStage(episode.played_duration, episode.audio_length);
+
+  const play = () => {
+    dispatch(launchPlayer(episode.episode_id, episode, true));
+    // The player would go on with the last seconds.
+    if (stage === 'heard') playAgain();
+    APIManager.UpdateEpisodeListenedData(episode.episode_id);
+  };
+  return (
+    <PressArea hitSlop={2} onPress={play} style={styles.pill}>
+      <ScaledIcon source={images['final-images/play-arrow.png']} />
+      <Text style={textStyle('large-bold-black')}>{labels[stage]}</Text>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    backgroundColor: colours.followButtonYellow,
+    borderRadius: 32,
+    flexDirection: 'row',
+    gap: 8,
+    height: 40,
+    justifyContent: 'center',
+    width: 230,
+  },
+});
