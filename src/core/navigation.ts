@@ -51,6 +51,16 @@ export function gotoPage(
   );
 }
 
+/**
+ * Opens a page that an answer of the server leads to, not a tap: one that comes sooner than a second
+ * after the last tap must not be dropped.
+ */
+export const openPage = (
+  routeName: RouteName,
+  params: Params,
+  navigation: NavigationHandle,
+): void => navigation.dispatch(StackActions.push(routeName, params));
+
 /** Pops n screens, through the top-level navigator when the caller has no handle. */
 export function goBackPage(n: number, navigation?: NavigationHandle | null): void {
   (navigation ?? topLevelNavigator)?.dispatch(StackActions.pop(n));

@@ -11,14 +11,10 @@ import { colours, textStyle } from '@/core/theme';
  * its name out of the list; the file goes with the last of them.
  */
 const names = [
-  'IntroductionPage',
   'VerificationSentPage',
-  'CreateProfilePage',
-  'NotificationsCheckPage',
   'VerifyPodcastPage',
   'ClaimSearchPage',
   'ImportSubscriptionsPage',
-  'ForgotPasswordPage',
   'SelectInfluencersPage',
   'EditProfilePage',
   'FollowersPage',
@@ -92,13 +88,8 @@ const names = [
   'SingleCategoryPage',
   'GroupRequestPage',
   'LatestGroupActivityPage',
-  'UserWelcomePage',
-  'Legal',
-  'InstructionsSent',
-  'SignIn',
   'AllPodcastCategoriesPage',
   'TipJarForm',
-  'GroupWelcomePage',
   'EpisodesPage',
 ] as const satisfies RouteName[];
 
@@ -139,7 +130,6 @@ export const standIns = Object.fromEntries(names.map((name) => [name, standIn(na
 export const standInTabs = {
   Feed: () => <StandIn name="Feed" />,
   Library: () => <StandIn name="Library" />,
-  Search: () => <StandIn name="Search" />,
   Alerts: () => <StandIn name="Alerts" />,
   Profile: () => <StandIn name="Profile" />,
 };

@@ -25,6 +25,7 @@ export {
   goBackPage,
   gotoPage,
   navigateToRootPage,
+  openPage,
   sentryInstumentEvent,
   setSentryRouterInstruement,
   setTopLevelNavigator,

@@ -1,8 +1,8 @@
 import type { Push } from './types';
 
-/** The service sends nothing to browsers: no token ever comes, nor a notification. */
+/** The service sends nothing to browsers. */
 export const push: Push = {
-  configure: () => {},
+  configure: ({ onRegister }) => onRegister({ token: '' }),
   permissions: async () => ({
     alert: 'Notification' in window && Notification.permission === 'granted',
   }),

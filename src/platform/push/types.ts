@@ -1,3 +1,4 @@
+/** Empty where there is no push; a phone that gets no token reports nothing. */
 export type PushRegistration = { token: string };
 
 /** On Android the fields of the payload stand at the top level, on iOS in `data`. */

@@ -1,0 +1,176 @@
+import { useState } from 'react';
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { textInputIDs } from '@/core/constants/lists';
+import type { NavigationHandle } from '@/core/navigation';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { CorValues } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
+import { LegalLinks } from './LegalLinks';
+import { OnboardingTitle } from './OnboardingTitle';
+import { isValidEmail, isValidPassword, isValidPhoneNumber } from './validators';
+
+export interface AccountFields {
+  /** Digits alone. */
+  phoneNumber: string;
+  /** The calling code, without a plus sign. */
+  phoneCountryCode: string;
+  /** In lower case. */
+  email: string;
+  password: string;
+}
+
+interface Props {
+  onNextPressed?: (fields: AccountFields) => void;
+  navigation: NavigationHandle;
+  /** What the user has entered before; it has been tested then. */
+  prevDetails?: Partial<AccountFields>;
+}
+
+const startWith = ({
+  phoneNumber = '',
+  phoneCountryCode = '1',
+  email = '',
+  password = '',
+}: Partial<AccountFields>) => ({
+  phoneNumber,
+  phoneCountryCode,
+  phoneValid: phoneNumber !== '',
+  email,
+  emailValid: email !== '',
+  emailError: '',
+  password,
+  passwordValid: password !== '',
+  passwordError: '',
+});
+
+type DataFields = ReturnType<typeof startWith>;
+
+/** What a change of each field does to the record. */
+const changes: Record<string, (report: FieldReport) => Partial<DataFields>> = {
+  [textInputIDs.phone]: ({ text, countryID = 'US', countryCode = '1' }) => ({
+    phoneNumber: text,
+    phoneCountryCode: countryCode,
+    phoneValid: isValidPhoneNumber(countryCode + text, countryID),
+  }),
+  [textInputIDs.email]: ({ text }) => ({
+    email: text.toLowerCase(),
+    emailValid: isValidEmail(text),
+    emailError: '',
+  }),
+  [textInputIDs.password]: ({ text }) => {
+    const [passwordValid, passwordError] = isValidPassword(text);
+    return { password: text, passwordValid, passwordError };
+  },
+};
+
+/** A field that is still empty is neither right nor wrong. */
+const isWrong = (text: string, isValid: boolean) => (text === '' ? null : !isValid);
+
+/** The first step of the sign-up: phone number, e-mail address and password. */
+export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Props) {
+  const [dataFields, setDataFields] = useState(() => startWith(prevDetails));
+  const [buttonLoading, setButtonLoading] = useState(false);
+  const [ask] = useState(latestAsked);
+
+  const { phoneNumber, phoneCountryCode, email, password } = dataFields;
+  const { phoneValid, emailValid, passwordValid } = dataFields;
+  const canContinue = Boolean(
+    phoneNumber &&
+      phoneCountryCode &&
+      email &&
+      password &&
+      phoneValid &&
+      emailValid &&
+      passwordValid,
+  );
+
+  const onChange = (report: FieldReport, id: string) => {
+    setDataFields((fields) => ({ ...fields, ...changes[id]?.(report) }));
+    // The answer that is awaited is about what was entered before.
+    ask();
+    setButtonLoading(false);
+  };
+
+  const onNext = () => {
+    const isStillAsked = ask();
+    setButtonLoading(true);
+    APIManager.checkUserExists(email, (reply) => {
+      if (!isStillAsked()) return;
+      setButtonLoading(false);
+      if (!reply) return;
+      if (reply.success) onNextPressed?.({ phoneNumber, phoneCountryCode, email, password });
+      else setDataFields((fields) => ({ ...fields, emailError: 'Email already registered!' }));
+    });
+  };
+
+  return (
+    // iOS moves the fields alone, and by itself.
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={!AppManager.platformIsIOS()}
+      style={styles.step}
+    >
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+      >
+        <OnboardingTitle style={styles.title} title="Create your account" />
+        <FormTextField
+          countryCode={phoneCountryCode}
+          id={textInputIDs.phone}
+          invalidInput={isWrong(phoneNumber, phoneValid)}
+          maxLength={20}
+          onChange={onChange}
+          phoneNumberField
+          rightButtonTestID="clear-number-text"
+          textInputTestID="sign-up-phone-number"
+          title="phone number"
+          value={phoneNumber}
+        />
+        <FormTextField
+          errorMessage={dataFields.emailError}
+          id={textInputIDs.email}
+          invalidInput={isWrong(email, emailValid)}
+          keyboardType="email-address"
+          maxLength={100}
+          onChange={onChange}
+          rightButtonTestID="clear-email-text"
+          textInputTestID="sign-up-email"
+          title="email address"
+          value={email}
+        />
+        <FormTextField
+          errorMessage={dataFields.passwordError}
+          id={textInputIDs.password}
+          invalidInput={isWrong(password, passwordValid)}
+          maxLength={20}
+          onChange={onChange}
+          passwordField
+          rightButtonTestID="hide-password-text"
+          textInputTestID="sign-up-password"
+          title="password"
+          value={password}
+        />
+        <LegalLinks navigation={navigation} />
+      </ScrollView>
+      <ContinueButton
+        canContinue={canContinue}
+        loading={buttonLoading}
+        onNext={onNext}
+        style={styles.foot}
+        testID="sign-up-next-button"
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1 },
+  title: { marginBottom: CorValues.padding },
+  foot: { paddingTop: CorValues.padding },
+});

@@ -1,0 +1,24 @@
+import { View } from 'react-native';
+import { sides } from './layout';
+import { PlainField, type TextChange } from './PlainField';
+
+interface Props {
+  email?: string;
+  onChange?: (event: TextChange, key: 'email') => void;
+  onSubmit?: () => void;
+}
+
+/** The address that instructions are sent to. */
+export const EmailField = ({ email = '', onChange, onSubmit }: Props) => (
+  <View style={sides}>
+    <PlainField
+      keyboardType="email-address"
+      label="Email"
+      maxLength={50}
+      onChange={(event) => onChange?.(event, 'email')}
+      onSubmitEditing={onSubmit}
+      returnKeyType="send"
+      value={email}
+    />
+  </View>
+);

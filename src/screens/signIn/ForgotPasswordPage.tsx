@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { navigablePages } from '@/core/constants/places';
+import { latestAsked } from '@/core/requests/latestAsked';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import type { PageProps } from '../page';
+import { EmailField } from './EmailField';
+import { FormPage } from './FormPage';
+import type { TextChange } from './PlainField';
+import { isValidEmail } from './validators';
+
+export function ForgotPasswordPage({
+  navigation,
+  route: { params },
+}: PageProps<{ email?: string }>) {
+  const [textFields, setTextFields] = useState({ email: params.email ?? '' });
+  const [buttonLoading, setButtonLoading] = useState(false);
+  const [ask] = useState(latestAsked);
+  const canContinue = AppManager.dataFieldsComplete(textFields);
+
+  // An answer that comes after the page has been left opens nothing.
+  useEffect(() => () => void ask(), [ask]);
+
+  const onTextFieldUpdate = (event: TextChange, key: keyof typeof textFields) =>
+    setTextFields((fields) => ({ ...fields, [key]: event.nativeEvent.text }));
+
+  const onNext = () => {
+    if (!canContinue || buttonLoading) return;
+    if (!isValidEmail(textFields.email)) {
+      AppManager.showAlert('Please enter a valid email!');
+      return;
+    }
+    const email = textFields.email.toLowerCase();
+    const isStillAsked = ask();
+    setButtonLoading(true);
+    APIManager.sendResetPasswordEmail(email, (reply) => {
+      if (!isStillAsked()) return;
+      setButtonLoading(false);
+      if (!reply) return;
+      if (reply.success) {
+        AppManager.openPage(navigablePages.instructionsSent, { email }, navigation);
+      } else {
+        AppManager.showAlert('No user account with this email!');
+      }
+    });
+  };
+
+  return (
+    <FormPage
+      button={{ buttonText: 'Send instructions', canContinue, loading: buttonLoading, onNext }}
+      header={{
+        heading: 'Forgot password?',
+        imageSource: images['final-images/headphones-icon-black.png'],
+        onBack: () => AppManager.goBackPage(1, navigation),
+        subTitle:
+          "It happens. Please enter your email address and we will send you instructions to reset your password. If you can't find our email in your inbox, try checking your junk folder.",
+      }}
+    >
+      <EmailField {...textFields} onChange={onTextFieldUpdate} onSubmit={onNext} />
+    </FormPage>
+  );
+}

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues } from '@/core/theme';
+import { getGroupDetails } from '@/state/account/OnboardingActionCreators';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import { MemberPictures } from '@/ui_kit/people/MemberPictures';
+import type { PageProps } from '../page';
+import { InvitationPage } from './InvitationPage';
+
+/** The group to which the user is invited. */
+export function GroupWelcomePage({ navigation }: PageProps) {
+  const groupID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
+  const group = useSelector(({ onBoarding }) => onBoarding.groupDetailsObject);
+  const { name = '', group_photo, member_count = 0, member_pictures = [] } = group;
+
+  useEffect(() => {
+    if (groupID) dispatch(getGroupDetails(groupID));
+  }, [groupID]);
+
+  return (
+    <InvitationPage
+      icon={images['final-images/group-link-icon.png']}
+      invitation={`You have been invited to the group ${name}`}
+      isSquare
+      name={name}
+      navigation={navigation}
+      picture={group_photo}
+      pictureSize={1.3 * CorValues.fullSizeProfilePic}
+    >
+      <MemberPictures disableOnPress memberCount={member_count} memberPictures={member_pictures} />
+    </InvitationPage>
+  );
+}

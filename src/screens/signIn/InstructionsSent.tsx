@@ -1,0 +1,24 @@
+import { navigablePages } from '@/core/constants/places';
+import * as AppManager from '@/services/AppManager';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import type { PageProps } from '../page';
+import { FormPage } from './FormPage';
+
+/** The instructions to reset the password are on their way. */
+export function InstructionsSent({ navigation, route }: PageProps<{ email?: string }>) {
+  const { email } = route.params;
+  return (
+    <FormPage
+      button={{
+        buttonText: 'Back to log In',
+        canContinue: true,
+        onNext: () => AppManager.gotoPage(navigablePages.signIn, { email }, false, navigation),
+      }}
+      header={{
+        heading: 'Reset password instructions sent',
+        imageSource: images['final-images/recommend-icon-black.png'],
+        subTitle: 'Please check your email and then click on the link below to log in',
+      }}
+    />
+  );
+}

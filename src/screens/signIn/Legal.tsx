@@ -1,0 +1,87 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
+import { APIMethod } from '@/core/constants/server';
+import { getField } from '@/core/records';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { TwoOptionToggle } from '@/ui_kit/buttons/TwoOptionToggle';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import type { PageProps } from '../page';
+
+const sides = {
+  terms: { name: 'Terms of use', path: 'legal/tos' },
+  privacy: { name: 'Privacy policy', path: 'legal/privacy' },
+} as const;
+
+type Side = keyof typeof sides;
+
+interface Answer {
+  text?: string;
+  /** What the server says where there is no text. */
+  reason?: string;
+}
+
+/** The terms of use and the privacy policy, one at a time. */
+export function Legal({ navigation, route }: PageProps<{ initial?: string }>) {
+  const [side, setSide] = useState<Side>(route.params.initial === 'terms' ? 'terms' : 'privacy');
+  const { answer, askAgain } = useLegalText(side);
+  const body = useRef<ScrollViewInstance>(null);
+
+  const toggle = () => {
+    setSide(side === 'terms' ? 'privacy' : 'terms');
+    body.current?.scrollTo({ y: 0, animated: false });
+  };
+
+  return (
+    <PageContainer headerBgColour={colours.headerGrey}>
+      <PageHeader
+        backButtonTestID="legal-back-button"
+        centerBackButton
+        onBack={() => AppManager.goBackPage(1, navigation)}
+      >
+        <TwoOptionToggle
+          active={sides[side].name}
+          leftName={sides.terms.name}
+          rightName={sides.privacy.name}
+          toggle={toggle}
+        />
+      </PageHeader>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        ref={body}
+        showsVerticalScrollIndicator={false}
+        testID="scroll-Legals"
+      >
+        {!answer && <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />}
+        {answer?.text && <Text style={textStyle('large-regular-textGrey')}>{answer.text}</Text>}
+        {answer && !answer.text && (
+          <LoadFailed onRetry={askAgain} reason={answer.reason} title="An error has occurred." />
+        )}
+      </ScrollView>
+    </PageContainer>
+  );
+}
+
+/** Each text is asked for when it is first shown, and then stays. */
+function useLegalText(side: Side) {
+  const [answers, setAnswers] = useState<Partial<Record<Side, Answer>>>({});
+  const answer = answers[side];
+
+  useEffect(() => {
+    if (answer) return;
+    const keep = (next: Answer) =>
+      // Somebody who switches to and fro asks twice; a text that is there isn't lost again.
+      setAnswers((known) => (known[side]?.text ? known : { ...known, [side]: next }));
+    sendAPIRequest(sides[side].path, { method: APIMethod.GET }).then((reply) =>
+      keep(reply.ok ? { text: getField(reply.body, 'data', '') } : { reason: reply.message }),
+    );
+  }, [answer, side]);
+
+  return { answer, askAgain: () => setAnswers({ ...answers, [side]: undefined }) };
+}
+
+const styles = StyleSheet.create({ content: { padding: CorValues.padding } });

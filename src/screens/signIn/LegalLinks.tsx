@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+
+/** What a new user agrees to. Each link stays on the line of the word before it. */
+export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
+  const open = (initial: 'terms' | 'privacy') =>
+    AppManager.gotoPage(navigablePages.legal, { initial }, false, navigation);
+  return (
+    <Text style={styles.text} testID="legal">
+      By creating an account you are agreeing to our
+      <Text onPress={() => open('terms')} role="link" style={styles.link}>
+        {'\u00A0terms of use'}
+      </Text>
+      {'\u00A0and\u00A0'}
+      <Text onPress={() => open('privacy')} role="link" style={styles.link}>
+        privacy policy.
+      </Text>
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { ...textStyle('medium-light-darkGrey'), lineHeight: 20 },
+  link: textStyle('medium-semiBold-black'),
+});

@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { textInputIDs } from '@/core/constants/lists';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { FormTextField } from '@/ui_kit/fields/FormTextField';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { sides } from './layout';
+import { PlainField, type TextChange } from './PlainField';
+import { isValidPassword } from './validators';
+
+interface Props {
+  /** A new password comes without an event, but with its text and whether it will do. */
+  onChange: (
+    event: TextChange | undefined,
+    key: 'email' | 'password',
+    text?: string,
+    isValid?: boolean,
+  ) => void;
+  emailHidden?: boolean;
+  email?: string;
+  /** A new password only starts with it. */
+  password?: string;
+  /** Offers help to those who have forgotten the password. */
+  signingIn?: boolean;
+  navigation?: NavigationHandle;
+  /** Asks for a new password in place of the present one. */
+  newPasswordMechanism?: boolean;
+  /** The password field's own key on the keyboard. */
+  onSubmit?: () => void;
+}
+
+/** What an account is signed in with. */
+export const LoginFields = ({
+  onChange,
+  emailHidden = true,
+  email = '',
+  password = '',
+  signingIn = false,
+  navigation,
+  newPasswordMechanism = false,
+  onSubmit,
+}: Props) => (
+  <View style={[sides, styles.fields]}>
+    {!emailHidden && (
+      <PlainField
+        keyboardType="email-address"
+        label="Email"
+        maxLength={40}
+        onChange={(event) => onChange(event, 'email')}
+        testID="login-email"
+        value={email}
+      />
+    )}
+    {newPasswordMechanism ? (
+      <NewPassword onChange={onChange} password={password} />
+    ) : (
+      <PresentPassword onChange={onChange} onSubmit={onSubmit} password={password} />
+    )}
+    {!newPasswordMechanism && signingIn && <ForgotPassword email={email} navigation={navigation} />}
+  </View>
+);
+
+type PasswordProps = Pick<Props, 'onChange' | 'onSubmit'> & { password: string };
+
+function PresentPassword({ onChange, onSubmit, password }: PasswordProps) {
+  const [passwordTextHidden, setPasswordTextHidden] = useState(true);
+  const togglePasswordVisibility = () => setPasswordTextHidden(!passwordTextHidden);
+  return (
+    <PlainField
+      label="Password"
+      maxLength={25}
+      onChange={(event) => onChange(event, 'password')}
+      onSubmitEditing={onSubmit}
+      returnKeyType="go"
+      secureTextEntry={passwordTextHidden}
+      testID="login-password"
+      value={password}
+    >
+      <PressArea
+        aria-label={passwordTextHidden ? 'Show password' : 'Hide password'}
+        hitSlop={{ top: 20, left: 20, right: 20 }}
+        onPress={togglePasswordVisibility}
+        style={styles.eye}
+        testID="login-hide-password"
+      >
+        <ScaledIcon
+          source={
+            images[
+              passwordTextHidden
+                ? 'final-images/sign_up/eye.png'
+                : 'final-images/sign_up/eye_revealed.png'
+            ]
+          }
+        />
+      </PressArea>
+    </PlainField>
+  );
+}
+
+function NewPassword({ onChange, password: startingPassword }: PasswordProps) {
+  const [password, setPassword] = useState(startingPassword);
+  const [[passwordValid, passwordError], setVerdict] = useState([false, '']);
+
+  const onPasswordChange = ({ text }: { text: string }) => {
+    const verdict = isValidPassword(text);
+    setPassword(text);
+    setVerdict(verdict);
+    onChange(undefined, 'password', text, verdict[0]);
+  };
+
+  return (
+    <FormTextField
+      errorMessage={passwordError}
+      id={textInputIDs.password}
+      invalidInput={!passwordValid}
+      maxLength={20}
+      onChange={onPasswordChange}
+      passwordField
+      rightButtonTestID="hide-password-text"
+      textInputTestID="sign-up-password"
+      title="Password"
+      value={password}
+    />
+  );
+}
+
+function ForgotPassword({ email, navigation }: Pick<Props, 'email' | 'navigation'>) {
+  const forgotPassword = () => {
+    if (navigation)
+      AppManager.gotoPage(navigablePages.forgotPassword, { email }, false, navigation);
+  };
+  return (
+    <PressArea onPress={forgotPassword} style={styles.forgot}>
+      <Text style={textStyle('medium-semiBold-black')}>Forgot Password?</Text>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 8 },
+  eye: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 44, paddingLeft: 12 },
+  forgot: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44 },
+});

@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { navigablePages, rootNavigators } from '@/core/constants/places';
+import { Text } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { KEYS, setItem } from '@/server/LocalDataManager';
+import * as AppManager from '@/services/AppManager';
+import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
+import { PressArea } from '@/ui_kit/PressArea';
+import { sides, useFootPadding } from './layout';
+
+/** Milliseconds after which nobody waits for a push token any more: some devices never get one. */
+const patience = 5000;
+
+/** Asks, once a device, whether somebody who has signed in wants notifications. */
+export function NotificationsCheckPage() {
+  const [allowingNotifications, setAllowingNotifications] = useState(false);
+  const isAnswered = useRef(false);
+  const paddingBottom = useFootPadding();
+
+  const gotoHomeScreen = () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    setItem(KEYS.NOTIFICATION_PROMPT, 'true');
+    AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);
+  };
+
+  const onAllowNotificationsPressed = () => {
+    setAllowingNotifications(true);
+    setTimeout(gotoHomeScreen, patience);
+    AppManager.setupPushNotifications(gotoHomeScreen);
+  };
+
+  return (
+    <ScreenWrapper safeAreaBottomColor={colours.white} style={{ paddingBottom }}>
+      <View style={[sides, styles.page]}>
+        <View>
+          <Text role="heading" style={styles.heading}>
+            Stay in the loop!
+          </Text>
+          <Text style={styles.reason}>
+            Allow notifications so we can keep you updated about recommended podcasts, when someone
+            follows you, when your friends join Sonavera and more!
+          </Text>
+        </View>
+        <ContinueButton
+          buttonText="Allow notifications"
+          canContinue
+          footer={
+            <PressArea
+              onPress={gotoHomeScreen}
+              style={styles.skip}
+              testID="login-for-now-skipNotification"
+            >
+              <Text style={textStyle('large-semiBold-black')}>Skip for now</Text>
+            </PressArea>
+          }
+          loading={allowingNotifications}
+          onNext={onAllowNotificationsPressed}
+        />
+      </View>
+    </ScreenWrapper>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'space-between' },
+  heading: { ...textStyle('42-bold-headingBlack'), marginTop: 48 },
+  reason: { ...textStyle('large-regular-headingBlack'), lineHeight: 22, marginTop: 16 },
+  skip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
+});

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text, TextInput } from '@/core/Text';
+import { colours, textStyle } from '@/core/theme';
+import { withoutRing } from '@/ui_kit/fields/browserStyles';
+
+/** What a text field tells of a change. */
+export interface TextChange {
+  nativeEvent: { text: string };
+}
+
+type PassedOn =
+  'keyboardType' | 'maxLength' | 'onSubmitEditing' | 'returnKeyType' | 'secureTextEntry' | 'testID';
+
+interface Props extends Pick<TextInputProps, PassedOn> {
+  /** Above the text; the placeholder while there is none. */
+  label: string;
+  value: string;
+  onChange: (event: TextChange) => void;
+  style?: StyleProp<ViewStyle>;
+  /** Stands at the right of the text. */
+  children?: ReactNode;
+}
+
+/** A field with nothing but a line below it. */
+export const PlainField = ({ label, children, style, ...input }: Props) => (
+  <View style={style}>
+    <Text aria-hidden style={styles.label}>
+      {input.value === '' ? '' : label}
+    </Text>
+    <View style={styles.line}>
+      <TextInput
+        {...input}
+        aria-label={label}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        placeholder={label}
+        placeholderTextColor={colours.darkGrey}
+        style={[styles.input, withoutRing]}
+      />
+      {children}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  label: { ...textStyle('medium-regular-darkGrey'), height: 20 },
+  line: {
+    alignItems: 'center',
+    borderBottomColor: colours.iconGrey,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+  },
+  input: { ...textStyle('large-regular-black'), flex: 1, minHeight: 44, minWidth: 0, padding: 0 },
+});

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Keyboard } from 'react-native';
+import { navigablePages, rootNavigators } from '@/core/constants/places';
+import { getItem, KEYS } from '@/server/LocalDataManager';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import type { PageProps } from '../page';
+import { AccountLine } from './AccountLine';
+import { FormPage } from './FormPage';
+import { LoginFields } from './LoginFields';
+import type { TextChange } from './PlainField';
+import { isValidEmail } from './validators';
+
+export function SignIn({ navigation, route: { params } }: PageProps<{ email?: string }>) {
+  const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });
+  const [buttonLoading, setButtonLoading] = useState(false);
+  const canContinue = AppManager.dataFieldsComplete(textFields);
+
+  const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
+    setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
+
+  /** Whoever has never been asked about notifications on this device is asked first. */
+  const goOn = async () => {
+    if ((await getItem(KEYS.NOTIFICATION_PROMPT)) === 'true') {
+      AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);
+    } else {
+      AppManager.openPage(navigablePages.notificationsCheck, {}, navigation);
+    }
+  };
+
+  const onNext = () => {
+    if (!canContinue || buttonLoading) return;
+    Keyboard.dismiss();
+    const { email, password } = textFields;
+    if (!isValidEmail(email)) {
+      AppManager.showAlert('Please enter a valid email!');
+      return;
+    }
+    setButtonLoading(true);
+    APIManager.loginAndSaveData(email.toLowerCase(), password, async (isSignedIn) => {
+      if (isSignedIn) await goOn();
+      setButtonLoading(false);
+    });
+  };
+
+  return (
+    <FormPage
+      button={{
+        buttonText: 'Log In',
+        canContinue,
+        loading: buttonLoading,
+        onNext,
+        testID: 'login-next-button',
+        footer: (
+          <AccountLine
+            action="Create an account"
+            onPress={() => AppManager.gotoPage(navigablePages.createProfile, {}, false, navigation)}
+            question={'Don’t have an account?\u00A0'}
+          />
+        ),
+      }}
+      header={{
+        heading: 'Welcome back',
+        imageSource: images['final-images/headphones-icon-black-big.png'],
+        offset: true,
+        onBack: () => AppManager.goBackPage(1, navigation),
+        subTitle: 'Please enter your email address and password below to log in.',
+      }}
+    >
+      <LoginFields
+        {...textFields}
+        emailHidden={false}
+        navigation={navigation}
+        onChange={onTextFieldUpdate}
+        onSubmit={onNext}
+        signingIn
+      />
+    </FormPage>
+  );
+}

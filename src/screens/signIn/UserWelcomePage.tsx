@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues } from '@/core/theme';
+import { getUserDetails } from '@/state/account/OnboardingActionCreators';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import type { PageProps } from '../page';
+import { InvitationPage } from './InvitationPage';
+
+/** The friend who has invited the user. */
+export function UserWelcomePage({ navigation }: PageProps) {
+  const userID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
+  const { user_real_name: name, user_image } = useSelector(
+    ({ onBoarding }) => onBoarding.userDetailsObject,
+  );
+
+  useEffect(() => {
+    if (userID) dispatch(getUserDetails(userID));
+  }, [userID]);
+
+  return (
+    <InvitationPage
+      icon={images['final-images/wave-icon.png']}
+      invitation={name ? `You're ${name}'s friend!` : ''}
+      name={name}
+      navigation={navigation}
+      picture={user_image}
+      pictureSize={1.5 * CorValues.fullSizeProfilePic}
+    />
+  );
+}
