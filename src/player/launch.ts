@@ -127,7 +127,9 @@ export async function recover(track: Track, position: number): Promise<void> {
   if (check === 'unreachable') {
     prepare(false, episode);
     track.isBroken = true;
-    checkInternetIsConected(true, (isOnline) => isOnline && sayUnavailable());
+    // A request may have told already that the device is offline.
+    const isTold = getState().app.internetPopupShown;
+    if (await checkInternetIsConected(!isTold)) sayUnavailable();
   } else if (check === 'missing' || (episode.error && !track.hasSounded)) {
     await giveUp(episode);
   } else {

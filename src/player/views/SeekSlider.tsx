@@ -126,7 +126,8 @@ const inset = 8;
 const thumbSize = 16;
 
 const styles = StyleSheet.create({
-  slider: { height: 40, justifyContent: 'center', paddingHorizontal: inset },
+  // A mouse that moves the thumb would mark the texts around it.
+  slider: { height: 40, justifyContent: 'center', paddingHorizontal: inset, userSelect: 'none' },
   // The thumb must not take the touches: they are measured from the slider.
   bar: {
     backgroundColor: colours.lightGreyOutline,

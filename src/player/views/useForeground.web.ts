@@ -5,7 +5,11 @@ import type { Foreground } from './useForeground';
 export function useForeground({ cover, isUp, goBack }: Foreground): void {
   useEffect(() => {
     if (!isUp) return;
-    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && goBack();
+    const onKey = ({ key }: KeyboardEvent) => {
+      // A sheet over the cover takes the key for itself.
+      const isInSheet = document.activeElement?.closest('[aria-modal="true"]');
+      if (key === 'Escape' && !isInSheet) goBack();
+    };
     document.addEventListener('keydown', onKey);
     return () => document.removeEventListener('keydown', onKey);
   }, [isUp, goBack]);

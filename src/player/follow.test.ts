@@ -1,0 +1,210 @@
+import '@/testing/phone';
+import { dispatch, getState } from '@/core/store';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { play, playOrPause } from './controls';
+import type { EpisodePlayerSlice } from './episodePlayerReducer';
+import { startPlayer } from './follow';
+import { closePlayerForGood, launchPlayer } from './launch';
+
+const episode = (episode_id: number, more: object = {}) => ({
+  episode_id,
+  audio_url: `https://audio.example/${episode_id}.mp3`,
+  audio_length: 1800.4,
+  ...more,
+});
+const heard = (played_duration: number) => ({ body: { played_duration } });
+
+const progressPath = 'v2/episode/my-listen-progress';
+const reportPath = 'v2/episode/set-listen-progress';
+const nextPath = 'v2/player/next-episode';
+const postPath = 'v2/feed/create-feed-item';
+
+const slice = () => getState().episodePlayer;
+const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+
+/** The position of each report, with a star where the episode counts as heard. */
+const reportsIn = (received: ReturnType<typeof serve>) =>
+  received.flatMap(({ path, body }) => {
+    if (path !== reportPath) return [];
+    const { played_duration, is_played } = JSON.parse(String(body));
+    return `${played_duration}${is_played ? '*' : ''}`;
+  });
+
+let stop: () => void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  resetSound();
+  signIn();
+});
+
+afterEach(() => {
+  closePlayerForGood();
+  stop();
+  jest.useRealTimers();
+});
+
+async function listen(
+  more: object = {},
+  answers: Parameters<typeof serve>[0] = {},
+  ...launch: [goesOn?: boolean, list?: number]
+) {
+  stop = startPlayer();
+  const received = serve({ [progressPath]: heard(0), ...answers });
+  await dispatch(launchPlayer(1, episode(1, more), ...launch));
+  await happen.arrived(1800.4);
+  return received;
+}
+
+test.each([
+  ['half a minute apart', [2, 29, 30.5, 45, 61], ['31', '61']],
+  ['after a jump back', [500, 200, 210, 3], ['500', '200']],
+  ['with the end in sight', [1700, 1796.6], ['1700', '1797*']],
+  ['just before that', [1700, 1796.4], ['1700', '1796']],
+])('the server hears of the place %s', async (_, positions, reports) => {
+  const received = await listen();
+  for (const position of positions) await happen.reached(position);
+  await pass();
+  expect(reportsIn(received)).toEqual(reports);
+});
+
+test('no end is in sight where a feed doesn’t tell the length', async () => {
+  const received = await listen({ audio_length: 0 });
+  await happen.reached(500);
+  await pass();
+  expect(reportsIn(received)).toEqual(['500']);
+});
+
+describe('the listen becomes a post', () => {
+  const postsIn = (received: ReturnType<typeof serve>) =>
+    received.filter(({ path }) => path === postPath).length;
+
+  test('once, after a minute', async () => {
+    const received = await listen();
+    for (const position of [59, 60.5, 61, 62]) {
+      await happen.reached(position);
+      await pass();
+    }
+    expect(postsIn(received)).toBe(1);
+  });
+
+  test('later when it doesn’t get through, never when it is refused', async () => {
+    let answer: 'unreachable' | object = 'unreachable';
+    const received = await listen({}, { [postPath]: () => answer });
+    const goOn = async () => {
+      await happen.reached(sound.progress.position + 1);
+      await pass();
+    };
+    await happen.reached(61);
+    await pass();
+    await goOn();
+    expect(postsIn(received)).toBe(1);
+
+    answer = { body: { detail: { user_msg: 'Not today' } } };
+    await pass(30_000);
+    await goOn();
+    expect(postsIn(received)).toBe(2);
+    await pass(60_000);
+    await goOn();
+    expect(postsIn(received)).toBe(2);
+  });
+});
+
+describe('at its end an episode counts as heard', () => {
+  const lastOne = { body: { episode_id: -1 } };
+  const next = { body: { episode_id: 2, episode_data: episode(2) } };
+
+  test.each([
+    ['and the next one follows', true, next, 2],
+    ['and the player closes after the last one', true, lastOne, undefined],
+    ['and the player closes when nothing is to follow', false, next, undefined],
+    ['and stays when the next one can’t be asked for', true, 'unreachable', 1],
+  ] as const)('%s', async (_, goesOn, answer, open) => {
+    const received = await listen({}, { [nextPath]: answer }, goesOn, 5);
+    await happen.reached(1780);
+    await happen.ended();
+    await pass();
+    expect(reportsIn(received).slice(0, 2)).toEqual(['1780', '1800*']);
+    expect(slice().playingEpisodeDetails?.episode_id).toBe(open);
+    expect(slice().playerControlState.isPlayerOpen).toBe(open !== undefined);
+  });
+});
+
+describe('a player that was open when the app ended', () => {
+  const load = 'load https://audio.example/1.mp3';
+
+  async function restart(saved: Partial<EpisodePlayerSlice>, onServer = 0) {
+    const playerControlState = {
+      isPlayerOpen: true,
+      episodeID: 1,
+      playlistID: null,
+      playNextEpisode: false,
+      doNotPlayEpisode: false,
+    };
+    const playingEpisodeDetails = episode(1, { played_duration: 90 });
+    const received = serve({ [progressPath]: heard(onServer) });
+    putSlices({
+      episodePlayer: { ...slice(), playerControlState, playingEpisodeDetails, ...saved },
+    });
+    stop = startPlayer();
+    await pass();
+    return received;
+  }
+
+  test.each([
+    ['where this device was', { episodeID: 1, position: 700 }, 690, ['seek 700']],
+    [
+      'where the user has gone on since',
+      { episodeID: 1, position: 700 },
+      900,
+      ['seek 700', 'seek 870'],
+    ],
+    ['where its record says', { episodeID: 2, position: 700 }, 0, ['seek 90']],
+  ])('comes back silent, %s', async (_, savedPosition, onServer, seeks) => {
+    const received = await restart({ savedPosition }, onServer);
+    expect(sound.orders).toEqual([load, 'speed 1', ...seeks]);
+    await happen.arrived();
+    await happen.reached(sound.progress.position);
+    expect(pathsOf(received)).toEqual([progressPath]);
+    expect(sound.state).toBe('ready');
+
+    play();
+    expect(sound.state).toBe('playing');
+    expect(slice().keepPlayerPaused).toBe(false);
+  });
+
+  test('is no longer preparing what was interrupted', async () => {
+    const { playerControlState } = slice();
+    const preparing = { ...playerControlState, isPlayerOpen: true, episodeID: 1 };
+    await restart({ playerControlState: preparing });
+    expect(slice().playerControlState.doNotPlayEpisode).toBe(false);
+    stop();
+    await restart({ playerControlState: preparing, playingEpisodeDetails: null });
+    expect(slice().playerControlState.isPlayerOpen).toBe(false);
+  });
+
+  test('says nothing of audio that can’t be had, until somebody wants to hear it', async () => {
+    await restart({});
+    await happen.failed();
+    await pass();
+    expect(phone.alerts).toEqual([]);
+    sound.orders.length = 0;
+    play();
+    expect(sound.orders).toEqual([load, 'speed 1', 'seek 90', 'play']);
+  });
+
+  test('knows its place of a few seconds ago, and of its last pause', async () => {
+    await listen();
+    await happen.reached(100);
+    await happen.reached(104.5);
+    expect(slice().savedPosition).toEqual({ episodeID: 1, position: 104.5 });
+    await happen.reached(106);
+    playOrPause();
+    expect(slice().savedPosition).toEqual({ episodeID: 1, position: 106 });
+  });
+});

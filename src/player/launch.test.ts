@@ -1,0 +1,189 @@
+import '@/testing/phone';
+import { dispatch, getState } from '@/core/store';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { play, playOrPause, skipForward } from './controls';
+import { startPlayer } from './follow';
+import { closePlayerForGood, launchPlayer } from './launch';
+
+const episode = (episode_id: number, more: object = {}) => ({
+  episode_id,
+  audio_url: `https://audio.example/${episode_id}.mp3`,
+  audio_length: 1800,
+  ...more,
+});
+const heard = (played_duration: number) => ({ body: { played_duration } });
+
+const detailsPath = 'v2/episode/details';
+const progressPath = 'v2/episode/my-listen-progress';
+const nextPath = 'v2/player/next-episode';
+const reportPath = 'v2/player/auto-report-issue';
+
+const slice = () => getState().episodePlayer;
+const unavailable = 'Oops unfortunately this episode is not available!';
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+/** Holds back the answers of a path until the function that it returns is called. */
+function holdAnswers(path: string): () => Promise<void> {
+  const { fetch } = globalThis;
+  const { promise, resolve } = Promise.withResolvers<void>();
+  globalThis.fetch = async (address, request) => {
+    const answer = await fetch(address, request);
+    if (String(address).includes(path)) await promise;
+    return answer;
+  };
+  return () => {
+    resolve();
+    return settle();
+  };
+}
+
+let stop: () => void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  resetSound();
+  signIn();
+  stop = startPlayer();
+});
+
+afterEach(() => {
+  closePlayerForGood();
+  stop();
+  jest.useRealTimers();
+});
+
+test.each([
+  ['with a record', episode(1), [progressPath]],
+  ['without one', null, [progressPath, detailsPath]],
+])('a launch %s loads the episode and asks once how far it was heard', async (_, record, paths) => {
+  const received = serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(600) });
+  const launch = dispatch(launchPlayer(1, record, true, 5));
+  expect(slice().playerControlState.isPlayerOpen).toBe(true);
+  await launch;
+
+  expect(pathsOf(received)).toEqual(paths);
+  expect(sound.orders).toEqual(['load https://audio.example/1.mp3', 'speed 1', 'play', 'seek 570']);
+  expect(slice()).toMatchObject({
+    playingEpisodeDetails: { episode_id: 1 },
+    playerControlState: { playNextEpisode: true, playlistID: 5, doNotPlayEpisode: false },
+  });
+});
+
+test.each([
+  ['a little', 20, ['seek 0']],
+  ['nothing', 0, []],
+  ['all of it', 1798, ['seek 0']],
+])('an episode that was heard %s (%i s) goes on there', async (_, seconds, seeks) => {
+  serve({ [progressPath]: heard(seconds) });
+  await dispatch(launchPlayer(1, episode(1)));
+  expect(sound.orders.filter((order) => order.startsWith('seek'))).toEqual(seeks);
+});
+
+test('where the listener has gone meanwhile counts more than the server’s late answer', async () => {
+  serve({ [progressPath]: heard(600) });
+  const answer = holdAnswers(progressPath);
+  dispatch(launchPlayer(1, episode(1)));
+  await happen.arrived();
+  skipForward();
+  await answer();
+  expect(sound.progress.position).toBe(15);
+});
+
+test('answers for an episode that was left change nothing for the next one', async () => {
+  serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(600) });
+  const answerDetails = holdAnswers(detailsPath);
+  const answerProgress = holdAnswers(progressPath);
+  dispatch(launchPlayer(1));
+  await settle();
+  serve({ [progressPath]: heard(0) });
+  await dispatch(launchPlayer(2, episode(2)));
+  await answerProgress();
+  await answerDetails();
+  expect(sound.orders).toEqual(['load https://audio.example/2.mp3', 'speed 1', 'play']);
+  expect(slice().playingEpisodeDetails).toMatchObject({ episode_id: 2 });
+});
+
+test('the open episode only goes on, and one that is being prepared is left alone', async () => {
+  const received = serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(0) });
+  const first = dispatch(launchPlayer(1, null, true));
+  await dispatch(launchPlayer(1));
+  await first;
+  await happen.arrived();
+  playOrPause();
+  sound.orders.length = 0;
+  await dispatch(launchPlayer(1, episode(1)));
+  expect(sound.orders).toEqual(['play']);
+  expect(received).toHaveLength(2);
+  expect(slice().playerControlState.playNextEpisode).toBe(true);
+});
+
+test('an episode that can’t be had leaves no player behind', async () => {
+  serve({ [detailsPath]: { body: { detail: { user_msg: 'Gone' } } } });
+  await dispatch(launchPlayer(1));
+  expect(slice().playerControlState.isPlayerOpen).toBe(false);
+});
+
+describe('audio that fails', () => {
+  const address = 'https://audio.example/1.mp3';
+
+  async function failAt(position: number, answers: Parameters<typeof serve>[0], list?: number) {
+    serve({ [progressPath]: heard(0) });
+    await dispatch(launchPlayer(1, episode(1), false, list));
+    if (position > 0) await happen.arrived();
+    await happen.reached(position);
+    sound.orders.length = 0;
+    const received = serve({ [progressPath]: heard(0), ...answers });
+    await happen.failed();
+    await settle();
+    return received;
+  }
+
+  test('is looked up and goes on where it was; if it then never sounds, it is given up', async () => {
+    const received = await failAt(300, { [address]: {} });
+    expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
+    expect(slice().playingEpisodeDetails?.error).toBe(true);
+    expect(phone.alerts).toEqual([]);
+
+    await happen.failed();
+    await settle();
+    expect(phone.alerts).toEqual([unavailable]);
+    expect(slice().playerControlState.isPlayerOpen).toBe(false);
+    expect(pathsOf(received).at(-1)).toBe(reportPath);
+  });
+
+  test('is looked up again after it has sounded once more', async () => {
+    await failAt(300, { [address]: {} });
+    await happen.arrived();
+    await happen.failed();
+    await settle();
+    expect(phone.alerts).toEqual([]);
+    expect(sound.state).toBe('connecting');
+  });
+
+  test('of a list gives way to the next episode', async () => {
+    const next = { episode_id: 2, episode_data: episode(2) };
+    const received = await failAt(0, { [address]: { status: 404 }, [nextPath]: { body: next } }, 5);
+    expect(received.map(({ path }) => path)).toContain(`${nextPath}?episode_id=1&playlist_id=5`);
+    expect(slice()).toMatchObject({
+      playingEpisodeDetails: { episode_id: 2 },
+      playerControlState: { playNextEpisode: true, playlistID: 5 },
+    });
+  });
+
+  test('without a connection waits for the next press on play', async () => {
+    phone.isOnline = false;
+    await failAt(300, { [address]: 'unreachable' });
+    expect(slice().playerControlState).toMatchObject({
+      isPlayerOpen: true,
+      doNotPlayEpisode: false,
+    });
+    expect(phone.alerts).toHaveLength(1);
+    play();
+    expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
+  });
+});
