@@ -10,6 +10,7 @@ import { type RouteName, rootNavigators } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { colours } from '@/core/theme';
 import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
+import { layering, PageLayer } from './PageLayer';
 import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe, screens } from './routes';
 
 const Stack = createNativeStackNavigator();
@@ -23,8 +24,12 @@ function RouteStack({ routes }: { routes: readonly RouteName[] }) {
   return (
     <Stack.Navigator
       initialRouteName={routes[0]}
-      screenLayout={({ children }) => <AboveSystemKeys>{children}</AboveSystemKeys>}
-      screenOptions={options}
+      screenLayout={({ children }) => (
+        <PageLayer>
+          <AboveSystemKeys>{children}</AboveSystemKeys>
+        </PageLayer>
+      )}
+      screenOptions={{ ...options, ...layering }}
     >
       {routes.map((name) => (
         <Stack.Screen
