@@ -41,7 +41,8 @@ const styles = StyleSheet.create({
     height: 40,
     justifyContent: 'center',
     marginTop: padding,
-    width: '48%',
+    minWidth: '48%',
+    paddingHorizontal: 8,
   },
   title: textStyle('medium-bold-headingBlack'),
 });

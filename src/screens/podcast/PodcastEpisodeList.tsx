@@ -40,7 +40,7 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   useGoneAlert(page.isGone, onGone);
 
   const { show } = page;
-  if (!show && page.hasFailed && !page.isGone) {
+  if (!show && page.hasFailed) {
     return <LoadFailed onRetry={page.tryAgain} title="This podcast could not be loaded." />;
   }
   const header = show ? (
@@ -131,7 +131,7 @@ const { padding } = CorValues;
 
 const styles = StyleSheet.create({
   list: { backgroundColor: bandColour, flex: 1 },
-  content: { backgroundColor: colours.white, paddingBottom: 20 },
+  content: { backgroundColor: colours.white, flexGrow: 1, paddingBottom: 20 },
   countRow: {
     alignItems: 'center',
     flexDirection: 'row',

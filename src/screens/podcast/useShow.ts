@@ -109,7 +109,7 @@ export function useShow(key: ShowKey) {
     /** The server has the show no more. */
     isGone,
     /** What the page lacks did not come. */
-    hasFailed: hasTried && !isLoading && !(show && episodes),
+    hasFailed: hasTried && !isLoading && !isGone && !(show && episodes),
     /** The last request for more episodes has brought none. */
     isMoreLost: lostAt > 0,
     loadMore,

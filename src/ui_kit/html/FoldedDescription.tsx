@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { Text } from '@/core/Text';
 import { textStyle } from '@/core/theme';
 import { HtmlText } from './HtmlText';
 import { LinkedText } from './LinkedText';
-import { TextButton } from './TextButton';
 
 interface Props {
   /** The description without markup. */
@@ -20,9 +20,12 @@ const shortLength = 90;
 /** The description of a show or an episode: its first words until somebody asks for more. */
 export function FoldedDescription({ text = '', html, isExpanded, onToggle }: Props) {
   const toggle = (
-    <TextButton aria-expanded={isExpanded} onPress={onToggle} style={styles.toggle}>
-      {isExpanded ? ' ...less' : ' ...more'}
-    </TextButton>
+    <>
+      <Text> </Text>
+      <Text aria-expanded={isExpanded} onPress={onToggle} role="button" style={styles.toggle}>
+        {isExpanded ? '...less' : '...more'}
+      </Text>
+    </>
   );
   if (!hasMarkup(html)) {
     return (

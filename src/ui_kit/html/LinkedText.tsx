@@ -16,7 +16,10 @@ export interface LinkedTextProps {
 
 interface Props extends LinkedTextProps {
   text: string;
-  /** Cuts the text after so many characters; a link that is cut still opens its whole address. */
+  /**
+   * Cuts the text after so many characters and makes it one paragraph. A link that is cut still opens
+   * its whole address.
+   */
   maxLength?: number;
 }
 
@@ -49,11 +52,13 @@ export const Runs = ({ runs, onLinkPress }: RunsProps) =>
     );
   });
 
-function upTo(length = Number.POSITIVE_INFINITY, pieces: Piece[]): Piece[] {
+function upTo(length: number | undefined, pieces: Piece[]): Piece[] {
+  if (length === undefined) return pieces;
   let left = length;
   return pieces.flatMap((piece) => {
     // Half an emoji would be drawn as a question mark.
-    const text = piece.text.slice(0, left).replace(/[\uD800-\uDBFF]$/, '');
+    const whole = piece.text.slice(0, left).replace(/[\uD800-\uDBFF]$/, '');
+    const text = whole.replace(/\s*\n\s*/g, ' ');
     left = Math.max(0, left - piece.text.length);
     return text ? { ...piece, text } : [];
   });
