@@ -1,15 +1,15 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ComponentType } from 'react';
 import { setHomeTabIndex } from '@/core/app_state/actions';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
+import { SearchTabPage } from '../search/SearchTabPage';
 import { standInTabs } from '../standIns';
 import { TabControllerTabBar } from './TabControllerTabBar';
-import { type HomeTabRoute, homeTabRouteNames } from './tabRoutes';
+import { homeTabRouteNames } from './tabRoutes';
 
 const Tab = createBottomTabNavigator();
 
-const pages: Record<HomeTabRoute, ComponentType> = standInTabs;
+const pages = { ...standInTabs, Search: SearchTabPage };
 
 /** The home of whoever is signed in; each tab's page is drawn when it is first selected. */
 export function TabControllerPage() {

@@ -1,0 +1,53 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { getPercentageWidth } from '@/core/window';
+import { PressArea } from '@/ui_kit/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
+
+interface Props<ID> {
+  itemID: ID;
+  itemPressed: (itemID: ID) => void;
+  coverImage: string;
+  mainTitle?: string;
+  semiTitle?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An episode that a search has found, under the name of its show. */
+export function EpisodeSearchRow<ID>({
+  itemID,
+  itemPressed,
+  coverImage,
+  mainTitle,
+  semiTitle,
+  style,
+}: Props<ID>) {
+  const size = Math.min(CorValues.episodeResultImage, getPercentageWidth(16));
+  return (
+    <PressArea onPress={() => itemPressed(itemID)} style={[styles.row, style]}>
+      <Cover borderRadius={size / 5} resizeMode="cover" size={size} uri={coverImage} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={textStyle('large-bold-black')}>
+          {mainTitle}
+        </Text>
+        <Text numberOfLines={2} style={textStyle('medium-regular-headingBlack')}>
+          {semiTitle}
+        </Text>
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: CorValues.padding,
+    paddingVertical: 10,
+  },
+  texts: { flex: 1, gap: 2 },
+});

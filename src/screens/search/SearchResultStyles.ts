@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { CorValues, colours, textStyle } from '@/core/theme';
+
+/** Points of a mode's tab and of what lies over the pages in all. */
+export const tabHeight = 50;
+const barHeight = 64;
+const lineHeight = 1;
+export const headerHeight = tabHeight + barHeight + lineHeight;
+
+export const SearchResultStyles = StyleSheet.create({
+  list: { backgroundColor: colours.white, flex: 1 },
+  searchBar: { height: barHeight, paddingHorizontal: CorValues.padding },
+  line: { backgroundColor: colours.sectionBorderColor, height: lineHeight },
+  tabIcon: { height: 30, marginRight: 5, width: 30 },
+  tabLabel: textStyle('large-regular-black'),
+  currentTabLabel: textStyle('large-bold-black'),
+});

@@ -1,0 +1,91 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { type Search, useSearch } from '../useSearch';
+import { searchEpisodes, searchShows } from './podcastSearch';
+import { SearchResultStyles } from './SearchResultStyles';
+import { SearchSections } from './SearchSections';
+import { SearchSuggestionRow } from './SearchSuggestionRow';
+import { SuggestionPlaceholders } from './searchPlaceholders';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchInput?: string;
+  /** While somebody types: names of shows in place of the sections. */
+  suggestionsOn?: boolean;
+  searchSuggestionSelected?: (title: string) => void;
+}
+
+/** The shows and episodes that a term finds. */
+export function SearchResults({
+  navigation,
+  searchInput = '',
+  suggestionsOn = false,
+  searchSuggestionSelected,
+}: Props) {
+  const shows = useSearch(searchInput, searchShows);
+  const episodes = useSearch(searchInput, searchEpisodes);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.content}
+      // Other results begin at their top.
+      key={`${suggestionsOn} ${searchInput}`}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      style={SearchResultStyles.list}
+    >
+      {suggestionsOn ? (
+        <Suggestions onSelected={searchSuggestionSelected} shows={shows} term={searchInput} />
+      ) : (
+        <SearchSections
+          episodes={episodes}
+          navigation={navigation}
+          searchInput={searchInput}
+          shows={shows}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+interface SuggestionProps {
+  shows: Search<PodcastSearchResult[]>;
+  term: string;
+  onSelected?: (title: string) => void;
+}
+
+/** Until the answer to a longer term is there, those stay that it finds too. */
+function Suggestions({ shows, term, onSelected }: SuggestionProps) {
+  const { found = [], isSearching, hasFailed, tryAgain } = shows;
+  const holdsTerm = ({ title }: PodcastSearchResult) =>
+    title.toLowerCase().includes(term.toLowerCase());
+  const suggested = isSearching ? found.filter(holdsTerm) : found;
+
+  if (hasFailed) return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
+  if (suggested.length === 0) return isSearching ? <SuggestionPlaceholders /> : <NoSuggestions />;
+  return suggested.map(({ itunesID, title }) => (
+    <SearchSuggestionRow
+      key={itunesID}
+      searchSuggestionSelected={onSelected}
+      searchTerm={term}
+      suggestionTitle={title}
+    />
+  ));
+}
+
+const NoSuggestions = () => (
+  <View style={styles.nothing}>
+    <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
+    <Text style={textStyle('large-medium-searchTextGrey')}>No suggestions found...</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 50 },
+  nothing: { alignItems: 'center', flexDirection: 'row', gap: 12, padding: CorValues.padding },
+});

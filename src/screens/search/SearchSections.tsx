@@ -1,0 +1,99 @@
+import { View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/Text';
+import { textStyle } from '@/core/theme';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import * as AppManager from '@/services/AppManager';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { Search } from '../useSearch';
+import { EpisodeRows, ShowTiles } from './foundItems';
+import {
+  type EpisodeSearchLists,
+  type PodcastResultsMode,
+  type SearchViewAllParams,
+  sectionHeadings,
+} from './records';
+import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchInput: string;
+  shows: Search<PodcastSearchResult[]>;
+  episodes: Search<EpisodeSearchLists>;
+}
+
+const mostTiles = 9;
+const mostRows = 5;
+
+/** The first results of each kind, with a way to all of them. */
+export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
+  if (shows.isSearching) return <SectionPlaceholders />;
+  if (shows.hasFailed && episodes.hasFailed) {
+    const tryAgain = () => {
+      shows.tryAgain();
+      episodes.tryAgain();
+    };
+    return <LoadFailed onRetry={tryAgain} title="Podcasts can't be searched." />;
+  }
+
+  const lists = {
+    podcastResults: shows.found ?? [],
+    episodeTitleResults: [],
+    episodeDescriptionResults: [],
+    ...(!episodes.isSearching && episodes.found),
+  };
+  const viewAll = (podcastResultsMode: PodcastResultsMode) => {
+    const params: SearchViewAllParams = { ...lists, searchInput, podcastResultsMode };
+    AppManager.gotoPage('SearchViewAllPage', { ...params }, false, navigation);
+  };
+  const headingOf = (mode: PodcastResultsMode, results: unknown[]) => (
+    <View style={CommonStyles.sectionHeading}>
+      <Text role="heading" style={textStyle('extraLarge-bold-black')}>
+        {sectionHeadings[mode]}
+      </Text>
+      {results.length > 0 && (
+        <PressArea
+          aria-label={`View all: ${sectionHeadings[mode]}`}
+          hitSlop={12}
+          onPress={() => viewAll(mode)}
+        >
+          <Text style={textStyle('large-semiBold-linkBlue')}>View all</Text>
+        </PressArea>
+      )}
+    </View>
+  );
+  const episodeSection = (mode: 'episodeTitle' | 'episodeDescription') => {
+    const matches = lists[`${mode}Results`];
+    return (
+      <>
+        {headingOf(mode, matches)}
+        {episodes.isSearching ? (
+          <RowPlaceholders count={mostRows} />
+        ) : (
+          <EpisodeRows episodes={matches.slice(0, mostRows)} navigation={navigation} />
+        )}
+      </>
+    );
+  };
+
+  return (
+    <>
+      {headingOf('podcast', lists.podcastResults)}
+      {shows.hasFailed ? (
+        <LoadFailed onRetry={shows.tryAgain} title="Shows can't be searched." />
+      ) : (
+        <ShowTiles navigation={navigation} shows={lists.podcastResults.slice(0, mostTiles)} />
+      )}
+      {episodes.hasFailed ? (
+        <LoadFailed onRetry={episodes.tryAgain} title="Episodes can't be searched." />
+      ) : (
+        <>
+          {episodeSection('episodeTitle')}
+          {episodeSection('episodeDescription')}
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,136 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Keyboard, StyleSheet, View } from 'react-native';
+import { setHomeSearchMode } from '@/core/app_state/actions';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
+import { SearchBar } from '@/ui_kit/fields/SearchBar';
+import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
+import { SwipePages } from '@/ui_kit/pages/SwipePages';
+import { GroupSearchResults, PeopleSearchResults } from '../standInParts';
+import { DiscoveryList } from './DiscoveryList';
+import { discoveryLoads } from './discoveryLoads';
+import { headerPosition } from './foldedHeader';
+import { ModeTabs } from './ModeTabs';
+import { headerHeight, SearchResultStyles } from './SearchResultStyles';
+import { SearchResults } from './SearchResults';
+import { type SearchMode, searchModes } from './searchModes';
+import { useSearchText } from './useSearchText';
+
+/** The way to everything that can be found: by a search, or by what each mode has to offer. */
+export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) {
+  const current = useSelector(({ app }) => app.homeSearchMode || 0);
+  const isClearDue = useSelector(({ search }) => search.clearSearchTrigger);
+  const { text, term, changeText, settle } = useSearchText();
+  const [suggestionsOn, setSuggestionsOn] = useState(false);
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const mode = searchModes[current] ?? searchModes[0];
+  useDiscovery(mode.key);
+
+  useEffect(() => {
+    if (!isClearDue) return;
+    changeText('');
+    dispatch(setClearSearchTrigger(false));
+  }, [isClearDue, changeText]);
+
+  const type = (next: string) => {
+    changeText(next);
+    setSuggestionsOn(true);
+  };
+  const changeMode = (next: number) => {
+    changeText('');
+    dispatch(setHomeSearchMode(next));
+  };
+  const search = () => {
+    settle();
+    if (mode.key === 'podcasts') setSuggestionsOn(false);
+    else Keyboard.dismiss();
+  };
+
+  const results: Record<SearchMode['key'], ReactNode> = {
+    podcasts: (
+      <SearchResults
+        navigation={navigation}
+        searchInput={term}
+        searchSuggestionSelected={() => setSuggestionsOn(false)}
+        suggestionsOn={suggestionsOn}
+      />
+    ),
+    people: <PeopleSearchResults navigation={navigation} searchTerm={term} />,
+    groups: <GroupSearchResults navigation={navigation} searchTerm={term} />,
+  };
+
+  return (
+    <View style={styles.page}>
+      <SafeAreaStrip colour={colours.white} edge="top" />
+      <SwipePages
+        current={current}
+        onChange={changeMode}
+        pages={searchModes}
+        renderTabs={(tabs) => (
+          <Animated.View
+            style={[styles.header, { transform: [{ translateY: headerPosition(scrolled) }] }]}
+          >
+            <ModeTabs {...tabs} current={current} />
+            <View style={SearchResultStyles.searchBar}>
+              <SearchBar
+                active={mode.key}
+                disableBorderWidth
+                onChangeText={type}
+                onSearchButtonPressed={search}
+                setBorderRadius={5}
+                value={text}
+              />
+            </View>
+            <View style={SearchResultStyles.line} />
+          </Animated.View>
+        )}
+      >
+        {(page, isCurrent) =>
+          isCurrent && term ? (
+            <View style={styles.results}>{results[page.key]}</View>
+          ) : (
+            <DiscoveryList
+              isCurrent={isCurrent}
+              mode={page}
+              navigation={navigation}
+              scrolled={scrolled}
+            />
+          )
+        }
+      </SwipePages>
+    </View>
+  );
+}
+
+/** Loads what a mode has to offer when it is first shown; the podcasts, as soon as the page is there. */
+function useDiscovery(mode: SearchMode['key']): void {
+  const loaded = useRef(new Set<SearchMode['key']>());
+  useEffect(() => {
+    for (const each of ['podcasts', mode] as const) {
+      if (loaded.current.has(each)) continue;
+      loaded.current.add(each);
+      discoveryLoads[each]();
+    }
+  }, [mode]);
+
+  useEffect(() => {
+    APIManager.getRecommendedPodcastIDs();
+  }, []);
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: colours.white, flex: 1 },
+  header: {
+    backgroundColor: colours.white,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    zIndex: 1,
+  },
+  // The header is unfolded over results.
+  results: { flex: 1, paddingTop: headerHeight },
+});

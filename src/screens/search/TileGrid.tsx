@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { getPercentageWidth } from '@/core/window';
+
+/** Percent of the window's width that a tile takes, and of these its cover. */
+export const tileWidth = 30;
+export const coverWidth = 26;
+
+/** Three tiles a row. Their covers reach from one edge of the page's texts to the other. */
+export function TileGrid({ children }: { children: ReactNode }) {
+  const marginHorizontal = CorValues.padding - getPercentageWidth((tileWidth - coverWidth) / 2);
+  const room = getPercentageWidth(100 - 3 * tileWidth) - 2 * marginHorizontal;
+  return (
+    <View style={[styles.grid, { columnGap: Math.floor(room / 2), marginHorizontal }]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' } });

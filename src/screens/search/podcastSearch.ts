@@ -1,0 +1,38 @@
+import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
+import { withQuery } from '@/core/requests/withQuery';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
+import type { EpisodeSearchLists, EpisodeSearchMatch } from './records';
+
+/** As many as there are suggestions; the sections show fewer. */
+const mostShows = 20;
+/** Of each kind. */
+const mostEpisodes = 30;
+
+/** Shows of the podcast directory. */
+export const searchShows = (term: string) =>
+  new Promise<PodcastSearchResult[] | undefined>((resolve) => {
+    APIManager.searchPodcastsInItunesAPI(term, 'both', mostShows, true, (answer) =>
+      resolve(answer.hasFailed ? undefined : answer.podcast_results),
+    );
+  });
+
+interface EpisodeAnswer {
+  title_matches?: EpisodeSearchMatch[] | null;
+  description_matches?: EpisodeSearchMatch[] | null;
+}
+
+export async function searchEpisodes(term: string): Promise<EpisodeSearchLists | undefined> {
+  const answer = await searchRaceCondition<EpisodeAnswer>(
+    withQuery('v2/search/search-episodes-title-description', {
+      search_term: term,
+      limit: mostEpisodes,
+    }),
+  );
+  return (
+    answer && {
+      episodeTitleResults: answer.title_matches ?? [],
+      episodeDescriptionResults: answer.description_matches ?? [],
+    }
+  );
+}

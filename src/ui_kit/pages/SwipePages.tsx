@@ -1,0 +1,65 @@
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type SceneRendererProps, TabView } from 'react-native-tab-view';
+import { getPercentageWidth } from '@/core/window';
+import { SwipeArrival } from './SwipeArrival';
+import { useInert } from './useInert';
+
+interface Props<Page extends { key: string }> {
+  pages: Page[];
+  /** The place of the one in front. */
+  current: number;
+  onChange: (index: number) => void;
+  /** Drawn above the pages; `jumpTo` takes a page's key. */
+  renderTabs: (tabs: SceneRendererProps) => ReactNode;
+  children: (page: Page, isCurrent: boolean) => ReactNode;
+}
+
+/** Pages side by side, changed by a swipe or by their tabs. Each is drawn once it is first seen. */
+export function SwipePages<Page extends { key: string }>({
+  pages,
+  current,
+  onChange,
+  renderTabs,
+  children,
+}: Props<Page>) {
+  const isReleased = useRef(false);
+  return (
+    <TabView
+      initialLayout={{ width: getPercentageWidth(100) }}
+      lazy
+      navigationState={{ index: current, routes: pages }}
+      onIndexChange={onChange}
+      onSwipeEnd={() => {
+        isReleased.current = true;
+      }}
+      onSwipeStart={() => {
+        isReleased.current = false;
+      }}
+      renderScene={({ route }) => (
+        <Beside isBeside={route !== pages[current]}>
+          {children(route, route === pages[current])}
+        </Beside>
+      )}
+      renderTabBar={(tabs) => (
+        <>
+          <SwipeArrival
+            current={current}
+            isReleased={isReleased}
+            onArrived={onChange}
+            position={tabs.position}
+          />
+          {renderTabs(tabs)}
+        </>
+      )}
+    />
+  );
+}
+
+const Beside = ({ isBeside, children }: { isBeside: boolean; children: ReactNode }) => (
+  <View ref={useInert(isBeside)} style={styles.page}>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
