@@ -13,10 +13,13 @@ type Key = keyof typeof KEYS;
 
 const folder = 'settings';
 
-/** The local half of a sign-out. The files go in the background. */
+/**
+ * The local half of a sign-out. The files go in the background, and after the store: with a queue still
+ * there, the end of one download would start the next.
+ */
 export function deleteUserLoginInfo(): void {
-  deleteAllDownloadedEpisodes();
   dispatch(DataCacheActions.reduxDataPurged());
+  deleteAllDownloadedEpisodes();
   disconnectWebsocket();
   forgetWaitingCommands();
 }

@@ -33,6 +33,15 @@ async function receive(address: string, options: DownloadOptions): Promise<Blob>
   return new Blob(parts, { type: response.headers.get('content-type') ?? '' });
 }
 
+/** A full disk and a full share of it have different names, and browsers have their own for both. */
+async function keep(path: string, file: Blob): Promise<void> {
+  try {
+    await writeValue('files', path, file);
+  } catch (cause) {
+    throw downloadFailure('space', { cause });
+  }
+}
+
 async function download(
   address: string,
   path: string,
@@ -41,13 +50,12 @@ async function download(
   try {
     const file = await receive(address, options);
     options.signal?.throwIfAborted();
-    await writeValue('files', path, file);
+    await keep(path, file);
     letGo((kept) => kept === path);
   } catch (failure) {
     if (options.signal?.aborted) throw downloadFailure('cancelled');
     if (failure instanceof Error && 'kind' in failure) throw failure;
-    const isFull = failure instanceof DOMException && failure.name === 'QuotaExceededError';
-    throw downloadFailure(isFull ? 'space' : 'network', { cause: failure });
+    throw downloadFailure('network', { cause: failure });
   }
 }
 
