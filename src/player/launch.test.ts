@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { happen, resetSound, sound } from '@/testing/audio';
 import { phone, resetPhone } from '@/testing/phone';
-import { pathsOf, serve } from '@/testing/service';
+import { holdAnswers, pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { startPlayer } from './follow';
@@ -24,21 +24,6 @@ const reportPath = 'v2/player/auto-report-issue';
 const slice = () => getState().episodePlayer;
 const unavailable = 'Oops unfortunately this episode is not available!';
 const settle = () => jest.advanceTimersByTimeAsync(0);
-
-/** Holds back the answers of a path until the function that it returns is called. */
-function holdAnswers(path: string): () => Promise<void> {
-  const { fetch } = globalThis;
-  const { promise, resolve } = Promise.withResolvers<void>();
-  globalThis.fetch = async (address, request) => {
-    const answer = await fetch(address, request);
-    if (String(address).includes(path)) await promise;
-    return answer;
-  };
-  return () => {
-    resolve();
-    return settle();
-  };
-}
 
 let stop: () => void;
 
@@ -90,7 +75,8 @@ test('where the listener has gone meanwhile counts more than the server’s late
   dispatch(launchPlayer(1, episode(1)));
   await happen.arrived();
   skipForward();
-  await answer();
+  answer();
+  await settle();
   expect(sound.progress.position).toBe(15);
 });
 
@@ -102,8 +88,9 @@ test('answers for an episode that was left change nothing for the next one', asy
   await settle();
   serve({ [progressPath]: heard(0) });
   await dispatch(launchPlayer(2, episode(2)));
-  await answerProgress();
-  await answerDetails();
+  answerProgress();
+  answerDetails();
+  await settle();
   expect(sound.orders).toEqual(['load https://audio.example/2.mp3', 'speed 1', 'play']);
   expect(slice().playingEpisodeDetails).toMatchObject({ episode_id: 2 });
 });

@@ -36,4 +36,16 @@ export function serve(answers: Record<string, Answer | (() => Answer)>): Receive
   return received;
 }
 
+/** Holds back the service's answers at a path until the function that it returns is called. */
+export function holdAnswers(path: string): () => void {
+  const { fetch } = globalThis;
+  const { promise, resolve } = Promise.withResolvers<void>();
+  globalThis.fetch = async (address, request) => {
+    const answer = await fetch(address, request);
+    if (String(address).includes(path)) await promise;
+    return answer;
+  };
+  return resolve;
+}
+
 export const pathsOf = (received: Received[]) => received.map(({ path }) => path.split('?')[0]);

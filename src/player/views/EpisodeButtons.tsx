@@ -34,9 +34,10 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
     <View style={styles.row}>
       <View style={styles.group}>
         <PressArea
+          aria-checked={isBookmarked}
           aria-label="Bookmark"
-          aria-pressed={isBookmarked}
           onPress={bookmark}
+          role="switch"
           style={styles.button}
         >
           <ScaledIcon source={isBookmarked ? bookmarked : notBookmarked} />

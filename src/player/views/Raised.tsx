@@ -86,7 +86,6 @@ function Cover({
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [top ?? 0, 0] });
   return (
     <Animated.View
-      accessibilityViewIsModal
       aria-label="Player"
       ref={cover}
       role="dialog"

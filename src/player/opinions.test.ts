@@ -1,0 +1,52 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import { dispatch, getState } from '@/core/store';
+import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
+import { holdAnswers, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { isHiddenFromFeed, rate, switchFeed } from './opinions';
+import { playerLaunched } from './PlayerActions';
+
+const postPath = 'v2/feed/create-feed-item';
+const bookmarkPath = 'v2/feed/bookmark-episode';
+const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
+
+const shown = () => {
+  const { playingEpisodeRating, playingEpisodeDetails } = getState().episodePlayer;
+  const isBookmarked = playingEpisodeDetails?.is_bookmarked;
+  return { stars: playingEpisodeRating, isHidden: isHiddenFromFeed(1), isBookmarked };
+};
+const before = { stars: 2, isHidden: false, isBookmarked: false };
+const after = { stars: 4, isHidden: true, isBookmarked: true };
+
+test.each([
+  ['stays when the server agrees', {}, after],
+  ['goes back when it refuses', { body: { detail: { user_msg: 'Not today.' } } }, before],
+])('what the user thinks of an episode shows at once and %s', async (_, answer, inTheEnd) => {
+  resetStore();
+  signIn();
+  const episode = { episode_id: 1, user_episode_rating: 2, is_bookmarked: false };
+  const launch = { episodeID: 1, playlistID: null, playNextEpisode: false };
+  dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
+  const received = serve({
+    [postPath]: answer,
+    [bookmarkPath]: answer,
+    [reviewsPath]: { body: { my_reviews: [{ review_stars: 4 }] } },
+  });
+  const release = holdAnswers('v2/feed');
+  const requests = [
+    rate(4),
+    switchFeed(),
+    dispatch(bookmarkEpisode({ episode_id: 1, is_bookmarked: true })),
+  ];
+  expect(shown()).toEqual(after);
+
+  release();
+  await Promise.all(requests);
+  expect(shown()).toEqual(inTheEnd);
+  const posts = received.filter(({ path }) => path === postPath);
+  expect(posts.map(({ body }) => JSON.parse(String(body)))).toMatchObject([
+    { linked_entity_id: 1, linked_entity_type: 'episode', review_stars: 4, is_hidden: false },
+    { linked_entity_id: 1, linked_entity_type: 'episode', review_stars: null, is_hidden: true },
+  ]);
+});

@@ -1,0 +1,181 @@
+import '@/testing/phone';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Profiler, type ReactElement } from 'react';
+import { Provider } from 'react-redux';
+import { dispatch, getState, store } from '@/core/store';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { EpisodeRow } from '../episodes/EpisodeRow';
+import { startPlayer } from '../follow';
+import { closePlayerForGood, launchPlayer } from '../launch';
+import { setIsTimerRunning } from '../PlayerActions';
+import { PlayerHost } from './PlayerHost';
+import { SeekSlider } from './SeekSlider';
+import { playerTime, timerTime } from './timeFormats';
+
+const navigation = { dispatch: jest.fn() };
+const episode = {
+  episode_id: 1,
+  title: 'The last train',
+  parent_podcast_title: 'The Long Way Home',
+  parent_podcast_id: 7,
+  audio_url: 'https://audio.example/1.mp3',
+  audio_length: 1800,
+};
+
+const button = (name: string) => screen.getByRole('button', { name });
+const press = (name: string) => fireEvent.press(button(name));
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+const draw = (page: ReactElement) => render(<Provider store={store}>{page}</Provider>);
+
+let stop: () => void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  resetSound();
+  signIn();
+  serve({});
+  stop = startPlayer();
+});
+
+afterEach(async () => {
+  await act(closePlayerForGood);
+  stop();
+  jest.useRealTimers();
+});
+
+async function open(page = <PlayerHost navigation={navigation} />) {
+  await draw(page);
+  await act(() => dispatch(launchPlayer(1, episode)));
+  await happen.arrived();
+}
+
+async function expand() {
+  await fireEvent.press(screen.getByTestId('mini-player'));
+  await pass();
+}
+
+test.each([
+  [7.9, '0:07'],
+  [61, '1:01'],
+  [750, '12:30'],
+  [3600, '1:00:00'],
+  [3725, '1:02:05'],
+])('%d s are %s', (seconds, time) => {
+  expect(playerTime(seconds)).toBe(time);
+});
+
+test.each([
+  [1800, '30 : 00'],
+  [65, '1 : 05'],
+])('a timer of %d s reads %s', (seconds, time) => {
+  expect(timerTime(seconds)).toBe(time);
+});
+
+test('while an episode plays, the list of 620 others is not drawn again', async () => {
+  const drawn = { list: 0, player: 0 };
+  const count = (part: 'list' | 'player') => () => {
+    drawn[part] += 1;
+  };
+  const rows = Array.from({ length: 620 }, (_, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the rows stay where they are
+    <EpisodeRow episodeID={index} key={index} podcastID={7} primaryTitle={`Episode ${index}`} />
+  ));
+  await open(
+    <>
+      <Profiler id="list" onRender={count('list')}>
+        {rows}
+      </Profiler>
+      <Profiler id="player" onRender={count('player')}>
+        <PlayerHost navigation={navigation} />
+      </Profiler>
+    </>,
+  );
+  await pass(1000);
+
+  drawn.list = 0;
+  drawn.player = 0;
+  for (let second = 1; second <= 8; second += 1) await happen.reached(second);
+  expect(drawn).toEqual({ list: 0, player: 0 });
+
+  await expand();
+  drawn.player = 0;
+  for (let second = 11; second <= 18; second += 1) await happen.reached(second);
+  expect(drawn).toEqual({ list: 0, player: 8 });
+});
+
+test('the play button changes under the finger, and follows the sound after that', async () => {
+  await open();
+  const slow = jest.spyOn(sound, 'setState').mockImplementation(() => {});
+  await press('Pause');
+  expect(button('Play')).toBeTruthy();
+  slow.mockRestore();
+  await act(() => sound.setState('buffering'));
+  await act(() => sound.setState('playing'));
+  expect(button('Pause')).toBeTruthy();
+});
+
+test('the bar can be closed while the episode loads, and takes the sleep timer with it', async () => {
+  await draw(<PlayerHost navigation={navigation} />);
+  await act(() => void dispatch(launchPlayer(1)));
+  expect(screen.queryByRole('button', { name: 'Play' })).toBeNull();
+  await act(() => dispatch(setIsTimerRunning(true)));
+  await press('Close the player');
+  expect(screen.toJSON()).toBeNull();
+  expect(getState().episodePlayer.isTimerRunning).toBe(false);
+});
+
+describe('the slider', () => {
+  const slider = () => screen.getByRole('slider');
+  const touch = (name: string, pageX: number) =>
+    fireEvent(slider(), name, { nativeEvent: { pageX, locationX: pageX - 20 } });
+
+  test.each([
+    ['android', [900]],
+    ['ios', [300, 600, 900, 900]],
+  ] as const)('of %s seeks to %j', async (system, positions) => {
+    phone.system = system;
+    const seek = jest.fn(async (_: number) => {});
+    await draw(
+      <SeekSlider
+        bufferedPosition={0}
+        changePositionHandler={seek}
+        playedDuration={100}
+        totalDuration={1200}
+      />,
+    );
+    await fireEvent(slider(), 'layout', { nativeEvent: { layout: { width: 416 } } });
+    await touch('responderGrant', 128);
+    await touch('responderMove', 228);
+    await touch('responderMove', 328);
+    expect(screen.getByText('15:00')).toBeTruthy();
+    expect(screen.getByText('- 5:00')).toBeTruthy();
+    await touch('responderRelease', 328);
+    expect(seek.mock.calls.flat()).toEqual(positions);
+    expect(screen.getByText('1:40')).toBeTruthy();
+  });
+});
+
+test('the sleep timer starts with the chosen time, and moves by five minutes within an hour', async () => {
+  await open();
+  await expand();
+  await press('Sleep timer');
+  await fireEvent.scroll(screen.getByLabelText('Sleep after'), {
+    nativeEvent: { contentOffset: { x: 0, y: 42 } },
+  });
+  await press('Start Sleep Timer');
+  const left = () => getState().episodePlayer.sleepTimerSeconds;
+  expect(left()).toBe(45 * 60);
+
+  await press('Sleep timer: 45 : 00');
+  for (let times = 1; times <= 4; times += 1) await press('5 minutes more');
+  expect(left()).toBe(55 * 60);
+  for (let times = 1; times <= 12; times += 1) await press('5 minutes less');
+  expect(left()).toBe(300);
+  await press('Stop Sleep Timer');
+  expect(getState().episodePlayer.isTimerRunning).toBe(false);
+});
