@@ -1,0 +1,209 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { dispatch, store } from '@/core/store';
+import { Text } from '@/core/Text';
+import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
+import { resetSound, sound } from '@/testing/audio';
+import { resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { EpisodeDetailsPage, type EpisodeParams } from './EpisodeDetailsPage';
+
+// The tabs have tests of their own.
+jest.mock('../home/HomeTabBar', () => ({ HomeTabBar: () => null }));
+
+const details = 'v2/episode/details/';
+const post = 'v2/feed/create-feed-item';
+
+const episode = {
+  episode_id: 1,
+  title: 'One',
+  audio_url: 'https://a.example/1',
+  audio_length: 600,
+};
+const refusal = { body: { detail: { user_msg: 'Not today.' } } };
+
+const Stack = createNativeStackNavigator();
+const navigation = createNavigationContainerRef<ParamListBase>();
+const go = (action: ReturnType<typeof StackActions.push | typeof StackActions.pop>) =>
+  act(async () => navigation.dispatch(action));
+
+async function open(params: Partial<EpisodeParams> = {}) {
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator>
+          <Stack.Screen name="Library">{() => <Text>Library</Text>}</Stack.Screen>
+          <Stack.Screen name="ToRate">{() => <Text>To rate</Text>}</Stack.Screen>
+          <Stack.Screen component={EpisodeDetailsPage as never} name="Episode" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await go(StackActions.push('ToRate'));
+  await go(StackActions.push('Episode', { episodeID: 1, ...params }));
+}
+
+/** Keeps posts on their way to the service until the returned function lets them through. */
+function holdPosts() {
+  const send = globalThis.fetch;
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  globalThis.fetch = async (...request) => {
+    if (String(request[0]).includes(post)) await isLetThrough;
+    return send(...request);
+  };
+  return () => act(async () => letThrough());
+}
+
+/** A press that doesn't wait for all that it begins, as `fireEvent` does. */
+const tap = (element: ReturnType<typeof screen.getByRole>) =>
+  act(async () => {
+    element.props.onClick({ stopPropagation: () => {} });
+  });
+
+beforeEach(() => {
+  resetPhone();
+  resetSound();
+  resetStore();
+  signIn();
+});
+
+test('a page below another episode’s loads its own again, and says when it can’t', async () => {
+  let isDown = false;
+  const received = serve({
+    [details]: () => {
+      if (isDown) return refusal;
+      const isFirst = received.at(-1)?.path.endsWith('=1');
+      return { body: isFirst ? episode : { episode_id: 2, title: 'Two' } };
+    },
+  });
+  await open();
+  expect(await screen.findByRole('heading', { name: 'One' })).toBeTruthy();
+  await go(StackActions.push('Episode', { episodeID: '2' }));
+  expect(await screen.findByRole('heading', { name: 'Two' })).toBeTruthy();
+
+  isDown = true;
+  await go(StackActions.pop());
+  expect(await screen.findByText('Not today.')).toBeTruthy();
+  expect(screen.queryByRole('heading', { name: 'Two' })).toBeNull();
+  isDown = false;
+  await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(await screen.findByRole('heading', { name: 'One' })).toBeTruthy();
+  expect(received.filter(({ path }) => path.startsWith(details))).toHaveLength(4);
+});
+
+test.each([
+  [0, 600, 'Play episode', null],
+  [20, 600, 'Play episode', 'seek 20'],
+  [21, 600, 'Resume Episode', 'seek 21'],
+  [579, 600, 'Resume Episode', 'seek 579'],
+  [580, 600, 'Replay Episode', 'seek 0'],
+  [15, 30, 'Replay Episode', 'seek 0'],
+  [0, 15, 'Play episode', null],
+  [90, undefined, 'Resume Episode', 'seek 90'],
+])('%d s of %s heard', async (played_duration, audio_length, label, start) => {
+  serve({ [details]: { body: { ...episode, played_duration, audio_length } } });
+  await open();
+  await fireEvent.press(await screen.findByRole('button', { name: label }));
+  const seeks = sound.orders.filter((order) => order.startsWith('seek'));
+  expect(seeks.at(-1) ?? null).toBe(start);
+  expect(sound.orders).toContain('play');
+});
+
+test('who presses “Replay” again in the middle of the episode stays there', async () => {
+  serve({ [details]: { body: { ...episode, played_duration: 600 } } });
+  await open();
+  const replay = await screen.findByRole('button', { name: 'Replay Episode' });
+  await fireEvent.press(replay);
+  await act(async () => sound.setProgress(200, 600));
+  await fireEvent.press(replay);
+  expect(sound.progress.position).toBe(200);
+  await act(async () => sound.setProgress(595));
+  await fireEvent.press(replay);
+  expect(sound.progress.position).toBe(0);
+});
+
+const chosen = (name: string) => screen.findByRole('radio', { checked: true, name });
+
+test('stars show at once; refused ones go back, others leave the list of what waits for them', async () => {
+  const removeFromEpisodeArrayFunction = jest.fn();
+  let answer: object = refusal;
+  const received = serve({
+    [details]: { body: { ...episode, user_episode_rating: 2 } },
+    [post]: () => answer,
+    'v2/episode/onelist-all-user-listen-rating-reviews': () => ({
+      body: { my_reviews: [{ feed_item_id: 9, review_stars: answer === refusal ? 2 : 4 }] },
+    }),
+  });
+  // Functions in a page's parameters can't be saved; these never are.
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  await open({ removeFromEpisodeArrayFunction });
+  const four = await screen.findByRole('radio', { name: '4 stars' });
+  const letThrough = holdPosts();
+  await tap(four);
+  await chosen('4 stars');
+  await letThrough();
+  await chosen('2 stars');
+  expect(removeFromEpisodeArrayFunction).not.toHaveBeenCalled();
+
+  answer = { body: { feed_item_id: 9 } };
+  await fireEvent.press(four);
+  expect(removeFromEpisodeArrayFunction).toHaveBeenCalledTimes(1);
+  await chosen('4 stars');
+  await fireEvent.press(four);
+  expect(pathsOf(received).filter((path) => path === post)).toHaveLength(2);
+});
+
+test('a refused review comes back into the box, unless something new stands there', async () => {
+  const received = serve({ [details]: { body: episode }, [post]: refusal });
+  await open();
+  const box = await screen.findByPlaceholderText('Write a review...');
+  const send = screen.getByRole('button', { name: 'Post' });
+  const write = (text: string) => fireEvent.changeText(box, text);
+
+  await write(' \n');
+  await fireEvent.press(send);
+  expect(pathsOf(received)).not.toContain(post);
+
+  for (const writtenSince of ['', 'Better']) {
+    await write('Fine');
+    const letThrough = holdPosts();
+    await tap(send);
+    expect(box.props.value).toBe('');
+    await write(writtenSince);
+    await letThrough();
+    await waitFor(() => expect(box.props.value).toBe(writtenSince || 'Fine'));
+  }
+});
+
+test('the bookmark follows what is done elsewhere', async () => {
+  serve({ [details]: { body: episode } });
+  await open();
+  const bookmark = await screen.findByRole('switch', { name: 'Bookmark' });
+  expect(bookmark).not.toBeChecked();
+  await act(async () => dispatch(updateBookmarkSyncState(1, true)));
+  expect(bookmark).toBeChecked();
+});
+
+test.each([
+  [[], 'Library'],
+  [[5], 'To rate'],
+])('back from a rating with %j still to rate', async (episodesToReviewIDCache, page) => {
+  serve({ [details]: { body: episode } });
+  putSlices({ episodesToReviewIDCache });
+  await open({ fromEpisodeToRate: true });
+  await fireEvent.press(await screen.findByRole('button', { name: 'Back' }));
+  expect(await screen.findByText(page)).toBeTruthy();
+});
