@@ -9,10 +9,12 @@ import { searchModes } from './searchModes';
 
 interface Props extends SceneRendererProps {
   current: number;
+  /** The keyboard may reach a tab that is folded away. */
+  onFocus: () => void;
 }
 
 /** The modes side by side, the current one underlined. The line follows a swipe. */
-export function ModeTabs({ current, position, layout, jumpTo }: Props) {
+export function ModeTabs({ current, onFocus, position, layout, jumpTo }: Props) {
   const width = layout.width / searchModes.length;
   return (
     <View role="tablist" style={styles.row}>
@@ -23,6 +25,7 @@ export function ModeTabs({ current, position, layout, jumpTo }: Props) {
             aria-label={label}
             aria-selected={isCurrent}
             key={key}
+            onFocus={onFocus}
             onPress={() => jumpTo(key)}
             role="tab"
             style={styles.tab}

@@ -12,7 +12,7 @@ import { SwipePages } from '@/ui_kit/pages/SwipePages';
 import { GroupSearchResults, PeopleSearchResults } from '../standInParts';
 import { DiscoveryList } from './DiscoveryList';
 import { discoveryLoads } from './discoveryLoads';
-import { headerPosition } from './foldedHeader';
+import { glideTo, headerPosition } from './foldedHeader';
 import { ModeTabs } from './ModeTabs';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
 import { SearchResults } from './SearchResults';
@@ -73,7 +73,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
           <Animated.View
             style={[styles.header, { transform: [{ translateY: headerPosition(scrolled) }] }]}
           >
-            <ModeTabs {...tabs} current={current} />
+            <ModeTabs {...tabs} current={current} onFocus={() => glideTo(scrolled, 0)} />
             <View style={SearchResultStyles.searchBar}>
               <SearchBar
                 active={mode.key}

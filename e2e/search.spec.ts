@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+
+const field = (page: Page) => page.getByPlaceholder(/^Search (podcasts|people|groups)$/);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test.beforeEach(async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/');
+});
+
+test('from a few letters to a show, and back to them', async ({ page, service }) => {
+  await expect(page.getByText('Find any show or episode by its name.')).toBeVisible();
+  await field(page).pressSequentially('deep k', { delay: 40 });
+  await expect(button(page, 'Deep Kitchen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Shows' })).toBeHidden();
+
+  await field(page).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Shows' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Episode descriptions' })).toBeVisible();
+  // The suggestions and the sections come from one search.
+  const searches = (await service.log()).filter(({ path }) => path?.startsWith('/directory/'));
+  expect(searches).toHaveLength(1);
+
+  await button(page, 'Deep Kitchen').click();
+  await expect(field(page)).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(field(page)).toHaveValue('deep k');
+  await expect(button(page, 'Deep Kitchen')).toBeVisible();
+
+  // The tab's own button begins anew.
+  await page.getByRole('tab', { name: 'Search' }).click();
+  await expect(field(page)).toHaveValue('');
+  await expect(page.getByRole('heading', { name: 'Shows' })).toBeHidden();
+});
+
+test('a search that finds nothing says so, and one that fails can be tried again', async ({
+  page,
+  service,
+}) => {
+  await field(page).fill('zzzz');
+  await expect(page.getByText('No suggestions found...')).toBeVisible();
+  await field(page).press('Enter');
+  await expect(page.getByText('No shows found.')).toBeVisible();
+  await expect(page.getByText('No episodes found.')).toHaveCount(2);
+
+  await service.control('fault', {
+    match: 'directory/search',
+    answer: { status: 503, body: {} },
+    times: 1,
+  });
+  await field(page).fill('night');
+  await expect(page.getByText("Shows can't be searched.")).toBeVisible();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'Night Bus Poetry')).toBeVisible();
+});
+
+test('the modes change by a swipe and by keyboard, which empties the field', async ({ page }) => {
+  const selected = page.getByRole('tab', { selected: true }).first();
+  await field(page).fill('deep');
+  await expect(button(page, 'Deep Kitchen')).toBeVisible();
+
+  await page.mouse.move(350, 500);
+  await page.mouse.down();
+  await page.mouse.move(100, 500, { steps: 10 });
+  await page.mouse.up();
+  await expect(selected).toHaveAccessibleName('People');
+  await expect(field(page)).toHaveValue('');
+
+  await page.getByRole('tab', { name: 'Groups' }).press('Enter');
+  await expect(selected).toHaveAccessibleName('Groups');
+  await expect(field(page)).toHaveAttribute('placeholder', 'Search groups');
+
+  // What lies beside the screen is out of the keyboard's reach.
+  await field(page).press('Tab');
+  await expect(page.getByRole('tab', { name: 'Feed' })).toBeFocused();
+});

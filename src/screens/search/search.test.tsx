@@ -1,0 +1,97 @@
+import '@/testing/phone';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setHomeSearchMode } from '@/core/app_state/actions';
+import { searchPageModes } from '@/core/constants/places';
+import { settings } from '@/core/settings';
+import { dispatch, getState, store } from '@/core/store';
+import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
+import { resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { SearchTabPage } from './SearchTabPage';
+import { splitByTerm } from './splitByTerm';
+
+const directory = `${settings.directoryLink}search`;
+const episodes = 'v2/search/search-episodes-title-description';
+
+const openPage = () =>
+  render(
+    <Provider store={store}>
+      <SearchTabPage navigation={{ dispatch: jest.fn() }} />
+    </Provider>,
+  );
+const field = () => screen.getByRole('searchbox');
+const type = (text: string) => fireEvent.changeText(field(), text);
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  signIn();
+});
+afterEach(() => jest.useRealTimers());
+
+test('a term is searched once, when it has settled; it needs no websocket', async () => {
+  const results = [{ collectionId: 1, collectionName: 'Deep Kitchen' }];
+  const title_matches = [{ episode_id: 5, title: 'Onions', parent_podcast_title: 'Deep Kitchen' }];
+  const received = serve({
+    [directory]: { body: { results } },
+    [episodes]: { body: { title_matches } },
+  });
+  const searches = () =>
+    pathsOf(received).filter((path) => path === directory || path === episodes);
+  await openPage();
+
+  for (const text of ['d', 'de', 'deep']) {
+    await type(text);
+    await wait(299);
+  }
+  expect(searches()).toEqual([]);
+  await type('deep ');
+  await wait(1);
+  expect(screen.getByRole('button', { name: 'Deep Kitchen' })).toBeVisible();
+
+  // The search key shows more of the same, and doesn't wait for a term that hasn't settled.
+  await fireEvent(field(), 'submitEditing');
+  expect(screen.getByText('Onions')).toBeVisible();
+  expect(searches()).toEqual([directory, episodes]);
+  await type('kitchen');
+  await fireEvent(field(), 'submitEditing');
+  expect(searches()).toHaveLength(4);
+
+  await act(() => dispatch(setClearSearchTrigger(true)));
+  expect(field().props.value).toBe('');
+  expect(screen.queryByText('Onions')).toBeNull();
+  expect(getState().search.clearSearchTrigger).toBe(false);
+  await wait(1000);
+  expect(searches()).toHaveLength(4);
+});
+
+test('what a mode has to offer is loaded when it is first shown', async () => {
+  const received = serve({});
+  const newPaths = () => pathsOf(received.splice(0));
+  await openPage();
+  await wait(0);
+  expect(newPaths()).toHaveLength(8);
+
+  const show = async (mode: number) => {
+    await act(() => dispatch(setHomeSearchMode(mode)));
+    await wait(0);
+    return newPaths();
+  };
+  expect(await show(searchPageModes.people)).toContain('v2/search/friends-of-friends/');
+  expect(await show(searchPageModes.groups)).toHaveLength(5);
+  expect(await show(searchPageModes.people)).toEqual([]);
+  expect(await show(searchPageModes.podcasts)).toEqual([]);
+});
+
+test.each([
+  ['Abba and AB', 'ab', ['', 'Ab', 'ba and ', 'AB', '']],
+  ['What? (Why)', '? (', ['What', '? (', 'Why)']],
+  ['İstanbul by Night', 'NIGHT', ['İstanbul by ', 'Night', '']],
+  ['Deep Sea', '', ['Deep Sea']],
+])('the runs of %j for %j', (title, term, runs) => {
+  expect(splitByTerm(title, term)).toEqual(runs);
+});
