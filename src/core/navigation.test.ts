@@ -1,5 +1,11 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
-import { goBackPage, gotoPage, navigateToRootPage, setTopLevelNavigator } from './navigation';
+import {
+  goBackPage,
+  gotoPage,
+  navigateToRootPage,
+  openPage,
+  setTopLevelNavigator,
+} from './navigation';
 
 const handle = () => ({ dispatch: jest.fn() });
 const topLevel = () => {
@@ -15,17 +21,30 @@ afterEach(() => {
   setTopLevelNavigator(null);
 });
 
-test('a double tap opens one page', () => {
+test('a double tap opens one page, and an answer its own', () => {
   const navigation = handle();
   gotoPage('GroupPage', { groupID: 1 }, false, navigation);
   jest.advanceTimersByTime(999);
   gotoPage('GroupPage', { groupID: 2 }, false, navigation);
+  openPage('GroupMembersPage', {}, navigation);
   jest.advanceTimersByTime(1);
   gotoPage('GroupPage', { groupID: 3 }, true, navigation);
   expect(navigation.dispatch.mock.calls).toMatchObject([
     [{ type: 'PUSH', payload: { name: 'GroupPage', params: { groupID: 1 } } }],
+    [{ type: 'PUSH', payload: { name: 'GroupMembersPage' } }],
     [{ type: 'RESET', payload: { index: 0, routes: [{ name: 'GroupPage' }] } }],
   ]);
+});
+
+test('the page that has just opened may be touched sooner, but not by the same double tap', () => {
+  const [first, next] = [handle(), handle()];
+  gotoPage('PodcastDetailsPage', {}, false, first);
+  jest.advanceTimersByTime(200);
+  gotoPage('UserProfilePage', {}, false, next);
+  expect(next.dispatch).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(200);
+  gotoPage('EpisodeDetailsPage', {}, false, next);
+  expect(next.dispatch).toHaveBeenCalledTimes(1);
 });
 
 test('goes back through the given handle, else through the top-level navigator', () => {
