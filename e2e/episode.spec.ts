@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Keeps the page's audio element, which is in no document, in reach. */
+const watchAudio = (page: Page) =>
+  page.addInitScript(() => {
+    const create = document.createElement.bind(document);
+    document.createElement = (name: string, options?: ElementCreationOptions) => {
+      const element = create(name, options);
+      if (name === 'audio') Object.assign(window, { player: element });
+      return element;
+    };
+  });
+
+const secondsPlayed = (page: Page) =>
+  page.evaluate(() => (window as unknown as { player: HTMLAudioElement }).player.currentTime);
+
+test('an episode is played, rated, reviewed and kept', async ({ page, service }) => {
+  await watchAudio(page);
+  await leaveSignedIn(page, service.address);
+  await page.goto('/');
+  await page.getByPlaceholder('Search podcasts').fill('Deep Kitchen');
+  await page.keyboard.press('Enter');
+  await button(page, 'Deep Kitchen').click();
+  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
+  // Sooner, the next click would count as the second half of a double tap.
+  await page.waitForTimeout(300);
+  await page.getByText('Stock, and why it takes all day').click();
+  await expect(page.getByRole('heading', { name: 'Stock, and why' })).toBeVisible();
+
+  await button(page, 'Play episode').click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(1);
+
+  await page.getByRole('radio', { name: '4 stars' }).click();
+  const mine = page.getByText('Dana Demo');
+  await expect(mine).toBeVisible();
+  await page.getByPlaceholder('Write a review...').fill('Hour six is the one.');
+  await button(page, 'Post').click();
+  await expect(page.getByPlaceholder('Write a review...')).toHaveValue('');
+  await expect(page.getByText('Hour six is the one.')).toBeVisible();
+  await expect(page.getByRole('radio', { name: '4 stars' })).toBeChecked();
+
+  const bookmark = page.getByRole('switch', { name: 'Bookmark' }).first();
+  await bookmark.click();
+  await expect(bookmark).toBeChecked();
+  await button(page, 'Download').click();
+  await expect(button(page, 'Delete download')).toBeVisible();
+
+  await button(page, 'Back').click();
+  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
+  await expect(bookmark).toBeChecked();
+  await expect(button(page, 'Delete download')).toBeVisible();
+  const before = await secondsPlayed(page);
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(before);
+});
