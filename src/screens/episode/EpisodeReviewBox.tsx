@@ -97,7 +97,7 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
 }
 
 const styles = StyleSheet.create({
-  line: { alignItems: 'flex-end', flexDirection: 'row', gap: 12 },
+  line: { alignItems: 'flex-end', flexDirection: 'row', gap: 8 },
   input: {
     ...textStyle('large-regular-reviewTextColor'),
     backgroundColor: colours.backgroundGrey,
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: CorValues.padding,
     paddingVertical: 12,
   },
-  post: { height: 44, justifyContent: 'center' },
+  post: { height: 44, justifyContent: 'center', marginRight: -4, paddingHorizontal: 4 },
   suggestions: { marginTop: 20 },
 });
