@@ -41,7 +41,13 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
 
   const { show } = page;
   if (!show && page.hasFailed) {
-    return <LoadFailed onRetry={page.tryAgain} title="This podcast could not be loaded." />;
+    return (
+      <LoadFailed
+        onRetry={page.tryAgain}
+        style={styles.failure}
+        title="This podcast could not be loaded."
+      />
+    );
   }
   const header = show ? (
     <>
@@ -65,12 +71,12 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
       keepLoadingMore={page.isMoreLost}
       keyExtractor={keyOf}
       ListEmptyComponent={search.isOn ? <FoundNothing {...search} /> : <NoEpisodes {...page} />}
-      ListFooterComponent={page.isLoadingMore ? <EpisodePlaceholders /> : undefined}
+      ListFooterComponent={search.isOn ? undefined : <MoreEpisodes {...page} />}
       ListHeaderComponent={header}
       ListItemComponent={ShowEpisode}
       listContainerStyles={styles.content}
       listStyles={styles.list}
-      loadMoreHandler={search.isOn ? undefined : page.loadMore}
+      loadMoreHandler={search.isOn ? undefined : page.scrolledToEnd}
       loadMoreThreshold={100}
       onRefreshHandler={search.isOn ? undefined : page.refresh}
       shouldLoadMore
@@ -119,6 +125,11 @@ const NoEpisodes = ({ episodes, hasFailed, tryAgain }: ReturnType<typeof useShow
   return <LoadFailed onRetry={tryAgain} title="The episodes could not be loaded." />;
 };
 
+const MoreEpisodes = ({ isLoadingMore, isMoreLost, loadMore }: ReturnType<typeof useShow>) => {
+  if (isLoadingMore) return <EpisodePlaceholders />;
+  return isMoreLost && <LoadFailed onRetry={loadMore} title="The other episodes didn’t come." />;
+};
+
 const FoundNothing = ({ isSearching, hasFailed, tryAgain }: ReturnType<typeof useShowSearch>) => {
   if (isSearching) return <EpisodePlaceholders />;
   if (!hasFailed) return <NoResults />;
@@ -141,5 +152,6 @@ const styles = StyleSheet.create({
   },
   count: textStyle('large-semiBold-headingBlack'),
   update: textStyle('large-semiBold-linkBlue'),
+  failure: { flex: 1, justifyContent: 'center' },
   noResults: { ...textStyle('extraLarge-regular-headingBlack'), padding: 20, textAlign: 'center' },
 });

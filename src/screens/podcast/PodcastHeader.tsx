@@ -10,10 +10,10 @@ import { RatingBadge } from '@/player/episodes/RatingBadge';
 import * as AppManager from '@/services/AppManager';
 import type { PodcastDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
-import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
 import { ShareMenu } from '../standInParts';
 import { bandColour } from './bandColour';
 import { SubscribeButton } from './SubscribeButton';
@@ -49,7 +49,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
       <View style={styles.band}>
         <View style={styles.identity}>
           <View style={styles.cover}>
-            <AutoSizeImage source={{ uri: image ?? '' }} style={styles.picture} width={120} />
+            <Cover borderRadius={3} resizeMode="cover" size={116} uri={image ?? ''} />
           </View>
           <View style={styles.titles}>
             <Text numberOfLines={2} role="heading" style={styles.title}>
@@ -138,8 +138,13 @@ const styles = StyleSheet.create({
     padding,
     paddingTop: 0,
   },
-  cover: { alignSelf: 'flex-start', marginTop: -10 },
-  picture: { borderColor: colours.white, borderRadius: 5, borderWidth: 2 },
+  cover: {
+    alignSelf: 'flex-start',
+    backgroundColor: colours.white,
+    borderRadius: 5,
+    marginTop: -10,
+    padding: 2,
+  },
   titles: { flex: 1, paddingTop: 5 },
   title: { ...textStyle('26-bold-headingBlack'), lineHeight: 28 },
   artist: { ...textStyle('large-regular-black'), marginTop: 2, maxWidth: '85%' },

@@ -95,7 +95,7 @@ export function useShow(key: ShowKey) {
 
   const loadMore = async () => {
     const isComplete = (show?.track_count ?? Number.POSITIVE_INFINITY) <= (episodes?.length ?? 0);
-    if (!episodes || isComplete || !isOpen(id) || Date.now() - lostAt < pause) return;
+    if (!episodes || isComplete || !isOpen(id)) return;
     await dispatch(getEpisodeListByPodcastID(undefined, true));
     const hasCome = getState().episodes.episodeCache[id] !== episodes;
     setLostAt(hasCome ? 0 : Date.now());
@@ -113,6 +113,9 @@ export function useShow(key: ShowKey) {
     /** The last request for more episodes has brought none. */
     isMoreLost: lostAt > 0,
     loadMore,
+    scrolledToEnd: () => {
+      if (Date.now() - lostAt >= pause) loadMore();
+    },
     refresh: () => {
       if (isOpen(id)) loadEpisodes(id, true);
     },

@@ -1,0 +1,179 @@
+import type { Page } from '@playwright/test';
+import type { DemoService } from './demoService';
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+async function findShow(page: Page, name: string) {
+  await page.getByRole('searchbox', { name: 'Search podcasts' }).fill(name);
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'View all: Shows')).toBeVisible();
+}
+
+async function openShow(page: Page, name: string) {
+  await findShow(page, name);
+  await button(page, name).click();
+}
+
+/** What the page has asked for, by the end of its path. */
+const requests = async (service: DemoService, path: string) =>
+  (await service.log()).flatMap((entry) => {
+    const [, query] = entry.path?.split(`/v2/podcast/${path}`) ?? [];
+    return query === undefined ? [] : [query];
+  });
+
+/** The app takes two taps within a second for one. */
+const nextTap = (page: Page) => page.waitForTimeout(1000);
+
+const scrollUntil = async (page: Page, text: string) => {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, -100);
+    await page.mouse.wheel(0, 2500);
+    await expect(page.getByText(text, { exact: true })).toBeInViewport({ timeout: 50 });
+  }).toPass({ intervals: [50] });
+};
+
+const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
+
+test.beforeEach(async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/');
+});
+
+for (const [name, id, firstPage] of [
+  ['The Long Way Home', 1, '&limit=30'],
+  ['Signal Daily', 2, '&limit=100'],
+] as const) {
+  test(`${name} scrolls to its end, even when the rest is lost at first`, async ({
+    page,
+    service,
+  }) => {
+    const path = `v2/podcast/episode-list?podcastId=${id}`;
+    const episodes = await service.control('act', { as: 'dana', path });
+    const last = (episodes as { title: string }[]).at(-1)?.title ?? '';
+    await openShow(page, name);
+    await expect(title(page, name)).toBeVisible();
+    await expect(page.getByRole('status')).toHaveCount(0);
+
+    await service.control('fault', { match: 'episode-list', answer: 'drop', times: 1 });
+    await scrollUntil(page, last);
+    const asked = `?podcastId=${id}`;
+    expect(await requests(service, 'episode-list')).toEqual([asked + firstPage, asked, asked]);
+  });
+}
+
+test('a show that is gone says so once and goes back', async ({ page }) => {
+  await openShow(page, 'Gone Quiet');
+  const alert = page.getByRole('alertdialog', { name: 'Sorry' });
+  await expect(alert).toContainText('This podcast is no longer available');
+  await button(page, 'OK').click();
+  await expect(alert).toBeHidden();
+  await expect(button(page, 'Gone Quiet')).toBeVisible();
+
+  await nextTap(page);
+  await openShow(page, 'Deep Kitchen');
+  await expect(page.getByText('8 Episodes')).toBeVisible();
+  await expect(alert).toBeHidden();
+});
+
+test('a show below another page keeps its place, and is brought up to date', async ({
+  page,
+  service,
+}) => {
+  await openShow(page, 'Deep Kitchen');
+  const episode = page.getByText('Salt before, salt after');
+  await episode.hover();
+  await page.mouse.wheel(0, 300);
+  await expect(title(page, 'Deep Kitchen')).not.toBeInViewport();
+  await nextTap(page);
+  const place = await episode.boundingBox();
+  await episode.click();
+  await expect(button(page, 'Subscribe to Show')).toBeHidden();
+
+  await service.control('act', {
+    as: 'dana',
+    path: 'v2/podcast/manage-single-subscription',
+    podcast_id: 3,
+    should_subscribe: true,
+  });
+  await button(page, 'Back').click();
+  await expect(button(page, 'Subscribed to show')).toBeAttached();
+  expect(await episode.boundingBox()).toEqual(place);
+});
+
+test('searching in a show', async ({ page, service }) => {
+  await openShow(page, 'The Long Way Home');
+  const field = page.getByRole('searchbox', { name: 'Search Show' });
+  const count = page.getByText('120 Episodes');
+  const episode = (name: string) => page.getByText(name, { exact: true });
+  await expect(count).toBeVisible();
+
+  await field.pressSequentially('slow train', { delay: 30 });
+  await expect(count).toBeHidden();
+  await expect(episode('A slow train towards the sea')).toBeVisible();
+  await expect(episode('The mail boat past the lighthouse at Skarn')).toBeHidden();
+  await expect(field).toBeFocused();
+  expect(await requests(service, 'search-for-episodes-in-podcasts')).toEqual([
+    '?searchOrderingPosition=0&podcastId=1&searchTerm=slow%20train',
+  ]);
+
+  await field.fill('zzzz');
+  await expect(page.getByText('No results found...')).toBeVisible();
+  await service.control('fault', { match: 'search-for-episodes', answer: 'drop', times: 1 });
+  await field.fill('boat');
+  await expect(page.getByText('The search didn’t work.')).toBeVisible();
+  await button(page, 'Try again').click();
+  await expect(episode('The mail boat past the lighthouse at Skarn')).toBeVisible();
+
+  await button(page, 'Clear search').click();
+  await expect(count).toBeVisible();
+  expect(await requests(service, 'search-for-episodes-in-podcasts')).toHaveLength(4);
+});
+
+test('subscribing, bookmarking, and what the server refuses', async ({ page, service }) => {
+  await openShow(page, 'Deep Kitchen');
+  const path = 'manage-single-subscription';
+  await service.control('fault', { match: path, answer: refusal, times: 1 });
+  await button(page, 'Subscribe to Show').click();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await expect(button(page, 'Subscribe to Show')).toBeVisible();
+
+  await button(page, 'Subscribe to Show').click();
+  await expect(button(page, 'Subscribed to show')).toBeVisible();
+  const sent = (await service.log()).filter((entry) => entry.path?.endsWith(path));
+  expect(sent.at(-1)?.body).toMatchObject({ podcast_id: 3, should_subscribe: true });
+
+  const bookmark = button(page, 'Bookmark').first();
+  await bookmark.click();
+  await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('episodes that are new, missing, or out of reach', async ({ page, context, service }) => {
+  await service.control('fault', {
+    match: 'episode-list',
+    answer: { status: 200, body: [] },
+    times: 1,
+  });
+  await openShow(page, 'Signal Daily');
+  await expect(page.getByText('No results found...')).toBeVisible();
+  await button(page, 'Update episodes').click();
+  await expect(button(page, 'Download').first()).toBeVisible();
+  expect(await requests(service, 'episode-list')).toEqual([
+    '?podcastId=2&limit=100',
+    '?podcastId=2&limit=100&forceGetRSS=true',
+  ]);
+  await button(page, 'Back').click();
+
+  await findShow(page, 'Deep Kitchen');
+  await nextTap(page);
+  await context.setOffline(true);
+  await button(page, 'Deep Kitchen').click();
+  await button(page, 'Ok').click();
+  await expect(page.getByText('This podcast could not be loaded.')).toBeVisible();
+  await context.setOffline(false);
+  await button(page, 'Try again').click();
+  await expect(page.getByText('8 Episodes')).toBeVisible();
+});
