@@ -1,3 +1,5 @@
+// First: the saved state is read while the rest of the app loads.
+import '@/app/prepare';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';
 import { settings } from '@/core/settings';

@@ -1,5 +1,4 @@
 // The libraries that the browser client loads at its start.
-import '@react-native-community/netinfo';
 import '@react-navigation/bottom-tabs';
 import '@react-navigation/native-stack';
 import '@shopify/flash-list';
@@ -7,8 +6,11 @@ import 'entities';
 import 'expo-clipboard';
 import 'expo-font';
 import 'expo-image';
+import 'expo-store-review';
+import 'libphonenumber-js/min';
 import 'react-native-safe-area-context';
 import 'react-native-svg';
+import 'react-native-tab-view';
 import 'react-native-toast-message';
 import 'react-redux';
 import 'redux-thunk';

@@ -24,6 +24,9 @@ function open(): Promise<IDBDatabase> {
   return opened;
 }
 
+// Ready by the time that the app's scripts have run and ask for the saved state.
+open().catch(() => {});
+
 async function run<Result>(
   kind: Kind,
   mode: IDBTransactionMode,
@@ -38,8 +41,22 @@ async function run<Result>(
   });
 }
 
-export function readValue<Value>(kind: Kind, key: string): Promise<Value | undefined> {
-  return run<Value | undefined>(kind, 'readonly', (store) => store.get(key));
+const readings = new Map<Kind, Promise<IDBTransaction>>();
+
+/** What is asked for at once shares a transaction: the start reads dozens of texts. */
+export async function readValue<Value>(kind: Kind, key: string): Promise<Value | undefined> {
+  const reading =
+    readings.get(kind) ??
+    open()
+      .finally(() => readings.delete(kind))
+      .then((database) => database.transaction(kind, 'readonly'));
+  readings.set(kind, reading);
+
+  const request: IDBRequest<Value | undefined> = (await reading).objectStore(kind).get(key);
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
 }
 
 export async function writeValue(kind: Kind, key: string, value: string | Blob): Promise<void> {

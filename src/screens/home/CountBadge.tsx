@@ -22,6 +22,8 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     backgroundColor: colours.splashYellow,
     borderRadius: size / 2,
+    // Keeps apart from the yellow of the icon below it.
+    boxShadow: `0 0 0 1.5px ${colours.tabGrey}`,
     height: size,
     justifyContent: 'center',
     minWidth: size,
