@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 import { getState } from '@/core/store';
 import { shareEpisode } from '@/server/sharing';
@@ -15,10 +15,12 @@ interface ShareMenuProps {
 
 /** Until the menu with all ways to share is there, the system's own. */
 export function ShareMenu({ episodeID, sharePopUpClosed }: ShareMenuProps) {
+  const share = useEffectEvent(async (id: number) => {
+    await shareEpisode('', id, getState().episodePlayer.playingEpisodeDetails?.title ?? '');
+    sharePopUpClosed();
+  });
   useEffect(() => {
-    if (episodeID === null) return;
-    const title = getState().episodePlayer.playingEpisodeDetails?.title ?? '';
-    shareEpisode('', episodeID, title).then(sharePopUpClosed);
-  }, [episodeID, sharePopUpClosed]);
+    if (episodeID !== null) share(episodeID);
+  }, [episodeID]);
   return null;
 }
