@@ -1,29 +1,26 @@
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { isHiddenFromFeed } from './opinions';
 import type { Track } from './track';
 
 /** Milliseconds after which a post that didn't get through is sent again. */
 const patience = 30_000;
 
-/** Makes a post of the listen, which says no more than that the user has heard the episode. */
+/** Makes a post of the listen, once, which says no more than that the user has heard the episode. */
 export async function postListen(track: Track): Promise<void> {
-  if (track.listenPost !== 'due') return;
-  track.listenPost = 'sending';
+  if (Date.now() < track.listenPostDue) return;
+  track.listenPostDue = Number.POSITIVE_INFINITY;
 
   const { episode_id } = track.episode;
-  const isHidden = getState().episodes.privateEpisodesList.includes(episode_id);
+  const isHidden = isHiddenFromFeed(episode_id);
   const reply = await dispatch(
     createFeedItem({ linkedID: episode_id, linkedType: 'episode', isHidden }),
   );
-  if (!reply.ok && reply.message === undefined) {
-    setTimeout(() => {
-      track.listenPost = 'due';
-    }, patience);
-    return;
+  if (reply.ok) {
+    dispatch(getReviewsForEpisodePage(episode_id));
+    dispatch(setRefreshTrigger(true, 'profile_feed'));
+  } else if (reply.message === undefined) {
+    track.listenPostDue = Date.now() + patience;
   }
-  track.listenPost = 'done';
-  if (!reply.ok) return;
-  dispatch(getReviewsForEpisodePage(episode_id));
-  dispatch(setRefreshTrigger(true, 'profile_feed'));
 }

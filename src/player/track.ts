@@ -13,8 +13,8 @@ export interface Track {
   isPlaced: boolean;
   /** Seconds, at the last report to the server. */
   lastPostedPosition: number;
-  /** The listen becomes a post of the user's, once. */
-  listenPost: 'due' | 'sending' | 'done';
+  /** When the listen becomes a post of the user's. */
+  listenPostDue: number;
   hasSounded: boolean;
   /** Its audio could not be had just now; a press on play tries again. */
   isBroken: boolean;
@@ -50,7 +50,7 @@ export function playTrack(episode: PlayingEpisode, position = episode.played_dur
     episode,
     isPlaced: false,
     lastPostedPosition: 0,
-    listenPost: 'due',
+    listenPostDue: 0,
     hasSounded: false,
     isBroken: false,
   };

@@ -46,6 +46,7 @@ function Player() {
       image: pictures[0],
       audio_url: audioFile(900),
       audio_length: 900,
+      user_episode_rating: 0,
     };
     const launched = { episodeID: 1, playlistID: null, playNextEpisode: false };
     dispatch(playerLaunched({ ...launched, doNotPlayEpisode: false, episodeDetails: record }));

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -6,9 +7,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { getImageURI } from '@/core/pictures';
-import { useSelector } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -32,6 +34,7 @@ export interface FullPlayerHandlers {
 export function FullPlayer(handlers: FullPlayerHandlers) {
   const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
   const stars = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeRating);
+  useOwnStars(episode);
   return (
     <View style={styles.player}>
       <View style={styles.head}>
@@ -61,6 +64,14 @@ export function FullPlayer(handlers: FullPlayerHandlers) {
       <EpisodeButtons {...handlers} />
     </View>
   );
+}
+
+/** A record out of a list doesn't tell the user's stars; the reviews do. */
+function useOwnStars(episode: PlayingEpisode | null): void {
+  const unknownID = episode?.user_episode_rating === undefined ? episode?.episode_id : undefined;
+  useEffect(() => {
+    if (unknownID !== undefined) dispatch(getReviewsForEpisodePage(unknownID));
+  }, [unknownID]);
 }
 
 function FeedSwitch() {

@@ -119,6 +119,17 @@ test('the play button changes under the finger, and follows the sound after that
   expect(button('Pause')).toBeTruthy();
 });
 
+test('an episode out of a list shows the stars that the user gave it before', async () => {
+  await open();
+  serve({
+    'v2/episode/onelist-all-user-listen-rating-reviews': {
+      body: { my_reviews: [{ review_stars: 3 }] },
+    },
+  });
+  await expand();
+  expect(screen.getByRole('radio', { name: '3 stars' })).toBeChecked();
+});
+
 test('the bar can be closed while the episode loads, and takes the sleep timer with it', async () => {
   await draw(<PlayerHost navigation={navigation} />);
   await act(() => void dispatch(launchPlayer(1)));
