@@ -44,6 +44,7 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
     return (
       <LoadFailed
         onRetry={page.tryAgain}
+        reason={page.reason}
         style={styles.failure}
         title="This podcast could not be loaded."
       />
@@ -119,15 +120,26 @@ const CountRow = ({ count, onUpdate }: { count?: number; onUpdate: () => void })
   </View>
 );
 
-const NoEpisodes = ({ episodes, hasFailed, tryAgain }: ReturnType<typeof useShow>) => {
+const NoEpisodes = ({ episodes, hasFailed, reason, tryAgain }: ReturnType<typeof useShow>) => {
   if (episodes) return <NoResults />;
   if (!hasFailed) return <EpisodePlaceholders />;
-  return <LoadFailed onRetry={tryAgain} title="The episodes could not be loaded." />;
+  return (
+    <LoadFailed onRetry={tryAgain} reason={reason} title="The episodes could not be loaded." />
+  );
 };
 
-const MoreEpisodes = ({ isLoadingMore, isMoreLost, loadMore }: ReturnType<typeof useShow>) => {
+const MoreEpisodes = ({
+  isLoadingMore,
+  isMoreLost,
+  reason,
+  loadMore,
+}: ReturnType<typeof useShow>) => {
   if (isLoadingMore) return <EpisodePlaceholders />;
-  return isMoreLost && <LoadFailed onRetry={loadMore} title="The other episodes didn’t come." />;
+  return (
+    isMoreLost && (
+      <LoadFailed onRetry={loadMore} reason={reason} title="The other episodes didn’t come." />
+    )
+  );
 };
 
 const FoundNothing = ({ isSearching, hasFailed, tryAgain }: ReturnType<typeof useShowSearch>) => {

@@ -71,6 +71,7 @@ export function useShow(key: ShowKey) {
   const isLoadingMore = useSelector(
     (state) => state.episodes.moreEpisodesLoading && isOpen(id, state),
   );
+  const reason = useSelector((state) => (show ? state.episodes : state.podcasts).errorMessage);
   const [wasOpen] = useState(() => isOpen(id) && show !== undefined);
   const [hasTried, setTried] = useState(false);
   const [isGone, setGone] = useState(false);
@@ -110,6 +111,8 @@ export function useShow(key: ShowKey) {
     isGone,
     /** What the page lacks did not come. */
     hasFailed: hasTried && !isLoading && !isGone && !(show && episodes),
+    /** What the server says to that, if it is the server that refuses. */
+    reason: reason ?? undefined,
     /** The last request for more episodes has brought none. */
     isMoreLost: lostAt > 0,
     loadMore,

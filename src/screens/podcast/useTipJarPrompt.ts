@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { showDefaultError } from '@/core/alerts';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
@@ -11,8 +12,9 @@ export function useTipJarPrompt(): void {
   const isWanted = useSelector(
     ({ user }) => user.showTipJarVerificationPopup && !user.userProfileData.tips_enabled,
   );
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isWanted || !isFocused) return;
     showModal(cogModalTypes.cogOption, {
       heading: 'Activate your tip jar',
       subHeading:
@@ -26,7 +28,7 @@ export function useTipJarPrompt(): void {
         },
       },
     });
-  }, [isWanted]);
+  }, [isWanted, isFocused]);
 }
 
 function close(): void {

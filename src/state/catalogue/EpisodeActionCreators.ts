@@ -63,6 +63,7 @@ export const getEpisodeListByPodcastID =
         failureType: EpisodeActions.SET_EPISODES_ERROR,
         isList: true,
         isStillWanted: () => isOpen() && isLatest(),
+        toast: isRefresh ? 'all' : 'refusals',
       }),
     );
     if (!isLatest()) return;
