@@ -1,13 +1,13 @@
-import type { Page } from '@playwright/test';
+import type { FrameLocator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { leaveSignedIn, savedSlices } from './savedState';
 
-const pageNamed = (page: Page, name: string) => page.getByRole('heading', { name });
+const introduction = (page: Page | FrameLocator) =>
+  page.getByRole('button', { name: 'Create an account' });
 
 test('without a sign-in it starts at the introduction', async ({ page, service }) => {
   await page.goto('/');
-  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
-  await expect(page.getByRole('heading')).toHaveCount(1);
+  await expect(introduction(page)).toBeVisible();
 
   const isPage = (path = '') => path === '/' || /\.\w+$/.test(path);
   const calls = (await service.log()).filter(({ path }) => !isPage(path));
@@ -37,7 +37,7 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
 test('a server that is down holds nothing up', async ({ page, service }) => {
   await service.control('fault', { match: 'get-maintenance-log', answer: 'drop', times: 1 });
   await page.goto('/');
-  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+  await expect(introduction(page)).toBeVisible();
 });
 
 test('without a connection it says so once', async ({ page }) => {
@@ -50,12 +50,12 @@ test('without a connection it says so once', async ({ page }) => {
   await expect(alert).toContainText("It looks like you're offline");
   await alert.getByRole('button', { name: 'Ok' }).click();
   await expect(alert).toBeHidden();
-  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+  await expect(introduction(page)).toBeVisible();
 
   // The note of it is saved, so the next start of the same spell is silent.
   await page.waitForTimeout(1500);
   await page.reload();
-  await expect(pageNamed(page, 'IntroductionPage')).toBeVisible();
+  await expect(introduction(page)).toBeVisible();
   await expect(alert).toBeHidden();
 });
 
@@ -63,7 +63,7 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
   await page.setViewportSize({ width: 1280, height: 900 });
   await page.goto('/');
   const phone = page.frameLocator('iframe[title="Sonavera"]');
-  await expect(phone.getByRole('heading', { name: 'IntroductionPage' })).toBeVisible();
+  await expect(introduction(phone)).toBeVisible();
 
   const notices = (await service.log()).filter(({ path }) => path?.includes('maintenance'));
   expect(notices).toHaveLength(1);

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '@/core/Text';
-import { CorValues, textStyle } from '@/core/theme';
+import { textStyle } from '@/core/theme';
+import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
@@ -12,16 +13,18 @@ interface Props {
 }
 
 /** The way between signing in and signing up. */
-export const AccountLine = ({ question, action, onPress, testID }: Props) => (
-  <PressArea onPress={onPress} style={styles.line} testID={testID}>
-    <Text style={styles.text}>
-      {question}
-      <Text style={textStyle('large-semiBold-black')}>{action}</Text>
-    </Text>
-  </PressArea>
-);
+export function AccountLine({ question, action, onPress, testID }: Props) {
+  const size = useNarrowWindow() ? 'medium' : 'large';
+  return (
+    <PressArea onPress={onPress} style={styles.line} testID={testID}>
+      <Text style={textStyle(`${size}-light-black`)}>
+        {question}
+        <Text style={textStyle(`${size}-semiBold-black`)}>{action}</Text>
+      </Text>
+    </PressArea>
+  );
+}
 
 const styles = StyleSheet.create({
-  line: { justifyContent: 'center', minHeight: 44, paddingHorizontal: CorValues.padding },
-  text: { ...textStyle('large-light-black'), textAlign: 'center' },
+  line: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
 });

@@ -128,6 +128,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
           onChange={onChange}
           phoneNumberField
           rightButtonTestID="clear-number-text"
+          style={styles.field}
           textInputTestID="sign-up-phone-number"
           title="phone number"
           value={phoneNumber}
@@ -140,6 +141,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
           maxLength={100}
           onChange={onChange}
           rightButtonTestID="clear-email-text"
+          style={styles.field}
           textInputTestID="sign-up-email"
           title="email address"
           value={email}
@@ -152,6 +154,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
           onChange={onChange}
           passwordField
           rightButtonTestID="hide-password-text"
+          style={styles.field}
           textInputTestID="sign-up-password"
           title="password"
           value={password}
@@ -172,5 +175,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
 const styles = StyleSheet.create({
   step: { flex: 1 },
   title: { marginBottom: CorValues.padding },
+  // With room for what may be wrong: nothing moves when it is said.
+  field: { minHeight: 78 },
   foot: { paddingTop: CorValues.padding },
 });

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { dispatch, useSelector } from '@/core/store';
-import { CorValues } from '@/core/theme';
 import { getGroupDetails } from '@/state/account/OnboardingActionCreators';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
@@ -25,7 +24,7 @@ export function GroupWelcomePage({ navigation }: PageProps) {
       name={name}
       navigation={navigation}
       picture={group_photo}
-      pictureSize={1.3 * CorValues.fullSizeProfilePic}
+      pictureScale={1.3}
     >
       <MemberPictures disableOnPress memberCount={member_count} memberPictures={member_pictures} />
     </InvitationPage>

@@ -8,6 +8,7 @@ import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
+import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 
 interface Props {
@@ -17,54 +18,58 @@ interface Props {
   /** Who invites, or to what; missing until the answer has come. */
   name?: string;
   picture?: string;
-  /** Points across. */
-  pictureSize: number;
+  /** Multiplies the usual size of a large picture. */
+  pictureScale: number;
   isSquare?: boolean;
   children?: ReactNode;
 }
 
 /** Who has invited the user, before the sign-up begins. */
-export const InvitationPage = ({
+export function InvitationPage({
   navigation,
   icon,
   invitation,
   name,
   picture,
-  pictureSize,
+  pictureScale,
   isSquare,
   children,
-}: Props) => (
-  <PageContainer>
-    <View style={styles.page}>
-      <TitleHeader
-        backButtonStyle={styles.back}
-        headerBgColour={colours.white}
-        leftImage={icon}
-        onBack={() => AppManager.goBackPage(1, navigation)}
-        style={styles.header}
-        title="Welcome to Sonavera"
-        titleTextStyle={styles.title}
-      />
-      <Text style={styles.invitation}>{invitation}</Text>
-      <View style={styles.inviter}>
-        <ProfilePicture
-          isSquare={isSquare}
-          picClickDisabled
-          size={pictureSize}
-          source={picture ? AppManager.getImageURI(picture) : null}
+}: Props) {
+  const largest = CorValues.fullSizeProfilePic * pictureScale;
+  const isNarrow = useNarrowWindow();
+  return (
+    <PageContainer>
+      <View style={styles.page}>
+        <TitleHeader
+          backButtonStyle={styles.back}
+          headerBgColour={colours.white}
+          leftImage={icon}
+          onBack={() => AppManager.goBackPage(1, navigation)}
+          style={styles.header}
+          title="Welcome to Sonavera"
+          titleTextStyle={[styles.title, isNarrow && styles.narrowTitle]}
         />
-        <Text numberOfLines={2} style={styles.name}>
-          {name}
-        </Text>
-        {children}
+        <Text style={styles.invitation}>{invitation}</Text>
+        <View style={styles.inviter}>
+          <ProfilePicture
+            isSquare={isSquare}
+            picClickDisabled
+            size={isNarrow ? 0.75 * largest : largest}
+            source={picture ? AppManager.getImageURI(picture) : null}
+          />
+          <Text numberOfLines={2} style={styles.name}>
+            {name}
+          </Text>
+          {children}
+        </View>
+        <ContinueButton
+          canContinue
+          onNext={() => AppManager.gotoPage(navigablePages.createProfile, {}, false, navigation)}
+        />
       </View>
-      <ContinueButton
-        canContinue
-        onNext={() => AppManager.gotoPage(navigablePages.createProfile, {}, false, navigation)}
-      />
-    </View>
-  </PageContainer>
-);
+    </PageContainer>
+  );
+}
 
 const { onBoardingPadding, padding } = CorValues;
 
@@ -73,6 +78,7 @@ const styles = StyleSheet.create({
   header: { alignItems: 'flex-start', flexDirection: 'column' },
   back: { paddingBottom: onBoardingPadding, paddingLeft: 0 },
   title: { ...textStyle('onboardingTitle-bold-black'), marginTop: onBoardingPadding },
+  narrowTitle: { fontSize: 26 },
   invitation: {
     ...textStyle('onboardingDescription-regular-black'),
     marginTop: CorValues.halfPadding,

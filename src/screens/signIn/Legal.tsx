@@ -42,6 +42,7 @@ export function Legal({ navigation, route }: PageProps<{ initial?: string }>) {
         backButtonTestID="legal-back-button"
         centerBackButton
         onBack={() => AppManager.goBackPage(1, navigation)}
+        style={styles.header}
       >
         <TwoOptionToggle
           active={sides[side].name}
@@ -56,15 +57,22 @@ export function Legal({ navigation, route }: PageProps<{ initial?: string }>) {
         showsVerticalScrollIndicator={false}
         testID="scroll-Legals"
       >
-        {!answer && <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />}
-        {answer?.text && <Text style={textStyle('large-regular-textGrey')}>{answer.text}</Text>}
-        {answer && !answer.text && (
-          <LoadFailed onRetry={askAgain} reason={answer.reason} title="An error has occurred." />
+        {answer ? (
+          <Outcome {...answer} onRetry={askAgain} />
+        ) : (
+          <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />
         )}
       </ScrollView>
     </PageContainer>
   );
 }
+
+const Outcome = ({ text, reason, onRetry }: Answer & { onRetry: () => void }) =>
+  text ? (
+    <Text style={textStyle('large-regular-textGrey')}>{text}</Text>
+  ) : (
+    <LoadFailed onRetry={onRetry} reason={reason} title="An error has occurred." />
+  );
 
 /** Each text is asked for when it is first shown, and then stays. */
 function useLegalText(side: Side) {
@@ -77,11 +85,16 @@ function useLegalText(side: Side) {
       // Somebody who switches to and fro asks twice; a text that is there isn't lost again.
       setAnswers((known) => (known[side]?.text ? known : { ...known, [side]: next }));
     sendAPIRequest(sides[side].path, { method: APIMethod.GET }).then((reply) =>
-      keep(reply.ok ? { text: getField(reply.body, 'data', '') } : { reason: reply.message }),
+      keep(
+        reply.ok ? { text: String(getField(reply.body, 'data', '')) } : { reason: reply.message },
+      ),
     );
   }, [answer, side]);
 
   return { answer, askAgain: () => setAnswers({ ...answers, [side]: undefined }) };
 }
 
-const styles = StyleSheet.create({ content: { padding: CorValues.padding } });
+const styles = StyleSheet.create({
+  header: { paddingVertical: CorValues.halfPadding },
+  content: { padding: CorValues.padding },
+});

@@ -12,11 +12,11 @@ export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
   return (
     <Text style={styles.text} testID="legal">
       By creating an account you are agreeing to our
-      <Text onPress={() => open('terms')} role="link" style={styles.link}>
+      <Text onPress={() => open('terms')} role="button" style={styles.link}>
         {'\u00A0terms of use'}
       </Text>
       {'\u00A0and\u00A0'}
-      <Text onPress={() => open('privacy')} role="link" style={styles.link}>
+      <Text onPress={() => open('privacy')} role="button" style={styles.link}>
         privacy policy.
       </Text>
     </Text>

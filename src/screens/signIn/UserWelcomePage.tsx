@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { dispatch, useSelector } from '@/core/store';
-import { CorValues } from '@/core/theme';
 import { getUserDetails } from '@/state/account/OnboardingActionCreators';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
@@ -24,7 +23,7 @@ export function UserWelcomePage({ navigation }: PageProps) {
       name={name}
       navigation={navigation}
       picture={user_image}
-      pictureSize={1.5 * CorValues.fullSizeProfilePic}
+      pictureScale={1.5}
     />
   );
 }

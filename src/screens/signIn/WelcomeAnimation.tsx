@@ -92,7 +92,7 @@ export function WelcomeAnimation() {
           <Svg height="56%" viewBox="0 0 24 24" width="56%">
             <Path
               d={bubble.icon}
-              fill={colours.white}
+              fill="none"
               stroke={colours.logoBlack}
               strokeLinecap="round"
               strokeLinejoin="round"

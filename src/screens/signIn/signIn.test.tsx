@@ -1,0 +1,169 @@
+import '@/testing/phone';
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { setTopLevelNavigator } from '@/core/navigation';
+import { store } from '@/core/store';
+import { getItem, KEYS } from '@/server/LocalDataManager';
+import { phone, resetPhone } from '@/testing/phone';
+import { pathsOf, serve } from '@/testing/service';
+import { putSlices, resetStore } from '@/testing/store';
+import { AccountStep } from './AccountStep';
+import { ForgotPasswordPage } from './ForgotPasswordPage';
+import { IntroductionPage } from './IntroductionPage';
+import { Legal } from './Legal';
+import { LoginFields } from './LoginFields';
+import { NotificationsCheckPage } from './NotificationsCheckPage';
+
+const navigation = { dispatch: jest.fn() };
+const opened = () => navigation.dispatch.mock.calls.map(([{ payload }]) => payload);
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  navigation.dispatch.mockClear();
+});
+
+test.each([
+  ['group', 'GroupWelcomePage'],
+  ['profile', 'UserWelcomePage'],
+  ['episode', 'CreateProfilePage'],
+  [null, 'CreateProfilePage'],
+])('a sign-up with an opened link to a %s begins at %s', async (deepLinkType, name) => {
+  jest.useFakeTimers();
+  await render(
+    <Provider store={store}>
+      <IntroductionPage navigation={navigation} route={{ params: {} }} />
+    </Provider>,
+  );
+  // The link may come while the page is there.
+  await act(() => putSlices({ onBoarding: { ...store.getState().onBoarding, deepLinkType } }));
+  await fireEvent.press(screen.getByTestId('create-an-account'));
+  expect(opened()).toEqual([{ name, params: {} }]);
+  await screen.unmount();
+  jest.advanceTimersByTime(1000);
+  jest.useRealTimers();
+});
+
+describe('the account step', () => {
+  const details = {
+    phoneNumber: '2015550123',
+    phoneCountryCode: '1',
+    email: 'new@sonavera.example',
+    password: 'secret',
+  };
+  const taken = 'Email already registered!';
+  const email = () => screen.getByTestId('sign-up-email');
+  const next = () => screen.getByTestId('sign-up-next-button');
+
+  const open = async (prevDetails = {}) => {
+    const onNextPressed = jest.fn();
+    await render(
+      <AccountStep
+        navigation={navigation}
+        onNextPressed={onNextPressed}
+        prevDetails={prevDetails}
+      />,
+    );
+    return onNextPressed;
+  };
+
+  test('goes on once all fields are right and the address is free', async () => {
+    const received = serve({ 'check-user-exists': { body: { success: true } } });
+    const onNextPressed = await open();
+    await fireEvent.changeText(screen.getByTestId('sign-up-phone-number'), '(201) 555-0123');
+    await fireEvent.changeText(email(), 'New@Sonavera.Example');
+    await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'se cret');
+    expect(screen.getByText('The password can not contain spaces')).toBeTruthy();
+    await fireEvent.press(next());
+    expect(received).toEqual([]);
+
+    await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'secret');
+    await fireEvent.press(next());
+    await waitFor(() => expect(onNextPressed.mock.calls).toEqual([[details]]));
+    expect(received[0]?.body).toEqual({ username: 'new@sonavera.example' });
+  });
+
+  test.each([
+    ['taken', { body: { success: false } }, true, 0],
+    ['not to be had', 'unreachable', false, 1],
+  ] as const)('stays when the address is %s', async (_, answer, isTaken, alerts) => {
+    serve({ 'check-user-exists': answer });
+    const onNextPressed = await open(details);
+    await fireEvent.press(next());
+    // The title is back where the spinner was.
+    await screen.findByText('Next');
+    expect(screen.queryByText(taken) !== null).toBe(isTaken);
+    expect(phone.alerts).toHaveLength(alerts);
+    expect(onNextPressed).not.toHaveBeenCalled();
+
+    await fireEvent.changeText(email(), 'other@sonavera.example');
+    expect(screen.queryByText(taken)).toBeNull();
+  });
+});
+
+test.each([
+  ['an address without an account', { body: { success: false } }, /^No user account/],
+  ['a server that is down', { status: 500 }, /^Oops/],
+] as const)('the reset of %s is told as such', async (_, answer, message) => {
+  serve({ 'reset-password': answer });
+  const email = 'Nobody@sonavera.example';
+  await render(<ForgotPasswordPage navigation={navigation} route={{ params: { email } }} />);
+  await fireEvent.press(screen.getByText('Send instructions'));
+  await waitFor(() => expect(phone.alerts).toEqual([expect.stringMatching(message)]));
+  expect(screen.getByText('Send instructions')).toBeTruthy();
+  expect(opened()).toEqual([]);
+});
+
+test('a new password is reported with whether it will do', async () => {
+  const onChange = jest.fn();
+  await render(<LoginFields newPasswordMechanism onChange={onChange} signingIn />);
+  await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'short');
+  await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'longer');
+  expect(onChange.mock.calls).toEqual([
+    [undefined, 'password', 'short', false],
+    [undefined, 'password', 'longer', true],
+  ]);
+  expect(screen.queryByText('Forgot Password?')).toBeNull();
+});
+
+test.each([
+  ['a push token', 'Allow notifications'],
+  ['no push token in 5 s', 'Allow notifications'],
+  ['no wish for notifications', 'Skip for now'],
+])('with %s it goes home, once', async (reason, choice) => {
+  jest.useFakeTimers();
+  setTopLevelNavigator({
+    ...navigation,
+    getRootState: () => ({ key: 'root' }),
+  } as unknown as NavigationContainerRef<ParamListBase>);
+  await render(<NotificationsCheckPage />);
+  await fireEvent.press(screen.getByText(choice));
+  if (reason === 'a push token') await act(() => phone.push?.onRegister({ token: 'her:phone' }));
+  if (reason === 'no push token in 5 s') {
+    await act(() => jest.advanceTimersByTime(4999));
+    expect(opened()).toEqual([]);
+  }
+  await act(() => jest.advanceTimersByTime(5000));
+  jest.useRealTimers();
+  expect(opened()).toMatchObject([{ routes: [{ name: 'Home' }] }]);
+  expect(await getItem(KEYS.NOTIFICATION_PROMPT)).toBe('true');
+  setTopLevelNavigator(null);
+});
+
+test('a legal text is asked for when it is first shown, and again when it could not be had', async () => {
+  const answers = [{ status: 500 }, { body: { data: 'The terms' } }];
+  const received = serve({
+    'v2/legal/tos': () => answers.shift() ?? 'unreachable',
+    'v2/legal/privacy': { body: { data: 'Your privacy' } },
+  });
+  await render(<Legal navigation={navigation} route={{ params: { initial: 'terms' } }} />);
+  await fireEvent.press(await screen.findByText('Try again'));
+  expect(await screen.findByText('The terms')).toBeTruthy();
+
+  await fireEvent.press(screen.getByText('Privacy policy'));
+  expect(await screen.findByText('Your privacy')).toBeTruthy();
+  await fireEvent.press(screen.getByText('Terms of use'));
+  expect(screen.getByText('The terms')).toBeTruthy();
+  expect(pathsOf(received)).toEqual(['v2/legal/tos', 'v2/legal/tos', 'v2/legal/privacy']);
+});
