@@ -8,14 +8,14 @@ const symbols =
 /** Neighbours stay together: joined, a few of them may make one picture. */
 const emoji = new RegExp(`((?:[#-9]\\uFE0F?\\u20E3|[${symbols}][\\uFE0F\\u200D]*)+)`, 'u');
 
-interface Props extends ComponentProps<typeof Text> {
-  children: string;
+interface Props extends Omit<ComponentProps<typeof Text>, 'children'> {
+  text: string;
 }
 
 /** A text whose emoji come from the system's font: the app's own has none, or some without colour. */
-export const EmojiText = ({ children, ...props }: Props) => (
+export const EmojiText = ({ text, ...props }: Props) => (
   <Text {...props}>
-    {children.split(emoji).map((run, index) =>
+    {text.split(emoji).map((run, index) =>
       index % 2 === 0 ? (
         run
       ) : (

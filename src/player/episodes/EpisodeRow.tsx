@@ -141,9 +141,11 @@ export function EpisodeRow({
       </View>
       {description !== '' && (
         <PressArea disabled={isDownloadPage} onPress={open} tabIndex={-1}>
-          <EmojiText numberOfLines={2} style={styles.description}>
-            {descriptionPreview(description)}
-          </EmojiText>
+          <EmojiText
+            numberOfLines={2}
+            style={styles.description}
+            text={descriptionPreview(description)}
+          />
         </PressArea>
       )}
       <EpisodeFooter

@@ -1,0 +1,78 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+
+/** The button of the n-th episode of a short show, by what a press on it would do. */
+const download = (page: Page, place: number) =>
+  page.getByRole('button', { name: /^(Download|Cancel download|Delete download)$/ }).nth(place);
+
+async function openShow(page: Page) {
+  await page.getByRole('searchbox', { name: 'Search podcasts' }).fill('Deep Kitchen');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Deep Kitchen', exact: true }).click();
+}
+
+test.beforeEach(async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/');
+  await openShow(page);
+});
+
+test('a download is cancelled, cut off, started again, kept and deleted', async ({ page }) => {
+  const client = await page.context().newCDPSession(page);
+  const limitSpeed = (downloadThroughput: number) =>
+    client.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency: 0,
+      downloadThroughput,
+      uploadThroughput: -1,
+    });
+  await limitSpeed(200_000);
+  await download(page, 0).click();
+  await download(page, 1).click();
+  // Some of it has come in.
+  await expect(download(page, 0).locator('path')).toBeVisible();
+  await download(page, 0).click();
+  await expect(download(page, 0)).toHaveAccessibleName('Download');
+  await expect(download(page, 1).locator('path')).toBeVisible();
+
+  // The entry that is cut off is saved within a second.
+  await page.waitForTimeout(1500);
+  await limitSpeed(-1);
+  await page.reload();
+  await openShow(page);
+  await expect(download(page, 1)).toHaveAccessibleName('Download');
+  await download(page, 1).click();
+  await expect(download(page, 1)).toHaveAccessibleName('Delete download');
+
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await openShow(page);
+  await expect(download(page, 1)).toHaveAccessibleName('Delete download');
+  await download(page, 1).click();
+  await expect(download(page, 1)).toHaveAccessibleName('Download');
+});
+
+test('a download that fails says why, and the next one comes in', async ({ page, service }) => {
+  const alert = page.getByRole('alertdialog');
+  await service.control('fault', { match: '/audio/', answer: { status: 404, body: {} }, times: 1 });
+  await download(page, 0).click();
+  await expect(alert).toContainText('Download failed, the episode is not available!');
+  await alert.getByRole('button').click();
+  await expect(download(page, 0)).toHaveAccessibleName('Download');
+
+  // As a browser does it on a full disk.
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...file) {
+      if (!(file[0] instanceof Blob)) return put.apply(this, file);
+      IDBObjectStore.prototype.put = put;
+      throw new DOMException('Failed to write blobs (IOError)', 'DataError');
+    };
+  });
+  await download(page, 0).click();
+  await expect(alert).toContainText('there is not enough free space on your device!');
+  await alert.getByRole('button').click();
+  await download(page, 0).click();
+  await expect(download(page, 0)).toHaveAccessibleName('Delete download');
+});
