@@ -24,7 +24,7 @@ export function ShowEpisode({ item: episode }: { item: EpisodeDetails }) {
       episodeRatingAverage={episode.review_average}
       friendListenCount={episode.summary_listen_data?.display_listen_count}
       friendsListenedUserImages={episode.summary_listen_data?.listened_user_images}
-      isEnded={heard >= length}
+      isEnded={length > 0 && heard >= length}
       navigation={navigation}
       numOfRatings={episode.rating_count}
       onBlockClickNavigation={() => openEpisode(episode.episode_id, params, navigation)}
