@@ -21,12 +21,12 @@ export function runCallback(callback: AnswerCallback | undefined, answer: Server
   }
 }
 
-/** Hands an answer to whoever waits for it. */
-export function answerCallback(message: ServerMessage): void {
-  if (message.request_id === undefined) return;
-  const callback = websocketCallbacksQue.get(message.request_id);
-  websocketCallbacksQue.delete(message.request_id);
-  runCallback(callback, message);
+/** Whoever waits for this answer. From now on, it is for the caller to run the callback. */
+export function takeCallback({ request_id }: ServerMessage): AnswerCallback | undefined {
+  if (request_id === undefined) return undefined;
+  const callback = websocketCallbacksQue.get(request_id);
+  websocketCallbacksQue.delete(request_id);
+  return callback;
 }
 
 /** Tells everybody who still waits that nothing will come. */

@@ -2,6 +2,7 @@ import { enableDisableInternetError } from '@/core/alerts';
 import { checkInternetIsConected } from '@/core/connection';
 import { handedIn } from '@/core/handedIn';
 import { printLog } from '@/core/logging';
+import { getState } from '@/core/store';
 import { awaitAnswer, giveUpWaiting, runCallback } from './callbacks';
 import { type AnswerCallback, type ClientCommandMessage, noAnswer } from './messages';
 
@@ -35,6 +36,16 @@ export const checkWebSocketConnectionExists = (): boolean =>
 export const checkWebSocketConnected = (): boolean =>
   checkWebSocketConnectionExists() && joinedWebsocketNetwork;
 
+/** Whether there can be a connection: somebody is signed in, and the server still takes them in. */
+export function mayConnect(): boolean {
+  const { loginData, apiSupportedState, userDeactivatedState } = getState();
+  return (
+    loginData !== null &&
+    apiSupportedState?.api_supported !== false &&
+    userDeactivatedState?.user_deactivated !== true
+  );
+}
+
 /** Sends a command, or keeps it for the next connection. The callback runs in any case, once. */
 export function sendWebSocketMessage(
   message: ClientCommandMessage,
@@ -44,6 +55,8 @@ export function sendWebSocketMessage(
   if (checkWebSocketConnected()) {
     const request = callback ? { ...message, request_id: awaitAnswer(callback) } : message;
     webSocketConnection?.send(JSON.stringify(request));
+  } else if (!mayConnect()) {
+    runCallback(callback, noAnswer);
   } else {
     if (websocketRequestQue.length < mostWaiting) websocketRequestQue.push({ message, callback });
     else runCallback(callback, noAnswer);
@@ -77,7 +90,7 @@ export function disconnectWebsocket(): void {
   giveUpWaiting();
 }
 
-/** Drops what waits: whoever asked for it has signed out. */
+/** Drops what waits, for when no connection can come any more. */
 export function forgetWaitingCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];

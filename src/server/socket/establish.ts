@@ -21,7 +21,9 @@ import {
   checkWebSocketConnected,
   currentSocket,
   disconnectWebsocket,
+  forgetWaitingCommands,
   joined,
+  mayConnect,
   sendWaitingCommands,
   setSocket,
 } from './connection';
@@ -38,15 +40,8 @@ let openedAt = 0;
 /** One attempt at a time. */
 let attempt: Promise<void> | null = null;
 
-function isConnectionDue(): boolean {
-  const { userProfileData, apiSupportedState, userDeactivatedState } = getState();
-  return (
-    userProfileData !== null &&
-    currentSocket() === null &&
-    apiSupportedState?.api_supported !== false &&
-    userDeactivatedState?.user_deactivated !== true
-  );
-}
+const isConnectionDue = (): boolean =>
+  mayConnect() && getState().userProfileData !== null && currentSocket() === null;
 
 /** Opens a connection when one is due. */
 export function establishWebSocketConnection(): Promise<void> {
@@ -132,6 +127,7 @@ function handleJoinAnswer(answer: ServerMessage): void {
   dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated }));
   if (!api_supported || user_deactivated) {
     disconnectWebsocket();
+    forgetWaitingCommands();
     return;
   }
 

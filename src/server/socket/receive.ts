@@ -1,8 +1,8 @@
 import { breath } from '@/core/breath';
 import { printLog } from '@/core/logging';
 import { getLoggedInUserAccessToken } from '@/core/session';
-import { answerCallback } from './callbacks';
-import { readMessage, type ServerMessage } from './messages';
+import { runCallback, takeCallback } from './callbacks';
+import { type AnswerCallback, noAnswer, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
 
 /** Milliseconds of work on messages between two breaths. */
@@ -10,6 +10,8 @@ const stretch = 8;
 
 interface Received {
   message: ServerMessage;
+  /** Taken as the answer comes: the connection may be lost before its turn. */
+  callback: AnswerCallback | undefined;
   /** Whom it was for: what comes late for somebody who has signed out is dropped. */
   token: string | undefined;
 }
@@ -19,7 +21,9 @@ let processingWebSocketMessages = false;
 
 /** Takes a frame of the joined connection. */
 export function handleWebSocketOnMessage(frame: string): void {
-  websocketProcessQue.push({ message: readMessage(frame), token: getLoggedInUserAccessToken() });
+  const message = readMessage(frame);
+  const callback = takeCallback(message);
+  websocketProcessQue.push({ message, callback, token: getLoggedInUserAccessToken() });
   processWebSocketOnMessages();
 }
 
@@ -32,14 +36,17 @@ export async function processWebSocketOnMessages(): Promise<void> {
   while (websocketProcessQue.length > 0) {
     const received = websocketProcessQue;
     websocketProcessQue = [];
-    for (const { message, token } of received) {
-      if (token !== getLoggedInUserAccessToken()) continue;
+    for (const { message, callback, token } of received) {
+      if (token !== getLoggedInUserAccessToken()) {
+        runCallback(callback, noAnswer);
+        continue;
+      }
       try {
         processMessage(message);
       } catch (failure) {
         printLog(`Message ${message.message_id} could not be applied: ${failure}`);
       }
-      answerCallback(message);
+      runCallback(callback, message);
 
       if (performance.now() - startedAt < stretch) continue;
       await breath();

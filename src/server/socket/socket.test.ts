@@ -1,12 +1,12 @@
 import '@/testing/phone';
 import { handIn } from '@/core/handedIn';
-import { dispatch, getState } from '@/core/store';
+import { notNull } from '@/core/records';
+import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { latestSocket, openedSockets } from '@/testing/socket';
 import { putSlices, resetStore, signIn } from '@/testing/store';
-import { DataCacheActions } from '../caches/DataCacheActions';
 import { deleteUserLoginInfo } from '../LocalDataManager';
 import { checkWebSocketConnected, disconnectWebsocket, sendWebSocketMessage } from './connection';
 import { establishWebSocketConnection } from './establish';
@@ -77,13 +77,15 @@ test('a command given while the join is under way waits for it', async () => {
 test.each<[string, ServerMessage]>([
   ['a version that is no longer served', { message_id: 1, api_supported: false }],
   ['a suspended account', { message_id: 1, user_deactivated: true }],
-])('%s is told, and nothing tries again', async (_, answer) => {
+])('%s is told, nothing tries again, and nobody waits for it', async (_, answer) => {
   const socket = await openSocket();
+  const waiting = ask('question');
   socket.receive(answer);
   const received = serve(access);
   await establishWebSocketConnection();
 
   expect(received).toEqual([]);
+  expect([waiting, ask('another')]).toEqual([[nothing], [nothing]]);
   expect(checkWebSocketConnected()).toBe(false);
   const { apiSupportedState, userDeactivatedState } = getState();
   expect({ ...apiSupportedState, ...userDeactivatedState }).toEqual({
@@ -118,6 +120,24 @@ test('each answer reaches its callback once, after the store, whatever the other
   expect(seen).toEqual([[3, 4]]);
   expect(answers).toHaveLength(1);
   expect(phone.log).toContain('WebSocket callback error!');
+});
+
+test('an answer that came before the connection was lost still counts', async () => {
+  const socket = await joinNetwork();
+  sendWebSocketMessage({ command: 'question' }, false, () => {
+    // Long work, upon which the client pauses before it goes on with the next message.
+    clock.mockReturnValue(1000);
+  });
+  const answers = ask('another');
+  const [first, second] = socket.sent;
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
+  for (const { request_id } of [first, second].filter(notNull)) {
+    socket.onmessage?.({ data: JSON.stringify({ request_id, episode_ids: [1] }) });
+  }
+  socket.drop();
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  clock.mockRestore();
+  expect(answers).toMatchObject([{ episode_ids: [1] }]);
 });
 
 test('a lost connection answers what was out; its late events leave the next one alone', async () => {
@@ -157,7 +177,8 @@ test('what somebody asked for before signing out is neither sent nor kept for th
   expect([out, waiting]).toEqual([[nothing], [nothing]]);
 
   socket.receive({ message_id: 5, podcast_ids: [9] });
-  dispatch(DataCacheActions.loginDataUpdated(null));
+  // Pages that close with the sign-out may still have something to say.
+  expect(ask('a last word')).toEqual([nothing]);
   expect((await joinNetwork()).commands()).toEqual([]);
   expect(getState().subscribedPodcastsIDCache).toEqual([]);
 });
