@@ -77,10 +77,10 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
       ListItemComponent={ShowEpisode}
       listContainerStyles={styles.content}
       listStyles={styles.list}
-      loadMoreHandler={search.isOn ? undefined : page.scrolledToEnd}
+      loadMoreHandler={page.scrolledToEnd}
       loadMoreThreshold={100}
       onRefreshHandler={search.isOn ? undefined : page.refresh}
-      shouldLoadMore
+      shouldLoadMore={!search.isOn}
     />
   );
 }

@@ -43,10 +43,16 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
 
 /** Opens a show; one that has been here before has its episodes asked for at the same time. */
 async function loadShow({ id, kind }: ShowKey): Promise<void> {
-  const isKnown = getState().podcasts.podcastCache[id] !== undefined;
+  const { podcasts, episodes } = getState();
+  const isKnown = podcasts.podcastCache[id] !== undefined;
+  // All of its episodes may be on their way already.
+  const areComing = isOpen(id) && episodes.moreEpisodesLoading;
   if (isKnown) dispatch(setCurrentPodcastID(id));
   dispatch(resetPodcastAvailability());
-  await Promise.all([isKnown && loadEpisodes(id), dispatch(getPodcastInfo(id, kind))]);
+  await Promise.all([
+    isKnown && !areComing && loadEpisodes(id),
+    dispatch(getPodcastInfo(id, kind)),
+  ]);
   if (!isKnown && isOpen(id)) await loadEpisodes(id);
 }
 
@@ -72,34 +78,30 @@ export function useShow(key: ShowKey) {
     (state) => state.episodes.moreEpisodesLoading && isOpen(id, state),
   );
   const reason = useSelector((state) => (show ? state.episodes : state.podcasts).errorMessage);
-  const [wasOpen] = useState(() => isOpen(id) && show !== undefined);
   const [hasTried, setTried] = useState(false);
   const [isGone, setGone] = useState(false);
-  const [lostAt, setLostAt] = useState(0);
+  /** When the rest of the episodes didn't come, and how many there were. */
+  const [lost, setLost] = useState({ at: 0, count: 0 });
 
-  const load = async (request: () => Promise<void>) => {
+  const load = async () => {
     setTried(false);
-    await request();
+    await loadShow(key);
     setTried(true);
     if (!getState().podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
   };
-
-  const comeIntoView = useEffectEvent(() => {
-    // A page over one of the same show finds it as that has left it.
-    if (!wasOpen || !isOpen(id)) load(() => loadShow(key));
-    else if (!hasTried) load(() => loadEpisodes(id));
-  });
+  const comeIntoView = useEffectEvent(load);
   useEffect(() => {
     if (isFocused) comeIntoView();
   }, [isFocused]);
   useEffect(() => () => closeShow(id), [id]);
 
   const loadMore = async () => {
-    const isComplete = (show?.track_count ?? Number.POSITIVE_INFINITY) <= (episodes?.length ?? 0);
+    const count = episodes?.length ?? 0;
+    const isComplete = (show?.track_count ?? Number.POSITIVE_INFINITY) <= count;
     if (!episodes || isComplete || !isOpen(id)) return;
     await dispatch(getEpisodeListByPodcastID(undefined, true));
-    const hasCome = getState().episodes.episodeCache[id] !== episodes;
-    setLostAt(hasCome ? 0 : Date.now());
+    const isLost = getState().episodes.episodeCache[id] === episodes;
+    setLost(isLost ? { at: Date.now(), count } : { at: 0, count: 0 });
   };
 
   return {
@@ -114,14 +116,14 @@ export function useShow(key: ShowKey) {
     /** What the server says to that, if it is the server that refuses. */
     reason: reason ?? undefined,
     /** The last request for more episodes has brought none. */
-    isMoreLost: lostAt > 0,
+    isMoreLost: lost.at > 0 && lost.count === episodes?.length,
     loadMore,
     scrolledToEnd: () => {
-      if (Date.now() - lostAt >= pause) loadMore();
+      if (Date.now() - lost.at >= pause) loadMore();
     },
     refresh: () => {
-      if (isOpen(id)) loadEpisodes(id, true);
+      if (isOpen(id) && !isLoadingMore) loadEpisodes(id, true);
     },
-    tryAgain: () => load(() => loadShow(key)),
+    tryAgain: load,
   };
 }
