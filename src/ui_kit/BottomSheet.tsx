@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
-import { Shade, useNativeDriver } from '@/core/dialogs/entrance';
+import { Shade } from '@/core/dialogs/entrance';
 import { usePullDown } from '@/core/dialogs/usePullDown';
 import { isMotionReduced } from '@/core/motion';
+import { useNativeDriver } from '@/core/nativeDriver';
 import { colours } from '@/core/theme';
 import { SafeAreaStrip } from './frames/SafeAreaStrip';
 import { SwipeHandle } from './lists/SwipeHandle';

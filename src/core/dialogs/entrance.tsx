@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
-import { device } from '@/platform/device';
+import { useNativeDriver } from '../nativeDriver';
 import { colours } from '../theme';
 
-/** A browser animates by script alone. */
-export const useNativeDriver = device.system !== 'web';
+export { useNativeDriver };
 
 /** Runs from 0 to 1 when a dialog comes in. */
 export function useEntrance(): Animated.Value {

@@ -10,7 +10,7 @@ import { TwoButtonFooter } from './TwoButtonFooter';
 import { TwoOptionToggle } from './TwoOptionToggle';
 
 // The test reads how far an animation is.
-jest.mock('@/core/dialogs/entrance', () => ({ useNativeDriver: false }));
+jest.mock('@/core/nativeDriver', () => ({ useNativeDriver: false }));
 
 const button = (name: string) => screen.getByRole('button', { name });
 
