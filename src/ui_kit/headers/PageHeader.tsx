@@ -1,22 +1,10 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Text } from '@/core/Text';
-import { textStyle } from '@/core/theme';
+import { StyleSheet, View } from 'react-native';
 import { BackArrow } from './BackArrow';
-import { backArrowBox, bar } from './bar';
-import { RightSlot, type RightSlotProps } from './RightSlot';
-import { useNarrowWindow } from './useNarrowWindow';
+import { BarTitle } from './BarTitle';
+import { type BarProps, backArrowBox, bar } from './bar';
+import { RightSlot } from './RightSlot';
 
-interface Props extends RightSlotProps {
-  onBack?: () => void;
-  title?: string;
-  /** Takes the place of the title. */
-  children?: ReactNode;
-  alignTitle?: TextStyle['textAlign'];
-  /** Puts the back arrow as low beside children as beside a title. */
-  centerBackButton?: boolean;
-  headerBgColour?: string;
-  style?: StyleProp<ViewStyle>;
+interface Props extends BarProps {
   backButtonTestID?: string;
 }
 
@@ -32,7 +20,6 @@ export function PageHeader({
   backButtonTestID,
   ...slot
 }: Props) {
-  const isNarrow = useNarrowWindow();
   return (
     <View style={[bar, style, headerBgColour && { backgroundColor: headerBgColour }]}>
       <BackArrow
@@ -44,16 +31,13 @@ export function PageHeader({
       />
       <View style={styles.title}>
         {children ?? (
-          <Text
-            role="heading"
-            style={[
-              textStyle(isNarrow ? '22-bold-black' : '26-bold-black'),
-              styles.titleText,
-              { textAlign: alignTitle },
-            ]}
+          <BarTitle
+            small="22-bold-black"
+            style={[styles.titleText, { textAlign: alignTitle }]}
+            usual="26-bold-black"
           >
             {title}
-          </Text>
+          </BarTitle>
         )}
       </View>
       <RightSlot {...slot} />

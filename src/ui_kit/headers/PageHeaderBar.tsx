@@ -6,12 +6,11 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/core/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { CorValues, colours } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { PressArea } from '../PressArea';
-import { useNarrowWindow } from './useNarrowWindow';
+import { BarTitle } from './BarTitle';
 
 interface Props {
   /** Without it the picture at the left stands in a yellow badge. */
@@ -43,7 +42,6 @@ export const PageHeaderBar = memo(function PageHeaderBar({
   children,
   style,
 }: Props) {
-  const isNarrow = useNarrowWindow();
   return (
     <View style={[styles.bar, style]}>
       {leftAction && (
@@ -62,15 +60,7 @@ export const PageHeaderBar = memo(function PageHeaderBar({
       )}
       <View style={styles.title}>
         {titleImage && <ScaledIcon source={titleImage} />}
-        <Text
-          role="heading"
-          style={[
-            textStyle(isNarrow ? 'plainHeaderTitle-bold-black' : 'headerTitle-bold-black'),
-            styles.titleText,
-          ]}
-        >
-          {title}
-        </Text>
+        <BarTitle style={styles.titleText}>{title}</BarTitle>
       </View>
       <PressArea
         aria-label={rightLabel}

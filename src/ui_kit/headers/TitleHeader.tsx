@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import {
   type ImageRequireSource,
   type StyleProp,
@@ -7,26 +6,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/core/Text';
-import { CorValues, textStyle } from '@/core/theme';
+import { CorValues } from '@/core/theme';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { BackArrow } from './BackArrow';
-import { backArrowBox, bar } from './bar';
-import { RightSlot, type RightSlotProps } from './RightSlot';
-import { useNarrowWindow } from './useNarrowWindow';
+import { BarTitle } from './BarTitle';
+import { type BarProps, backArrowBox, bar } from './bar';
+import { RightSlot } from './RightSlot';
 
-interface Props extends RightSlotProps {
-  onBack?: () => void;
-  title?: string;
-  /** Takes the place of the title. */
-  children?: ReactNode;
+interface Props extends BarProps {
   leftImage?: ImageRequireSource;
   titleImageSize?: number;
-  alignTitle?: TextStyle['textAlign'];
-  /** Puts the back arrow as low beside children as beside a title. */
-  centerBackButton?: boolean;
-  headerBgColour?: string;
-  style?: StyleProp<ViewStyle>;
   backButtonStyle?: StyleProp<ViewStyle>;
   titleTextStyle?: StyleProp<TextStyle>;
 }
@@ -46,7 +35,6 @@ export function TitleHeader({
   titleTextStyle,
   ...slot
 }: Props) {
-  const isNarrow = useNarrowWindow();
   return (
     <View style={[bar, styles.bar, style, headerBgColour && { backgroundColor: headerBgColour }]}>
       <BackArrow
@@ -57,16 +45,7 @@ export function TitleHeader({
       {leftImage && <ScaledIcon size={titleImageSize} source={leftImage} />}
       <View style={styles.title}>
         {children ?? (
-          <Text
-            role="heading"
-            style={[
-              textStyle(isNarrow ? 'plainHeaderTitle-bold-black' : 'headerTitle-bold-black'),
-              { textAlign: alignTitle },
-              titleTextStyle,
-            ]}
-          >
-            {title}
-          </Text>
+          <BarTitle style={[{ textAlign: alignTitle }, titleTextStyle]}>{title}</BarTitle>
         )}
       </View>
       <RightSlot {...slot} />

@@ -1,0 +1,26 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Text } from '@/core/Text';
+import { type TextStyleKey, textStyle } from '@/core/theme';
+import { useNarrowWindow } from './useNarrowWindow';
+
+interface Props {
+  children?: string;
+  usual?: TextStyleKey;
+  /** For a narrow window. */
+  small?: TextStyleKey;
+  style?: StyleProp<TextStyle>;
+}
+
+export function BarTitle({
+  children,
+  usual = 'headerTitle-bold-black',
+  small = 'plainHeaderTitle-bold-black',
+  style,
+}: Props) {
+  const isNarrow = useNarrowWindow();
+  return (
+    <Text role="heading" style={[isNarrow ? textStyle(small) : textStyle(usual), style]}>
+      {children}
+    </Text>
+  );
+}
