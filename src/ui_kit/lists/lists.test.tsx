@@ -1,8 +1,11 @@
 import '@/testing/phone';
-import { CommonActions } from '@react-navigation/native';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer, useNavigation, useRoute } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { setHomeSearchMode, setHomeTabIndex } from '@/core/app_state/actions';
+import { setHomeSearchMode } from '@/core/app_state/actions';
+import { homePageTabs, navigablePages, searchPageModes } from '@/core/constants/places';
 import { dispatch, getState } from '@/core/store';
 import { Text } from '@/core/Text';
 import { resetStore } from '@/testing/store';
@@ -125,25 +128,51 @@ test('a panel without a heading or a text has no line to press', async () => {
   expect(screen.queryByText(/./)).toBeNull();
 });
 
-test('a panel leads to the search for podcasts, or makes a list', async () => {
-  resetStore();
-  dispatch(setHomeTabIndex(0));
-  dispatch(setHomeSearchMode(2));
-  const navigation = { dispatch: jest.fn() };
-  const makeList = jest.fn();
-  const panel = { heading: 'Nothing', listPopUpShow: makeList, navigation, subTitle: 'Go on' };
+test('a line to press makes a list, or whatever its user says', async () => {
   const press = () => fireEvent.press(screen.getByRole('button', { name: 'Go on' }));
+  const goOn = jest.fn();
+  await render(<EmptyStatePanel listPopUpShow={goOn} subTitle="Go on" type="list" />);
+  await press();
+  await screen.rerender(<CallToActionPanel onPress={goOn} subTitle="Go on" />);
+  await press();
+  expect(goOn).toHaveBeenCalledTimes(2);
+});
 
-  await render(<EmptyStatePanel {...panel} type="share" />);
-  await press();
-  expect(navigation.dispatch.mock.calls).toEqual([[CommonActions.navigate('Search')]]);
-  expect(getState().app).toMatchObject({ homeSearchMode: 0, homeTabIndex: 2 });
-  expect(makeList).not.toHaveBeenCalled();
+const Stack = createNativeStackNavigator();
+const Tab = createBottomTabNavigator();
 
-  await screen.rerender(<EmptyStatePanel {...panel} type="list" />);
-  await press();
-  await screen.rerender(<CallToActionPanel onPress={makeList} subTitle="Go on" />);
-  await press();
-  expect(makeList).toHaveBeenCalledTimes(2);
-  expect(navigation.dispatch).toHaveBeenCalledTimes(1);
+/** Its line is called as the page that it is on. */
+const Panel = () => (
+  <EmptyStatePanel navigation={useNavigation()} subTitle={useRoute().name} type="share" />
+);
+const SearchTab = () => <Text>The search</Text>;
+const Home = () => (
+  <Tab.Navigator tabBar={() => null}>
+    <Tab.Screen component={Panel} name="Feed" />
+    <Tab.Screen component={SearchTab} name="Search" />
+  </Tab.Navigator>
+);
+
+test.each([
+  ['Feed', 0],
+  ['List', 1],
+])('a panel on the page %s leads to the search for podcasts', async (page, index) => {
+  resetStore();
+  dispatch(setHomeSearchMode(searchPageModes.groups));
+  const routes = [{ name: navigablePages.tabController }, { name: 'List' }];
+  await render(
+    <NavigationContainer initialState={{ index, routes: routes.slice(0, index + 1) }}>
+      <Stack.Navigator>
+        <Stack.Screen component={Home} name={navigablePages.tabController} />
+        <Stack.Screen component={Panel} name="List" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await fireEvent.press(screen.getByRole('button', { name: page }));
+  expect(screen.getByText('The search')).toBeVisible();
+  expect(screen.queryByRole('button', { name: page })).toBeNull();
+  expect(getState().app).toMatchObject({
+    homeSearchMode: searchPageModes.podcasts,
+    homeTabIndex: homePageTabs.search,
+  });
 });

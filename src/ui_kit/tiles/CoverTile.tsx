@@ -1,20 +1,17 @@
-import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { getPercentageWidth } from '@/core/window';
-import { CommonStyles } from '../CommonStyles';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { PressArea } from '../PressArea';
 import { Cover } from './Cover';
+import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 
-interface Props<ID> {
+interface Props<ID> extends TileTitlesProps {
   itemID: ID;
   itemPressed: (itemID: ID) => void;
   coverImage: string;
-  mainTitle?: string | null;
-  semiTitle?: string | null;
-  descriptionColour?: ColorValue;
   /** Who recommended the item. */
   recommender?: string | null;
   influencer?: boolean;
@@ -30,17 +27,14 @@ export function CoverTile<ID>({
   itemID,
   itemPressed,
   coverImage,
-  mainTitle,
-  semiTitle,
-  descriptionColour,
   recommender,
   influencer = false,
   unselected,
   style,
+  ...titles
 }: Props<ID>) {
   const { width } = StyleSheet.flatten(style) ?? {};
   const textWidth = (Number(width) || CorValues.paddedFullWidth / 3) - CorValues.padding;
-  const colour = descriptionColour ? { color: descriptionColour } : null;
 
   return (
     <View style={[styles.tile, { width: getPercentageWidth(30) }, unselected && styles.dim, style]}>
@@ -57,16 +51,9 @@ export function CoverTile<ID>({
           />
         </View>
         <View style={styles.texts}>
-          <Text numberOfLines={2} style={[styles.title, { width: textWidth }]}>
-            {mainTitle}
-          </Text>
-          {semiTitle ? (
-            <Text numberOfLines={2} style={[styles.description, { width: textWidth }, colour]}>
-              {semiTitle}
-            </Text>
-          ) : null}
+          <TileTitles {...titles} style={{ width: textWidth }} />
           {recommender ? (
-            <View style={styles.recommender}>
+            <View style={[styles.recommender, { maxWidth: textWidth }]}>
               <ScaledIcon
                 size={0.5}
                 source={images['final-images/recact-icon-feed.png']}
@@ -79,7 +66,7 @@ export function CoverTile<ID>({
                   style={styles.icon}
                 />
               )}
-              <Text numberOfLines={1} style={[styles.name, colour]}>
+              <Text numberOfLines={1} style={[styles.name, colourOf(titles.descriptionColour)]}>
                 {recommender}
               </Text>
             </View>
@@ -95,9 +82,7 @@ const styles = StyleSheet.create({
   dim: { opacity: 0.3 },
   cover: { alignSelf: 'center' },
   texts: { alignItems: 'flex-start', marginLeft: 10 },
-  title: { ...CommonStyles.title, ...textStyle('medium-bold-black') },
-  description: { ...CommonStyles.description, ...textStyle('extraSmall-regular-headingBlack') },
-  recommender: { alignItems: 'center', flexDirection: 'row', maxWidth: 75 },
+  recommender: { alignItems: 'center', flexDirection: 'row' },
   icon: { marginRight: 4 },
   name: { ...textStyle('extraSmall-regular-textGrey'), flexShrink: 1 },
 });

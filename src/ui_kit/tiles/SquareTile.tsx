@@ -1,4 +1,4 @@
-import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { notNull } from '@/core/records';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
@@ -7,17 +7,15 @@ import { PressArea } from '../PressArea';
 import { UserBadges } from '../people/UserBadges';
 import { Cover } from './Cover';
 import { ListImageMosaic } from './ListImageMosaic';
+import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 
-interface Props<ID, Data> {
+interface Props<ID, Data> extends TileTitlesProps {
   itemID?: ID | null;
   itemPressed?: ((itemID: ID, additionalData: Data | undefined) => void) | null;
   additionalData?: Data;
   coverImage?: string | null;
   /** The pictures of a list, drawn in place of the cover. */
   imageArray?: string[] | null;
-  mainTitle?: string | null;
-  semiTitle?: string | null;
-  descriptionColour?: ColorValue;
   /** The name of an influencer. */
   influencer?: string | null;
   style?: StyleProp<ViewStyle>;
@@ -34,13 +32,10 @@ export function SquareTile<ID, Data>({
   additionalData,
   coverImage,
   imageArray,
-  mainTitle,
-  semiTitle,
-  descriptionColour,
   influencer,
   style,
+  ...titles
 }: Props<ID, Data>) {
-  const colour = descriptionColour ? { color: descriptionColour } : null;
   const press =
     notNull(itemID) && itemPressed ? () => itemPressed(itemID, additionalData) : undefined;
 
@@ -51,18 +46,11 @@ export function SquareTile<ID, Data>({
           <View style={[styles.picture, (imageArray || coverImage) && CommonStyles.image]}>
             <Picture coverImage={coverImage} imageArray={imageArray} />
           </View>
-          <Text numberOfLines={2} style={styles.title}>
-            {mainTitle}
-          </Text>
-          {notNull(semiTitle) && (
-            <Text numberOfLines={2} style={[styles.description, colour]}>
-              {semiTitle}
-            </Text>
-          )}
+          <TileTitles {...titles} />
           {influencer ? (
             <View style={styles.influencer}>
               <UserBadges isInfluencer style={styles.tick} />
-              <Text numberOfLines={2} style={[styles.name, colour]}>
+              <Text numberOfLines={2} style={[styles.name, colourOf(titles.descriptionColour)]}>
                 {influencer}
               </Text>
             </View>
@@ -94,8 +82,6 @@ function Picture({
 
 const styles = StyleSheet.create({
   picture: { height: size, width: size },
-  title: { ...CommonStyles.title, ...textStyle('medium-bold-black') },
-  description: { ...CommonStyles.description, ...textStyle('extraSmall-regular-headingBlack') },
   influencer: { ...CommonStyles.description, alignItems: 'center', flexDirection: 'row' },
   // The badge's own margin would set it off from the lines above.
   tick: { marginLeft: -4, marginRight: 4 },
