@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { dispatch } from '@/core/store';
 import { TextInput } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { clearGroupSearch } from '@/state/discovery/SearchActionCreators';
 import { Touchable } from '../buttons/Touchable';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
@@ -19,8 +20,6 @@ interface Props {
   disableBorderWidth?: boolean;
 }
 
-const clearGroupSearch = () => dispatch({ type: 'CLEAR_GROUP_SEARCH' });
-
 export function SearchBar({
   active = '',
   value = '',
@@ -32,7 +31,7 @@ export function SearchBar({
   const [changeText] = useState(() => onChangeText);
   const clear = () => {
     changeText('');
-    clearGroupSearch();
+    dispatch(clearGroupSearch());
   };
   const rounded = { borderRadius: setBorderRadius };
 
@@ -58,7 +57,8 @@ export function SearchBar({
       {value !== '' && (
         <Touchable
           aria-label="Clear search"
-          hitSlop={50}
+          // At its left ends the text, where a press puts the cursor.
+          hitSlop={{ bottom: 50, left: 14, right: 50, top: 50 }}
           onPress={clear}
           role="button"
           style={styles.clear}
