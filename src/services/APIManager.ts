@@ -63,5 +63,8 @@ export {
   sendResetPasswordEmail,
   sendWelcomeEmail,
 } from '@/server/rest/accounts';
+export { registerUnregisterDeviceForNotifications } from '@/server/rest/pushRegistration';
 export { loginAndSaveData } from '@/server/rest/signIn';
+export { uploadFile } from '@/server/rest/uploadFile';
+export { checkWebSocketConnected } from '@/server/socket/connection';
 export * from '@/state/playlists/playlistRequests';

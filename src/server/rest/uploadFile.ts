@@ -6,6 +6,8 @@ import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 /** The server's record of a file it keeps. */
 export interface StoredFile {
   id: number;
+  /** Where it lies, as records have it. */
+  file_url?: string;
 }
 
 /** A picture of the device as a form takes it, on the phone as in the browser. */
