@@ -53,6 +53,21 @@ test('items come and go at once, each once; the answer brings the counts, 0 too'
   expect(playlist()?.episode_count).toBe(0);
 });
 
+test('each change of the items that is refused goes back alone', async () => {
+  const socket = await joinNetwork();
+  const refuse = (index: number) =>
+    socket.receive({ message_id: 0, request_id: socket.sent[index]?.request_id });
+  addPlaylistItemToPlaylist(5, [2], null);
+  deletePlaylistItemFromPlaylist(5, 1, null);
+  addPlaylistItemToPlaylist(5, [3], null);
+  refuse(0);
+  expect(playlist()?.playlist_item_ids).toEqual([podcast(1), episode(3)]);
+  refuse(1);
+  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1), episode(3)]);
+  refuse(2);
+  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
+});
+
 test('a change of privacy shows at once, goes back when refused, and reaches the feeds', async () => {
   const socket = await joinNetwork();
   const callback = jest.fn();

@@ -7,7 +7,7 @@ import {
 import { getField, notNull } from '@/core/records';
 import { getLoggedInUserId } from '@/core/session';
 import { receiveRecords } from '../caches/arrivals';
-import { changeRecord } from '../caches/entityCaches';
+import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
@@ -113,11 +113,11 @@ interface DynamicData extends Totals {
 const isIn = (items: IdTypePair[], { id, type }: IdTypePair) =>
   items.some((item) => item.id === id && item.type === type);
 
-/** Brings changed items and totals to a cached list, and gives the way back. */
-export const updatePlaylistDynamicData = (
+/** Brings changed items and totals to a cached list. */
+export function updatePlaylistDynamicData(
   playlistID: number,
   { new_item_ids: added = [], removed_item_ids: removed = [], ...totals }: DynamicData,
-): (() => void) =>
+): void {
   changeRecord('playlistsDataCache', playlistID, (playlist) => {
     const items = playlist.playlist_item_ids ?? [];
     return {
@@ -130,10 +130,33 @@ export const updatePlaylistDynamicData = (
       ),
     };
   });
+}
 
-const keepDynamicData = (answer: ServerMessage, playlistID: number) => {
+const keepDynamicData = (answer: ServerMessage, playlistID: number) =>
   updatePlaylistDynamicData(playlistID, getField<DynamicData>(answer, 'dynamic_data', {}));
-};
+
+const itemsIn = (playlistID: number): IdTypePair[] =>
+  cachedRecord('playlistsDataCache', playlistID)?.playlist_item_ids ?? [];
+
+// The ways back take back their own change alone: others may have been made since.
+
+function showAdded(playlistID: number, items: IdTypePair[]): () => void {
+  const before = itemsIn(playlistID);
+  const added = items.filter((item) => !isIn(before, item));
+  updatePlaylistDynamicData(playlistID, { new_item_ids: added });
+  return () => updatePlaylistDynamicData(playlistID, { removed_item_ids: added });
+}
+
+function showRemoved(playlistID: number, items: IdTypePair[]): () => void {
+  const before = itemsIn(playlistID);
+  const removed = before.filter((item) => isIn(items, item));
+  const place = before.findIndex((item) => isIn(items, item));
+  updatePlaylistDynamicData(playlistID, { removed_item_ids: removed });
+  return () =>
+    changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
+      playlist_item_ids: [...current.slice(0, place), ...removed, ...current.slice(place)],
+    }));
+}
 
 const itemsOf = (episodeIDs: number[], podcastIDs: number[]): IdTypePair[] => [
   ...episodeIDs.map((id) => ({ id, type: idArrayTypes.episode })),
@@ -148,9 +171,7 @@ export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist'
     podcast_id: podcastIDs,
   }),
   atOnce: (playlistID, episodeIDs, podcastIDs) =>
-    updatePlaylistDynamicData(playlistID, {
-      new_item_ids: itemsOf(episodeIDs ?? [], podcastIDs ?? []),
-    }),
+    showAdded(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? [])),
   onAnswer: keepDynamicData,
 });
 
@@ -162,9 +183,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
     podcast_id: podcastID,
   }),
   atOnce: (playlistID, episodeID, podcastID) =>
-    updatePlaylistDynamicData(playlistID, {
-      removed_item_ids: itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : []),
-    }),
+    showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
   onAnswer: keepDynamicData,
 });
 
