@@ -17,7 +17,7 @@ interface Props extends ListenedTo {
 
 /** Who has listened to an episode, and how it is rated. Both lead to the listeners. */
 export function EpisodeFooter({ pictures, rating, ratingCount, navigation, ...listened }: Props) {
-  if (listened.count === 0 && rating === 0) return null;
+  if (!listened.count && !rating) return null;
   return (
     <View style={styles.footer}>
       {listened.count > 0 && (

@@ -19,7 +19,7 @@ export function TimeLine({ publishedDate, duration = 0, isPlayed }: Props) {
   const line = useRef<ComponentRef<typeof Text>>(null);
   const [isShort, setIsShort] = useState(false);
 
-  // Before it is seen, so that nothing jumps.
+  // Before it is seen, so that nothing jumps. Jest's texts have no size.
   useLayoutEffect(() => {
     const height = line.current?.getBoundingClientRect?.().height ?? 0;
     if (height > 1.5 * lineHeight) setIsShort(true);
