@@ -15,7 +15,7 @@ function drawn<Item>(items: Item[], count: number): Item[] {
 }
 
 /** The cache with at most so many records. Any may go; it is fetched again when next read. */
-export function trimCurrentCache<Entity extends { id: number }>(
+function trimCurrentCache<Entity extends { id: number }>(
   cache: RecordMap<Entity> | null,
   max: number,
 ): RecordMap<Entity> | null {

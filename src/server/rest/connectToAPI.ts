@@ -59,7 +59,7 @@ export async function connectToAPI<Body = unknown>({
  * Whether an authorised request may go out. Past half of the token's life it also has the token
  * extended, and near its end it signs the user out.
  */
-export function checkTokenExpired(): boolean {
+function checkTokenExpired(): boolean {
   const { loginData } = getState();
   if (!loginData?.accessToken) return false;
 

@@ -4,7 +4,7 @@ import { type Answer, fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 
 /** A field without a value isn't sent. */
-export type FormFields = Record<string, string | number | Blob | undefined>;
+type FormFields = Record<string, string | number | Blob | undefined>;
 
 export interface FormRequest {
   /** Below the service's address, with its query. */

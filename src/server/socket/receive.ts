@@ -28,7 +28,7 @@ export function handleWebSocketOnMessage(frame: string): void {
 }
 
 /** Applies what has come, in its order: first to the store, then to whoever waits for the answer. */
-export async function processWebSocketOnMessages(): Promise<void> {
+async function processWebSocketOnMessages(): Promise<void> {
   if (processingWebSocketMessages) return;
   processingWebSocketMessages = true;
 
