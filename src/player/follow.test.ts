@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { happen, resetSound, sound } from '@/testing/audio';
 import { phone, resetPhone } from '@/testing/phone';
@@ -93,7 +94,8 @@ describe('the listen becomes a post', () => {
     expect(postsIn(received)).toBe(1);
   });
 
-  test('later when it doesn’t get through, never when it is refused', async () => {
+  test('later when it doesn’t get through, never when it is refused, which nobody hears of', async () => {
+    const toast = jest.spyOn(Toast, 'show').mockReset();
     let answer: 'unreachable' | object = 'unreachable';
     const received = await listen({}, { [postPath]: () => answer });
     const goOn = async () => {
@@ -112,6 +114,7 @@ describe('the listen becomes a post', () => {
     await pass(60_000);
     await goOn();
     expect(postsIn(received)).toBe(2);
+    expect(toast).not.toHaveBeenCalled();
   });
 });
 

@@ -15,6 +15,8 @@ interface NewPost {
   isHidden?: boolean;
   /** The group that it is posted into. */
   groupID?: number | null;
+  /** The app posts it by itself, so the user needn't hear of a refusal. */
+  isAutomatic?: boolean;
   onSuccess?: (reply: unknown) => void;
 }
 
@@ -26,6 +28,7 @@ export const createFeedItem = ({
   stars = null,
   isHidden = false,
   groupID = null,
+  isAutomatic = false,
   onSuccess,
 }: NewPost) =>
   sendServerRequestUtility({
@@ -43,5 +46,6 @@ export const createFeedItem = ({
       is_hidden: isHidden,
       group_id: groupID,
     },
+    toast: isAutomatic ? 'none' : 'refusals',
     onSuccess,
   });
