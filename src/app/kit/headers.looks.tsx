@@ -53,7 +53,7 @@ export const headers: Look[] = [
       <TitleHeader
         leftImage={images['final-images/onboarding/sonavera-logo.png']}
         onBack={nothing}
-        style={{ alignItems: 'center', flexDirection: 'column' }}
+        style={{ alignItems: 'center', flexDirection: 'column', paddingBottom: 16 }}
         title="Welcome to Sonavera"
         titleTextStyle={textStyle('onboardingTitle-bold-black')}
       />

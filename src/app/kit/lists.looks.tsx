@@ -31,7 +31,7 @@ function Panels() {
     <View style={styles.column}>
       <EmptyStatePanel
         heading="Your friends' posts will show here"
-        icon={images['final-images/magnifier.png']}
+        icon={add}
         navigation={navigation}
         subTitle="Search podcasts"
         type="share"

@@ -1,8 +1,13 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
+import { followStatuses } from '@/core/constants/server';
 import { CorValues, colours } from '@/core/theme';
+import { putRecords } from '@/server/caches/entityCaches';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
+import { UserListItem } from '@/ui_kit/people/UserListItem';
+import { Held } from './Held';
 import type { Look } from './Look';
 import { missingPicture, pictures } from './madeUp';
 
@@ -18,7 +23,116 @@ const [first = '', ...others] = pictures;
 const source = { uri: first };
 const nothing = () => {};
 
+const longName = 'Maximiliane von Hohenstein-Featherstonehaugh';
+const longBio = 'Night trains, long walks and everything that has to do with either of them';
+
+/** Far from the ids of real people. */
+const madeUpPeople = Object.values(followStatuses).map((following_status, index) => ({
+  id: 90_001 + index,
+  follow_data: { following_status },
+}));
+
+function RowsToFollow() {
+  useEffect(() => putRecords('userProfileDataCache', madeUpPeople), []);
+  const person = { profileImage: first, userItemCCType: 'button' } as const;
+  return (
+    <>
+      <UserListItem {...person} shortBio="Sound and silence" userID={90_001} username="Lena Voss" />
+      <UserListItem
+        {...person}
+        influencer
+        shortBio={longBio}
+        userID={90_002}
+        userType="podcaster"
+        username={longName}
+      />
+      <UserListItem {...person} profileImage={null} userID={90_003} username="Priya Nair" />
+      <UserListItem
+        {...person}
+        influencer
+        searchView
+        userHandle="omar"
+        userID={90_004}
+        username="Omar Reyes"
+      />
+    </>
+  );
+}
+
 export const people: Look[] = [
+  { name: 'Rows of people to follow; the last is not known yet', look: <RowsToFollow /> },
+  {
+    name: 'People of the demo service, for whoever is signed in there',
+    look: (
+      <>
+        <UserListItem profileImage={null} userID={1} userItemCCType="button" username="Dana Demo" />
+        <UserListItem
+          profileImage={null}
+          userID={2}
+          userItemCCType="button"
+          username="Omar Reyes"
+        />
+        <UserListItem
+          profileImage={null}
+          userID={3}
+          userItemCCType="button"
+          username="Priya Nair"
+        />
+      </>
+    ),
+  },
+  {
+    name: 'Rows of people who are blocked, chosen, asking, described',
+    look: (
+      <>
+        {['Unblock', 'Unblocking'].map((title) => (
+          <UserListItem
+            buttonType="BLOCK"
+            key={title}
+            profileImage={others[0]}
+            shortBio={longBio}
+            userButtonTitle={title}
+            userID={5}
+            userItemCCType="button"
+            username="Sam Suspended"
+          />
+        ))}
+        {[false, true].map((start) => (
+          <Held key={String(start)} start={start}>
+            {(isChosen, setChosen) => (
+              <UserListItem
+                buttonIsActiveState={isChosen}
+                profileImage={others[1]}
+                shortBio="dana"
+                userButtonPressed={() => setChosen(!isChosen)}
+                userID={6}
+                userItemCCType="select"
+                userType="podcaster"
+                username={start ? longName : 'Dana Demo'}
+              />
+            )}
+          </Held>
+        ))}
+        <UserListItem
+          influencer
+          profileImage={others[2]}
+          shortBio="Wants to follow you"
+          userID={7}
+          userItemCCType="prompt"
+          username="Gwen Night"
+        />
+        <UserListItem
+          influencer
+          profileImage={others[3]}
+          shortBio={`${longBio}, in two lines at the most, whatever else there is to say`}
+          userHandle="night"
+          userID={8}
+          userItemCCType="description"
+          username="Noor Night"
+        />
+      </>
+    ),
+  },
   {
     name: 'Profile pictures: plain, influencer, podcaster, square, ringed, without a picture',
     look: (

@@ -1,4 +1,11 @@
-import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type Insets,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { Text } from '@/core/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
@@ -20,8 +27,11 @@ interface Props {
   disabled?: boolean;
   /** Shows a spinner in place of the title; it can be pressed all the same. */
   loading?: boolean;
+  hitSlop?: Insets;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Follows the title. */
+  children?: ReactNode;
 }
 
 /** What the buttons with round ends have in common. */
@@ -32,14 +42,17 @@ export function PillButton({
   onPress,
   disabled = false,
   loading = false,
+  hitSlop,
   style,
   testID,
+  children,
 }: Props) {
   return (
     <Touchable
       aria-busy={loading}
       aria-label={title}
       disabled={disabled}
+      hitSlop={hitSlop}
       onPress={onPress}
       role="button"
       style={({ pressed }) => [
@@ -56,6 +69,7 @@ export function PillButton({
       ) : (
         <Text style={[textStyle(titleStyle), styles.title, { color: colours.title }]}>{title}</Text>
       )}
+      {children}
     </Touchable>
   );
 }

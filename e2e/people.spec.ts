@@ -1,0 +1,25 @@
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+
+test('people are followed and let go from their rows, by keyboard', async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/kit?show=people');
+  const rows = page.getByRole('group', { name: /^People of the demo service/ });
+  const follow = rows.getByRole('button', { name: 'Follow', exact: true });
+  // There is none on Dana's own row.
+  await expect(follow).toHaveCount(2);
+
+  const press = async (key: string, before: string, after: string) => {
+    await rows.getByRole('button', { name: before, exact: true }).first().press(key);
+    await expect(rows.getByText(after, { exact: true })).not.toHaveCount(0);
+  };
+  await press('Enter', 'Follow', 'Following');
+  // Priya decides who follows her.
+  await press('Space', 'Follow', 'Requested');
+  await expect(follow).toHaveCount(0);
+
+  await page.reload();
+  await press('Enter', 'Following', 'Follow');
+  await press('Enter', 'Requested', 'Follow');
+  await expect(follow).toHaveCount(2);
+});

@@ -1,0 +1,35 @@
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import { PillButton } from '../buttons/PillButton';
+import { pillColours, rowPill } from './rowPill';
+
+interface Props {
+  onUnBlock?: () => void;
+  buttonText?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Its list sends the request, and says "Unblocking" meanwhile. */
+export const UnblockButton = ({ onUnBlock, buttonText = '', style }: Props) => (
+  <View style={[styles.box, style]}>
+    <PillButton {...rowPill} colours={buttonColours} onPress={onUnBlock} title={buttonText}>
+      {buttonText === 'Unblocking' && (
+        <ActivityIndicator color={buttonColours.spinner} size="small" style={styles.spinner} />
+      )}
+    </PillButton>
+  </View>
+);
+
+const buttonColours = pillColours(colours.introduceIconColour, colours.darkGrey);
+
+const styles = StyleSheet.create({
+  box: {
+    backgroundColor: colours.white,
+    justifyContent: 'center',
+    maxHeight: 40,
+    // Leaves room for the name in a narrow window.
+    maxWidth: '40%',
+    width: 140,
+  },
+  spinner: { marginLeft: 4 },
+});

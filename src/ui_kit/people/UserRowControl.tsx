@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+import type { userItemCCTypes } from '@/core/constants/lists';
+import { colours } from '@/core/theme';
+import type { ServerMessage } from '@/server/socket/messages';
+import { PillButton } from '../buttons/PillButton';
+import { Touchable } from '../buttons/Touchable';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+import { pillColours, rowPill } from './rowPill';
+import { UnblockButton } from './UnblockButton';
+import { UserRowFollowButton } from './UserRowFollowButton';
+
+export interface ControlProps {
+  userID: number;
+  username: string;
+  userItemCCType: keyof typeof userItemCCTypes;
+  /** "prompt" also hands over whether the person was accepted. */
+  userButtonPressed?: (userID: number, isAccepted?: boolean) => void;
+  userButtonTitle?: string;
+  /** "BLOCK" puts the button that ends a block in the place of the one to follow. */
+  buttonType?: string;
+  /** Whether the person is chosen. */
+  buttonIsActiveState?: boolean;
+  updateFollowingUsers?: (userID: number, answer: ServerMessage) => void;
+}
+
+/** What stands at the right of a person's row. */
+export function UserRowControl(props: ControlProps) {
+  const { buttonType, updateFollowingUsers, userButtonPressed, userButtonTitle, userID } = props;
+  switch (props.userItemCCType) {
+    case 'prompt':
+      return <Prompt {...props} />;
+    case 'select':
+      return <Choice {...props} />;
+    case 'description':
+      return null;
+  }
+  if (buttonType === 'BLOCK') {
+    return (
+      <UnblockButton buttonText={userButtonTitle} onUnBlock={() => userButtonPressed?.(userID)} />
+    );
+  }
+  return (
+    <UserRowFollowButton
+      // A list may lend the row to somebody else while an answer is under way.
+      key={userID}
+      updateFollowingUsers={updateFollowingUsers}
+      userID={userID}
+    />
+  );
+}
+
+const Prompt = ({ userID, userButtonPressed }: ControlProps) => (
+  <View style={styles.prompt}>
+    <View style={styles.confirm}>
+      <PillButton
+        {...rowPill}
+        colours={confirmColours}
+        onPress={() => userButtonPressed?.(userID, true)}
+        title="Confirm"
+      />
+    </View>
+    <PressArea
+      aria-label="Delete"
+      hitSlop={{ left: 6, right: 8 }}
+      onPress={() => userButtonPressed?.(userID, false)}
+      style={styles.decline}
+    >
+      <ScaledIcon source={images['final-images/trash-icon.png']} />
+    </PressArea>
+  </View>
+);
+
+const Choice = ({
+  userID,
+  username,
+  userButtonPressed,
+  buttonIsActiveState = false,
+}: ControlProps) => (
+  <Touchable
+    aria-checked={buttonIsActiveState}
+    aria-label={username.trim()}
+    onPress={() => userButtonPressed?.(userID)}
+    role="checkbox"
+    style={styles.choice}
+  >
+    <View style={styles.ring}>
+      <View style={[styles.dot, buttonIsActiveState && styles.chosen]} />
+    </View>
+  </Touchable>
+);
+
+const confirmColours = pillColours(colours.followButtonYellow, colours.darkGrey);
+
+const styles = StyleSheet.create({
+  prompt: { alignItems: 'center', flexDirection: 'row', gap: 6 },
+  confirm: { width: 98 },
+  decline: { alignItems: 'center', justifyContent: 'center', minHeight: 44, width: 30 },
+
+  choice: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 44, minWidth: 44 },
+  ring: {
+    alignItems: 'center',
+    borderColor: colours.headingBlack,
+    borderRadius: 13,
+    borderWidth: 1,
+    height: 24,
+    justifyContent: 'center',
+    width: 24,
+  },
+  dot: {
+    backgroundColor: colours.white,
+    borderColor: colours.headingBlack,
+    borderRadius: 8,
+    borderWidth: 1,
+    height: 16,
+    width: 16,
+  },
+  chosen: { backgroundColor: colours.headingBlack },
+});

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+import type { PillColours } from '../buttons/PillButton';
+
+const styles = StyleSheet.create({
+  pill: { borderWidth: 2, minHeight: 36, paddingHorizontal: 4, paddingVertical: 0 },
+});
+
+/** Makes a `PillButton` low enough for the row of a person, and no harder to hit. */
+export const rowPill = {
+  hitSlop: { bottom: 4, top: 4 },
+  style: styles.pill,
+  titleStyle: 'regular-semiBold-darkGrey',
+} as const;
+
+export const pillColours = (fill: string, title: string, border = fill): PillColours => ({
+  border,
+  fill,
+  spinner: title,
+  title,
+});
