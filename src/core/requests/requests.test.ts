@@ -61,6 +61,7 @@ test.each([
   ['refused without a word', { body: { detail: {} } }, ''],
   ['answered with nothing', { text: 'null' }, undefined],
   ['an error page', { status: 502, text: '<html>' }, undefined],
+  ['answered with an error status', { status: 500, body: {} }, undefined],
   ['no answer', 'unreachable', undefined],
   ['offline', 'offline', undefined],
 ] as const)('a request that is %s fails once', async (_, answer, message) => {

@@ -32,7 +32,7 @@ const messageOf = (detail: unknown): string =>
 
 /**
  * The one road to the server's "v2/" paths. It never throws, and it alone decides what counts as
- * failure: no connection, no answer, an answer that isn't JSON, or one that carries `detail`.
+ * failure: no connection, no answer, one that isn't JSON or carries `detail`, or an error status.
  */
 export async function sendAPIRequest<Body = unknown>(
   path: string,
@@ -56,5 +56,6 @@ export async function sendAPIRequest<Body = unknown>(
   const { status, body: reply } = answer;
   const detail = getField(reply, 'detail');
   if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
-  return notNull(reply) ? { ok: true, status, body: reply as Body } : { ok: false, status };
+  const isAnswered = status < 400 && notNull(reply);
+  return isAnswered ? { ok: true, status, body: reply as Body } : { ok: false, status };
 }

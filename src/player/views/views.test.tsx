@@ -131,6 +131,7 @@ test('an episode out of a list shows the stars that the user gave it before', as
 });
 
 test('the bar can be closed while the episode loads, and takes the sleep timer with it', async () => {
+  serve({ 'v2/episode/details': 'silent' });
   await draw(<PlayerHost navigation={navigation} />);
   await act(() => void dispatch(launchPlayer(1)));
   expect(screen.queryByRole('button', { name: 'Play' })).toBeNull();

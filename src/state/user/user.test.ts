@@ -32,7 +32,7 @@ function load(ownProfile: object = {}) {
 const isFollowUpdate = ({ type }: Action) => type.endsWith('_FOLLOW_UPDATE');
 
 test('what goes out, with the profile read again after a change', async () => {
-  const received = serve({});
+  const received = serve({ 'v2/user/edit': {}, 'v2/user/add-tip-jar': {} });
   const requests = [
     people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null),
     people.getUserProfileData(),
