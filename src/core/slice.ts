@@ -20,6 +20,11 @@ export function sliceReducer<Slice extends object>(defaults: Slice, changes: Cha
   };
 }
 
+/** Makes the creator of an action that carries what the creator is given, if anything. */
+export const creator =
+  <Payload = void>(type: string) =>
+  (payload: Payload) => ({ type, payload });
+
 /** The change that puts the payload under one key. */
 export const put =
   <Key extends string>(key: Key) =>

@@ -3,6 +3,7 @@ import { latestAsked } from '@/core/requests/latestAsked';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
 import { showToast } from '@/core/toast';
 import { EpisodeActions } from './EpisodeActions';
@@ -16,11 +17,6 @@ export {
 } from './downloadQueue';
 export * from './episodeReviews';
 export { EpisodeActions };
-
-const creator =
-  <Payload>(type: string) =>
-  (payload: Payload) => ({ type, payload });
-const plain = (type: string) => () => ({ type });
 
 export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
 export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
@@ -90,8 +86,8 @@ export const getEpisodeInfo = (episodeId: ID) =>
   });
 
 export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);
-export const clearCurrentEpisodeID = plain(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
-export const clearCurrentEpisodeInfo = plain(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);
+export const clearCurrentEpisodeID = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
+export const clearCurrentEpisodeInfo = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);
 export const setCurrentEpisodeBookmarked = creator<boolean>(
   EpisodeActions.SET_CURRENT_EPISODE_BOOKMARKED,
 );

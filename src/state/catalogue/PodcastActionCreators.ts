@@ -9,6 +9,7 @@ import { authorisation, sendServerRequestUtility } from '@/core/requests/sendSer
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import { getLoggedInUserAccessToken } from '@/core/session';
+import { creator } from '@/core/slice';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { showToast } from '@/core/toast';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
@@ -18,19 +19,14 @@ import { loadReviewPage } from './reviewPages';
 
 export { PodcastActions };
 
-const creator =
-  <Payload>(type: string) =>
-  (payload: Payload) => ({ type, payload });
-const plain = (type: string) => () => ({ type });
-
 export const setPodcastsLoading = creator<boolean>(PodcastActions.SET_PODCASTS_LOADING);
 export const setCurrentPodcastID = creator<ID>(PodcastActions.SET_CURRENT_PODCAST_ID);
 export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
   PodcastActions.SET_PODCAST_TAB,
 );
-export const clearPodcastID = plain(PodcastActions.CLEAR_PODCAST_ID);
-export const clearPodcastCache = plain(PodcastActions.CLEAR_PODCAST_CACHE);
-export const resetPodcastAvailability = plain(PodcastActions.RESET_PODCAST_AVAILABILITY);
+export const clearPodcastID = creator(PodcastActions.CLEAR_PODCAST_ID);
+export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
+export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVAILABILITY);
 
 /** Of the open show; an answer that may come when another is open names its own. */
 const flagging = (type: string) => (isSet: boolean, id?: ID) => ({ type, payload: { isSet, id } });
@@ -145,7 +141,7 @@ export const getAllPodcastUserListenRatingReviews = (
     lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
   });
 
-export const clearPodcastRatingsAndReviewsList = plain(
+export const clearPodcastRatingsAndReviewsList = creator(
   PodcastActions.CLEAR_PODCAST_EPISODE_RATINGS_REVIEWS_LIST,
 );
 

@@ -3,6 +3,7 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 
@@ -81,27 +82,20 @@ export const getCategories = () =>
     isList: true,
   });
 
-const clearing = (type: string) => () => ({ type });
-
-export const clearMostListenedEpisodesWeekList = clearing(
+export const clearMostListenedEpisodesWeekList = creator(
   LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_WEEK,
 );
-export const clearMostListenedEpisodesMonthList = clearing(
+export const clearMostListenedEpisodesMonthList = creator(
   LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_MONTH,
 );
-export const clearMostListenedEpisodesAllTimeList = clearing(
+export const clearMostListenedEpisodesAllTimeList = creator(
   LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_ALL_TIME,
 );
-export const clearTop100WeekList = clearing(LeaderboardActions.CLEAR_TOP_100_WEEK_LIST);
-export const clearTop100MonthList = clearing(LeaderboardActions.CLEAR_TOP_100_MONTH_LIST);
-export const clearTop100AllTimeList = clearing(LeaderboardActions.CLEAR_TOP_100_ALL_TIME_LIST);
+export const clearTop100WeekList = creator(LeaderboardActions.CLEAR_TOP_100_WEEK_LIST);
+export const clearTop100MonthList = creator(LeaderboardActions.CLEAR_TOP_100_MONTH_LIST);
+export const clearTop100AllTimeList = creator(LeaderboardActions.CLEAR_TOP_100_ALL_TIME_LIST);
 
-export const setIndieOnly = (isIndieOnly: boolean) => ({
-  type: LeaderboardActions.SET_INDIE_ONLY,
-  payload: isIndieOnly,
-});
-
-export const setLeaderboardTimeIndex = (timePeriodIndex: number) => ({
-  type: LeaderboardActions.SET_LEADERBOARD_TIME_INDEX,
-  payload: timePeriodIndex,
-});
+export const setIndieOnly = creator<boolean>(LeaderboardActions.SET_INDIE_ONLY);
+export const setLeaderboardTimeIndex = creator<number>(
+  LeaderboardActions.SET_LEADERBOARD_TIME_INDEX,
+);

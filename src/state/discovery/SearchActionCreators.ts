@@ -1,6 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
 import { loadList } from './loadList';
 import type { DiscoveryPerson } from './records';
@@ -113,25 +114,19 @@ export const getPeopleWithTheMostReviews = peopleLeaderboard(
   'reviewer',
 );
 
-const plain = (type: string) => () => ({ type });
-
-export const clearFriendsListenedToList = plain(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
-export const clearMostPopularPodcasters = plain(SearchActions.CLEAR_MOST_POPULAR_PODCASTERS);
-export const clearPeopleWithTheMostListens = plain(
+export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
+export const clearMostPopularPodcasters = creator(SearchActions.CLEAR_MOST_POPULAR_PODCASTERS);
+export const clearPeopleWithTheMostListens = creator(
   SearchActions.CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS,
 );
-export const clearPeopleWithTheMostReviews = plain(
+export const clearPeopleWithTheMostReviews = creator(
   SearchActions.CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS,
 );
-export const clearEpisodesListByLength = plain(SearchActions.CLEAR_EPISODE_LIST_ARRAY);
+export const clearEpisodesListByLength = creator(SearchActions.CLEAR_EPISODE_LIST_ARRAY);
 
-export const setPeopleSearchResultsArray = (people: DiscoveryPerson[]) => ({
-  type: SearchActions.SET_PEOPLE_SEARCH,
-  payload: people,
-});
+export const setPeopleSearchResultsArray = creator<DiscoveryPerson[]>(
+  SearchActions.SET_PEOPLE_SEARCH,
+);
 
 /** Asks the search page to empty its text and go to its top, or notes that it has. */
-export const setClearSearchTrigger = (isDue: boolean) => ({
-  type: SearchActions.SET_CLEAR_SEARCH_TRIGGER,
-  payload: isDue,
-});
+export const setClearSearchTrigger = creator<boolean>(SearchActions.SET_CLEAR_SEARCH_TRIGGER);

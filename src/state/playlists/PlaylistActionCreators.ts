@@ -1,11 +1,8 @@
+import { creator } from '@/core/slice';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import { PlaylistActions } from './PlaylistActions';
 
 export { PlaylistActions };
-
-const creator =
-  <Payload = void>(type: string) =>
-  (payload: Payload) => ({ type, payload });
 
 export const startFetchingPlaylist = creator(PlaylistActions.GET_PLAYLIST_DETAILS_REQUEST);
 export const setPlaylistDetails = creator<PlaylistRecord | null>(
