@@ -4,6 +4,8 @@ import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
+import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
+import { handelFollowUser } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -258,6 +260,40 @@ test.each([
     is_liked: isLiked,
     number_of_likes: isLiked ? 4 : 3,
   });
+});
+
+test('a bookmark that is set elsewhere shows on the posts about the episode', () => {
+  const others = posts(2);
+  hold({ followingFeedItems: [episode, ...others], singleFeedItemObject: playlist });
+  dispatch(updateBookmarkSyncState(9, true));
+  const { followingFeedItems, singleFeedItemObject } = slice();
+  expect(followingFeedItems[0]?.linked_entity_data).toMatchObject({ is_bookmarked: true });
+  expect(followingFeedItems[1]).toBe(others[0]);
+  expect(singleFeedItemObject).toBe(playlist);
+});
+
+test('a follow shows on all posts of the person and among those who like one', async () => {
+  const by = (user_id: number) => ({ user_details: { user_id, username: `user${user_id}` } });
+  const other = post(3, by(6));
+  hold({
+    everyoneFeedItems: [post(1, by(5)), post(2, by(5)), other],
+    groupsFeedItems: [other],
+    singleFeedItemObject: post(1, by(5)),
+    likeUsersObject: { following: [], not_following: [{ user_id: 5 }], all: [{ user_id: 5 }] },
+  });
+  const { groupsFeedItems } = slice();
+  serve({ 'v2/user/alter-follow-user': {} });
+  await dispatch(handelFollowUser({ user_profile_id: 5, follow: true }, null, true));
+
+  const asked = { user_id: 5, is_following: false, is_requesting: true };
+  const shown = { user_details: { ...asked, username: 'user5' } };
+  expect(slice()).toMatchObject({
+    everyoneFeedItems: [shown, shown, other],
+    singleFeedItemObject: shown,
+    likeUsersObject: { following: [], not_following: [asked], all: [asked] },
+  });
+  expect(slice().everyoneFeedItems[2]).toBe(other);
+  expect(slice().groupsFeedItems).toBe(groupsFeedItems);
 });
 
 describe('a removed post', () => {

@@ -1,4 +1,3 @@
-import { changeRows } from '@/core/changeRows';
 import { type FeedListLocation, feedEntries, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -34,15 +33,14 @@ export function changePosts(
   isMeant: (post: FeedItem) => boolean,
   changesOf: (post: FeedItem) => Partial<FeedItem>,
 ): Partial<NewFeedSlice> {
-  const changeIn = (posts: FeedItem[]) =>
-    posts
-      .filter(isMeant)
-      .reduce((held, post) => changeRows(held, (row) => row === post, changesOf(post)), posts);
+  const changeOne = (post: FeedItem) =>
+    isMeant(post) ? ({ ...post, ...changesOf(post) } as FeedItem) : post;
+  const changeIn = (posts: FeedItem[]) => (posts.some(isMeant) ? posts.map(changeOne) : posts);
 
   const { singleFeedItemObject: single } = slice;
   return {
     ...changeLists(slice, changeIn),
-    singleFeedItemObject: single && (changeIn([single])[0] ?? null),
+    singleFeedItemObject: single && changeOne(single),
   };
 }
 

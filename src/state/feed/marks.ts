@@ -1,6 +1,8 @@
 import { type RequestTypes, requestTypes } from '@/core/requests/requestTypes';
 import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
+import { changePosts } from './heldPosts';
+import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
 
 interface Mark {
@@ -69,3 +71,11 @@ export const marks = {
 } as const satisfies Record<string, Mark>;
 
 export type MarkName = keyof typeof marks;
+
+/** Shows a mark on every post that bears it. */
+export const showMark = (slice: NewFeedSlice, { idOf, show }: Mark, id: unknown, isSet: boolean) =>
+  changePosts(
+    slice,
+    (post) => idOf(post) === id,
+    (post) => show(post, isSet),
+  );

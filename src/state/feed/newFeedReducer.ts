@@ -2,10 +2,11 @@ import { changeRows } from '@/core/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/slice';
 import type { ID, TaggedUser } from '../catalogue/records';
+import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedListLocation, type FeedLocation, feedEntries, feeds } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
-import { marks } from './marks';
+import { marks, showMark } from './marks';
 import { type NewFeedSlice, newFeedDefaults, noLikers } from './newFeedSlice';
 import type { FeedItem, LikeUsers } from './records';
 
@@ -21,13 +22,9 @@ const feedChanges = feedEntries.map(([location, { list, loading, request, clear 
   }),
 }));
 
-const markChanges = Object.values(marks).map(({ types, id, isSet, idOf, show }) => ({
-  [types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
-    changePosts(
-      slice,
-      (post) => idOf(post) === change[id],
-      (post) => show(post, change[isSet] === true),
-    ),
+const markChanges = Object.values(marks).map((mark) => ({
+  [mark.types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
+    showMark(slice, mark, change[mark.id], change[mark.isSet] === true),
 }));
 
 const singlePostChanges = {
@@ -151,7 +148,7 @@ const ownChanges = {
 export const newFeedReducer = sliceReducer<Slice>(
   newFeedDefaults,
   Object.assign(
-    { ...singlePostChanges, ...likerChanges, ...editChanges, ...ownChanges },
+    { ...singlePostChanges, ...likerChanges, ...editChanges, ...ownChanges, ...changesElsewhere },
     ...feedChanges,
     ...markChanges,
   ),

@@ -199,14 +199,27 @@ test('a picture goes up as a form; one that can’t be read is a failure', async
   expect(slice().uploadGroupPhotoLoading).toBe(false);
 });
 
-test('a follow shows among the members', () => {
+test('a follow shows in every list of the group’s people', () => {
   const priya = { user_id: 3, is_following: false };
-  hold({ otherMembers: [{ user_id: 2 }, priya] });
+  const people = [{ user_id: 2 }, priya];
+  hold({
+    otherMembers: people,
+    pendingMembers: [priya],
+    currentGroupAdmins: people,
+    friendsToInviteList: people,
+  });
+  const { pendingMembers } = slice();
   const state = { is_following: false, is_requesting: true };
   const type = UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE;
   dispatch({ type, payload: { user_profile_id: 2, ...state } });
-  expect(slice().otherMembers).toEqual([{ user_id: 2, ...state }, priya]);
+  const shown = [{ user_id: 2, ...state }, priya];
+  expect(slice()).toMatchObject({
+    otherMembers: shown,
+    currentGroupAdmins: shown,
+    friendsToInviteList: shown,
+  });
   expect(slice().otherMembers[1]).toBe(priya);
+  expect(slice().pendingMembers).toBe(pendingMembers);
 });
 
 test('the posts of a group: pinned ones first, and a refused pin is asked about', async () => {

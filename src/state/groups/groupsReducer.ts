@@ -124,11 +124,16 @@ const left = (slice: GroupsSlice, { group_id }: InGroup) => ({
   userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group_id)),
 });
 
-type PeopleList = 'otherMembers' | 'friendsToInviteList';
+const peopleLists = [
+  'pendingMembers',
+  'otherMembers',
+  'currentGroupAdmins',
+  'friendsToInviteList',
+] as const;
 
 /** Changes somebody in a list of people. */
 const person =
-  (list: PeopleList, change: Partial<GroupMember>) =>
+  (list: (typeof peopleLists)[number], change: Partial<GroupMember>) =>
   (slice: GroupsSlice, { user_id }: PersonInGroup) => ({
     [list]: changeRows(slice[list], (row) => row.user_id === user_id, change),
   });
@@ -205,11 +210,15 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
   [GroupsActions.GET_GROUP_MEMBERS_FAILURE]: () => ({ otherMembersLoading: false, error: true }),
   [GroupsActions.CLEAR_GROUP_MEMBERS_LIST]: () => ({ pendingMembers: [], otherMembers: [] }),
   [UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE]: (
-    { otherMembers },
+    slice,
     { user_profile_id, ...state }: FollowUpdate,
-  ) => ({
-    otherMembers: changeRows(otherMembers, ({ user_id }) => user_id === user_profile_id, state),
-  }),
+  ) =>
+    Object.fromEntries(
+      peopleLists.map((list) => [
+        list,
+        changeRows(slice[list], ({ user_id }) => user_id === user_profile_id, state),
+      ]),
+    ),
 
   ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_ADMINS'), {
     reply: 'currentGroupAdmins',

@@ -8,6 +8,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
 import { withRowBack } from '@/core/withRowBack';
 import type { TipJar } from '../catalogue/records';
+import { followFlags } from './followChange';
 import type { FollowUpdate, ProfileChanges, UserDetails, UserProfile } from './records';
 import { followUpdates, UserActions } from './UserActions';
 
@@ -51,11 +52,9 @@ export const handelFollowUser =
     onDone?.();
     if (latestFollows.get(user_profile_id) !== body) return reply;
 
-    // Some callers say that they follow a private profile as soon as they ask to.
-    const is_requesting = follow && Boolean(requestedStatus);
-    const is_following = Boolean(followStatus) && !is_requesting;
-    dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
-    const payload: FollowUpdate = { user_profile_id, is_following, is_requesting };
+    const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
+    dispatch(setUpdateFollowStatusUserID(user_profile_id, flags.is_following, flags.is_requesting));
+    const payload: FollowUpdate = { user_profile_id, ...flags };
     for (const type of followUpdates) dispatch({ type, payload });
     return reply;
   };

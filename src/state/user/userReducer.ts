@@ -3,6 +3,7 @@ import { reducerStateEmpty } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/slice';
 import { AlertActions } from '../account/OnboardingActions';
+import { type FollowChange, followFlags } from './followChange';
 import type { UserDetails, UserProfile } from './records';
 import { UserActions } from './UserActions';
 
@@ -56,22 +57,16 @@ const editOwnProfile =
       ? {}
       : { userProfileData: { ...profile, ...edit(profile, payload) } };
 
-interface FollowChange {
-  userID: number | null;
-  followStatus: boolean | null;
-  requestedStatus: boolean | null;
-}
-
 function followChanged(
   { otherUserData, userDetailsMultiple }: UserSlice,
-  { userID, followStatus, requestedStatus }: FollowChange,
+  { userID, ...status }: FollowChange,
 ): Partial<UserSlice> {
   const isMeant = ({ user_id }: Partial<UserProfile>) => user_id === userID;
-  const flags = { is_following: Boolean(followStatus), is_requesting: Boolean(requestedStatus) };
+  const flags = followFlags(status);
   return {
     updateUserID: userID,
-    updateFollowStatus: followStatus,
-    updateRequestedStatus: requestedStatus,
+    updateFollowStatus: status.followStatus,
+    updateRequestedStatus: status.requestedStatus,
     otherUserData: isMeant(otherUserData) ? { ...otherUserData, ...flags } : otherUserData,
     userDetailsMultiple: changeRows(userDetailsMultiple, isMeant, flags),
   };
