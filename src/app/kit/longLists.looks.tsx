@@ -14,6 +14,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   texts: { flex: 1, gap: 2 },
   name: { alignItems: 'center', flexDirection: 'row' },
+  // As high as a review is on average.
+  plain: { height: 88 },
 });
 
 interface Review {
@@ -75,7 +77,7 @@ export const longLists: Look[] = [
       <View style={styles.screen}>
         <FlashList
           data={reviews(5000)}
-          renderItem={({ item }) => <Text style={styles.edge}>{item.name}</Text>}
+          renderItem={({ item }) => <Text style={styles.plain}>{item.name}</Text>}
         />
       </View>
     ),
