@@ -94,6 +94,32 @@ function withBookmark(
   };
 }
 
+function withStars(
+  { currentEpisodeInfo: open }: EpisodesSlice,
+  episodeID: ID | null,
+  rating: number,
+): Partial<EpisodesSlice> {
+  const isOpen = open && String(open.episode_id) === String(episodeID);
+  return {
+    episodeRatingSyncState: { episodeID, rating },
+    currentEpisodeInfo: isOpen ? { ...open, user_episode_rating: rating } : open,
+  };
+}
+
+/** The user's first review of an episode has their stars, which change with it. */
+function changeOwnReviews(
+  slice: EpisodesSlice,
+  change: (lists: Partial<ReviewLists>) => Partial<ReviewLists>,
+): Partial<EpisodesSlice> {
+  const changes = (['episodeRatingAndReviews', 'reviewsForEpisodesPage'] as const).map((key) => {
+    const lists = change(slice[key]);
+    if (lists === slice[key]) return {};
+    const stars = lists.my_data?.[0]?.review_stars ?? 0;
+    return { [key]: lists, ...withStars(slice, lists.itemID ?? null, stars) };
+  });
+  return Object.assign({}, ...changes);
+}
+
 const reviewKeys = {
   lists: 'episodeRatingAndReviews',
   loading: 'episodeRatingAndReviewsLoading',
@@ -160,14 +186,9 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
   [EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING]: putInCurrent('user_episode_rating'),
 
   [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
-    { currentEpisodeInfo },
-    change: EpisodesSlice['episodeRatingSyncState'],
-  ) => ({
-    episodeRatingSyncState: change,
-    ...(currentEpisodeInfo?.episode_id === change.episodeID && {
-      currentEpisodeInfo: { ...currentEpisodeInfo, user_episode_rating: change.rating },
-    }),
-  }),
+    slice,
+    { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
+  ) => withStars(slice, episodeID, rating),
   [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
     slice,
     { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
@@ -201,5 +222,6 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
       edit: 'EDIT_EPISODE_REVIEW_ITEM_LOCAL',
     },
     reviewKeys,
+    changeOwnReviews,
   ),
 });

@@ -101,8 +101,8 @@ export interface ReviewLists {
   itemID?: ID;
   my_data: ListenerReview[];
   other_users: ListenerReview[];
-  /** The user's own ones before a removal that the server has not confirmed yet. */
-  beforeRemoval?: ListenerReview[];
+  /** The user's own ones as they were before each removal, which may be refused. */
+  beforeRemoval?: Record<number, ListenerReview[]>;
 }
 
 export interface DownloadQueueEntry {

@@ -1,7 +1,9 @@
-import { changeRows } from '@/core/changeRows';
+import { changeRows, withoutRows } from '@/core/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { FeedActions } from '../feed/FeedActions';
-import type { EditedReview, ID, RatingReviewList, ReviewLists } from './records';
+import { withRowBack } from '@/core/withRowBack';
+import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
+import type { PostEdit } from '../feed/records';
+import type { EditedReview, ID, ListenerReview, RatingReviewList, ReviewLists } from './records';
 
 /**
  * The changes of the lists of listener reviews. A show's list, an episode's and the one of the
@@ -67,14 +69,51 @@ interface OwnReviewTypes {
   edit: string;
 }
 
-/** What the user does to their own reviews in a list; they show it at once. */
+/** Gives the same lists when they don't hold the review. */
+type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
+
+const isReview = (feedItemID: number) => (review: ListenerReview) =>
+  review.feed_item_id === feedItemID;
+
+const withEdit =
+  (feedItemID: number, changes: EditedReview): ListChange =>
+  (lists) => {
+    const { my_data: before = [] } = lists;
+    const my_data = changeRows(before, isReview(feedItemID), changes);
+    return my_data === before ? lists : { ...lists, my_data };
+  };
+
+const without =
+  (feedItemID: number): ListChange =>
+  (lists) => {
+    const { my_data: before = [], beforeRemoval } = lists;
+    const my_data = withoutRows(before, isReview(feedItemID));
+    return my_data === before
+      ? lists
+      : { ...lists, my_data, beforeRemoval: { ...beforeRemoval, [feedItemID]: before } };
+  };
+
+const withAgain =
+  (feedItemID: number): ListChange =>
+  (lists) => {
+    const before = lists.beforeRemoval?.[feedItemID];
+    return before
+      ? { ...lists, my_data: withRowBack(lists.my_data ?? [], before, isReview(feedItemID)) }
+      : lists;
+  };
+
+/**
+ * What the user does to their own reviews, in a list of them or to the posts that these came with. The
+ * lists show it at once. A slice with several lists brings its own way to change them.
+ */
 export function ownReviewChanges<Slice extends object>(
   { clear, remove, edit }: OwnReviewTypes,
   { lists, loading, updatingID, updating }: OwnReviewKeys<Slice>,
+  changeLists = (slice: Slice, listChange: ListChange) =>
+    ({ [lists]: listChange(slice[lists] as ReviewLists) }) as Partial<Slice>,
 ) {
-  const held = (slice: Slice) => slice[lists] as ReviewLists;
   const change = (changes: object) => changes as Partial<Slice>;
-  const edited = { [updatingID]: null, [updating]: false };
+  const saved = { [updatingID]: null, [updating]: false };
   const { requestType, successType } = requestTypes(edit);
 
   return {
@@ -84,28 +123,22 @@ export function ownReviewChanges<Slice extends object>(
     [successType]: (
       slice: Slice,
       { feed_item_id, ...changes }: EditedReview & { feed_item_id: number },
+    ) => change({ ...saved, ...changeLists(slice, withEdit(feed_item_id, changes)) }),
+    [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: (
+      slice: Slice,
+      { feedItemID, reviewText, tagged_users, reviewStartRating }: PostEdit,
     ) => {
-      const my_data = changeRows(
-        held(slice).my_data,
-        (review) => review.feed_item_id === feed_item_id,
-        changes,
-      );
-      return change({ ...edited, [lists]: { ...held(slice), my_data } });
+      const changes = { review_text: reviewText, review_stars: reviewStartRating, tagged_users };
+      return change({ ...saved, ...changeLists(slice, withEdit(feedItemID, changes)) });
     },
-    [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(edited),
+    [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(saved),
 
-    [remove]: (slice: Slice, feedItemID: number) => {
-      const { my_data } = held(slice);
-      const others = my_data.filter((review) => review.feed_item_id !== feedItemID);
-      return change({ [lists]: { ...held(slice), my_data: others, beforeRemoval: my_data } });
-    },
-    [FeedActions.DELETE_FEED_ITEM_SUCCESS]: (slice: Slice) => {
-      const { beforeRemoval, ...kept } = held(slice);
-      return change(beforeRemoval ? { [lists]: kept } : {});
-    },
-    [FeedActions.DELETE_FEED_ITEM_FAILURE]: (slice: Slice) => {
-      const { beforeRemoval, ...kept } = held(slice);
-      return change(beforeRemoval ? { [lists]: { ...kept, my_data: beforeRemoval } } : {});
-    },
+    [remove]: (slice: Slice, feedItemID: number) => changeLists(slice, without(feedItemID)),
+    [FeedActions.REMOVE_FEED_ITEM_FROM_LIST]: (
+      slice: Slice,
+      { feedItemID }: { feedItemID: number },
+    ) => changeLists(slice, without(feedItemID)),
+    [FEED_ITEM_PUT_BACK]: (slice: Slice, { feedItemID }: { feedItemID: number }) =>
+      changeLists(slice, withAgain(feedItemID)),
   };
 }

@@ -3,7 +3,7 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
-import { FeedActions } from '../feed/FeedActions';
+import * as feed from '../feed/FeedActionCreators';
 import * as episodes from './EpisodeActionCreators';
 import * as podcasts from './PodcastActionCreators';
 
@@ -17,6 +17,7 @@ const review = (feed_item_id: number, review_stars = 0) => ({ feed_item_id, revi
 const page = (my_reviews: object[], other_reviews: object[]) => ({
   body: { my_reviews, other_reviews },
 });
+const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 const ofEpisode = 'v2/episode/onelist-all-user-listen-rating-reviews';
 const ofShow = 'v2/podcast/onelist-all-user-listen-rating-reviews';
 
@@ -106,7 +107,7 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
 
     dispatch({ type: list.editing, payload: 2 });
     expect(held().updating).toBe(2);
-    dispatch({ type: FeedActions.EDIT_FEED_ITEM_FAILURE });
+    dispatch({ type: feed.FeedActions.EDIT_FEED_ITEM_FAILURE });
     expect(held().updating).toBe(false);
 
     dispatch({ type: list.editing, payload: 2 });
@@ -115,19 +116,52 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(held().my_data[0]).toBe(first);
   });
 
-  test('a removed review comes back when the removal is refused', async () => {
-    serve({ [path]: page([review(1), review(2)], []) });
+  test('an edit that was made elsewhere shows too', async () => {
+    serve({ [path]: page([review(1), review(2)], []), 'v2/feed/edit-post': {} });
+    await dispatch(list.load(1));
+    await dispatch(feed.editFeedItem(2, 'Yes', [], 'profile_feed', 5));
+    expect(held().my_data).toEqual([
+      review(1),
+      { ...review(2, 5), review_text: 'Yes', tagged_users: [] },
+    ]);
+  });
+
+  test('removed reviews leave at once, and each that is refused comes back', async () => {
+    const reviews = [review(1), review(2), review(3)];
+    const answers = [refusal, {}, 'unreachable'] as const;
+    let count = 0;
+    serve({
+      [path]: page(reviews, []),
+      'v2/feed/delete-feed-item': () => answers[count++] ?? 'unreachable',
+    });
     await dispatch(list.load(1));
     dispatch(list.remove(1));
-    expect(held().my_data).toEqual([review(2)]);
-    dispatch({ type: FeedActions.DELETE_FEED_ITEM_FAILURE });
-    expect(held().my_data).toEqual([review(1), review(2)]);
-
-    dispatch(list.remove(1));
-    dispatch({ type: FeedActions.DELETE_FEED_ITEM_SUCCESS });
-    dispatch({ type: FeedActions.DELETE_FEED_ITEM_FAILURE });
-    expect(held().my_data).toEqual([review(2)]);
+    const removals = [1, 2, 3].map((id) => dispatch(feed.deleteFeedItem(id)));
+    expect(held().my_data).toEqual([]);
+    await Promise.all(removals);
+    expect(held().my_data).toEqual([review(1), review(3)]);
   });
+});
+
+test('the stars of the open episode follow the user’s own review', async () => {
+  serve({
+    'v2/episode/details/': { body: { episode_id: 1, user_episode_rating: 4 } },
+    [ofEpisode]: page([review(1, 4)], []),
+    'v2/feed/edit-post': {},
+    'v2/feed/delete-feed-item': refusal,
+  });
+  await dispatch(episodes.getEpisodeInfo(1));
+  await dispatch(episodes.getReviewsForEpisodePage(1));
+  const stars = () => getState().episodes.currentEpisodeInfo?.user_episode_rating;
+
+  await dispatch(feed.editFeedItem(1, '', [], 'episode_page', 2));
+  expect(stars()).toBe(2);
+  const removal = dispatch(feed.deleteFeedItem(1));
+  expect(stars()).toBe(0);
+  await removal;
+  expect(stars()).toBe(2);
+  await dispatch(feed.editFeedItem(7, '', [], 'profile_feed', 5));
+  expect(stars()).toBe(2);
 });
 
 test('the reviews of the episode page are those of the open episode', async () => {

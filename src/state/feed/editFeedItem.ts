@@ -8,6 +8,7 @@ import { PodcastActions } from '../catalogue/PodcastActions';
 import type { EditedReview, TaggedUser } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
+import type { PostEdit } from './records';
 
 /** The review lists that an edit may start from, and what marks the review there as being saved. */
 const reviewLists = {
@@ -59,7 +60,7 @@ export const editFeedItem =
         reviewText: text,
         tagged_users: taggedUsers,
         reviewStartRating: stars,
-      },
+      } satisfies PostEdit,
     });
     onSaved?.(reply.body);
     return reply;

@@ -1,14 +1,14 @@
 import { changeRows } from '@/core/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/slice';
-import type { ID, TaggedUser } from '../catalogue/records';
+import type { ID } from '../catalogue/records';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedListLocation, type FeedLocation, feedEntries, feeds } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
 import { marks, showMark } from './marks';
 import { type NewFeedSlice, newFeedDefaults, noLikers } from './newFeedSlice';
-import type { FeedItem, LikeUsers } from './records';
+import type { FeedItem, LikeUsers, PostEdit } from './records';
 
 type Slice = NewFeedSlice;
 
@@ -69,13 +69,6 @@ const likerChanges = {
   },
 };
 
-interface Edit {
-  feedItemID: number;
-  reviewText: string;
-  tagged_users: TaggedUser[];
-  reviewStartRating: number;
-}
-
 const editEnded = { updatingItemID: null, feedItemUpdating: false };
 
 const editChanges = {
@@ -85,7 +78,7 @@ const editChanges = {
   }),
   [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: (
     slice: Slice,
-    { feedItemID, reviewText, tagged_users, reviewStartRating }: Edit,
+    { feedItemID, reviewText, tagged_users, reviewStartRating }: PostEdit,
   ) => ({
     ...editEnded,
     ...changePosts(

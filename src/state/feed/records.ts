@@ -74,6 +74,15 @@ export type FeedItem = LinkedItem & {
   number_of_comments?: number;
 };
 
+/** What has been saved of a post. */
+export interface PostEdit {
+  feedItemID: number;
+  reviewText: string;
+  tagged_users: TaggedUser[];
+  /** The stars. */
+  reviewStartRating: number;
+}
+
 export interface Liker extends UserDetails {
   /** When missing, `is_podcaster` tells. */
   user_type?: keyof typeof userTypes;
