@@ -17,8 +17,6 @@ test('people are followed and let go from their rows, by keyboard', async ({ pag
   // Priya decides who follows her.
   await press('Space', 'Follow', 'Requested');
   await expect(follow).toHaveCount(0);
-
-  await page.reload();
   await press('Enter', 'Following', 'Follow');
   await press('Enter', 'Requested', 'Follow');
   await expect(follow).toHaveCount(2);

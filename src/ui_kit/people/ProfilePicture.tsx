@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
+import { ringOutside } from '../fields/browserStyles';
 import { AppImage, type PictureSource } from '../images/AppImage';
 import { images } from '../images/images';
 import { PressArea } from '../PressArea';
@@ -44,7 +45,7 @@ export function ProfilePicture({
       disabled={picClickDisabled || !onPress}
       hitSlop={Math.max(0, (touchSize - size) / 2)}
       onPress={onPress}
-      style={[{ borderRadius: size / 2 }, style]}
+      style={[{ borderRadius: size / 2 }, ringOutside, style]}
     >
       <View style={[styles.white, { borderRadius: borderRadius + ring, padding: ring }]}>
         <AppImage resizeMode="cover" source={source} style={shape} />

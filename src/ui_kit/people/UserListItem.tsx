@@ -5,6 +5,7 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { getImageURI } from '@/core/pictures';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/ImageRegistry';
 import { PressArea } from '../PressArea';
 import { ProfilePicture } from './ProfilePicture';
@@ -56,7 +57,7 @@ export const UserListItem = memo(function UserListItem({
         }
         style={styles.picture}
       />
-      <PressArea onPress={openProfile} style={styles.texts}>
+      <PressArea onPress={openProfile} style={[styles.texts, ringOutside]}>
         <View style={styles.name}>
           <Text
             numberOfLines={1}

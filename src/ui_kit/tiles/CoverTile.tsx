@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { getPercentageWidth } from '@/core/window';
+import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { PressArea } from '../PressArea';
@@ -41,6 +42,7 @@ export function CoverTile<ID>({
       <PressArea
         aria-selected={unselected === undefined ? undefined : !unselected}
         onPress={() => itemPressed(itemID)}
+        style={ringOutside}
       >
         <View style={styles.cover}>
           <Cover

@@ -3,6 +3,7 @@ import { notNull } from '@/core/records';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
+import { ringOutside } from '../fields/browserStyles';
 import { PressArea } from '../PressArea';
 import { UserBadges } from '../people/UserBadges';
 import { Cover } from './Cover';
@@ -41,7 +42,7 @@ export function SquareTile<ID, Data>({
 
   return (
     <View style={[CommonStyles.item, style]}>
-      <PressArea disabled={!press} onPress={press} style={CommonStyles.itemLink}>
+      <PressArea disabled={!press} onPress={press} style={[CommonStyles.itemLink, ringOutside]}>
         <View style={CommonStyles.itemWrap}>
           <View style={[styles.picture, (imageArray || coverImage) && CommonStyles.image]}>
             <Picture coverImage={coverImage} imageArray={imageArray} />
