@@ -9,9 +9,12 @@ import type { ComponentType, Ref } from 'react';
 import { type RouteName, rootNavigators } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { colours } from '@/core/theme';
+import type { PageProps } from '@/screens/page';
+import { standIns } from '@/screens/standIns';
 import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
 import { layering, PageLayer } from './PageLayer';
-import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe, screens } from './routes';
+import * as pages from './pages';
+import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe } from './routes';
 
 const Stack = createNativeStackNavigator();
 
@@ -19,6 +22,12 @@ const Stack = createNativeStackNavigator();
 const options = { headerShown: false, contentStyle: { backgroundColor: colours.white } };
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.white } };
+
+type StandInName = keyof typeof standIns;
+
+const pageOf = (name: RouteName): ComponentType<PageProps<never>> =>
+  // biome-ignore lint/performance/noDynamicNamespaceImportAccess: all of them have their routes
+  name in standIns ? standIns[name as StandInName] : pages[name as Exclude<RouteName, StandInName>];
 
 function RouteStack({ routes }: { routes: readonly RouteName[] }) {
   return (
@@ -33,7 +42,7 @@ function RouteStack({ routes }: { routes: readonly RouteName[] }) {
     >
       {routes.map((name) => (
         <Stack.Screen
-          component={screens[name] as ComponentType}
+          getComponent={() => pageOf(name) as ComponentType}
           initialParams={{}}
           key={name}
           name={name}

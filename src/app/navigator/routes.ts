@@ -1,38 +1,4 @@
-import type { ComponentType } from 'react';
 import type { RouteName } from '@/core/constants/places';
-import { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
-import { TabControllerPage } from '@/screens/home/TabControllerPage';
-import type { PageProps } from '@/screens/page';
-import { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
-import { CreateProfilePage } from '@/screens/signIn/CreateProfilePage';
-import { ForgotPasswordPage } from '@/screens/signIn/ForgotPasswordPage';
-import { GroupWelcomePage } from '@/screens/signIn/GroupWelcomePage';
-import { InstructionsSent } from '@/screens/signIn/InstructionsSent';
-import { IntroductionPage } from '@/screens/signIn/IntroductionPage';
-import { Legal } from '@/screens/signIn/Legal';
-import { NotificationsCheckPage } from '@/screens/signIn/NotificationsCheckPage';
-import { SignIn } from '@/screens/signIn/SignIn';
-import { UserWelcomePage } from '@/screens/signIn/UserWelcomePage';
-import { standIns } from '@/screens/standIns';
-import { SplashPage } from '../SplashPage';
-
-/** The screen of every route. */
-export const screens: Record<RouteName, ComponentType<PageProps<never>>> = {
-  ...standIns,
-  CreateProfilePage,
-  EpisodeDetailsPage,
-  ForgotPasswordPage,
-  GroupWelcomePage,
-  InstructionsSent,
-  IntroductionPage,
-  Legal,
-  NotificationsCheckPage,
-  PodcastDetailsPage,
-  SignIn,
-  SplashPage,
-  TabControllerPage,
-  UserWelcomePage,
-};
 
 /** Before sign-in; the first one opens the stack. */
 export const onboardingRoutes = [
