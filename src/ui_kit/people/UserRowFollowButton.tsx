@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followStatuses } from '@/core/constants/server';
 import { useSelector } from '@/core/store';
@@ -46,11 +46,19 @@ const looks: Partial<Record<FollowStatus, Look>> = {
 };
 const unknown: Look = { title: 'Loading...', colours: pillColours(white, iconGrey, iconGrey) };
 
+/** Milliseconds after which a silent server no longer counts as busy. An answer counts all the same. */
+const longestWait = 15_000;
+
 /** Shows whether the user follows somebody, and changes it. On the user's own row there is only room. */
 export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Props) {
   const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === userID);
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
   const [isWaiting, setWaiting] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setWaiting(false), longestWait);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
 
   const status = profile?.follow_data?.following_status;
   const { press, ...look } = (status && looks[status]) ?? unknown;

@@ -60,12 +60,18 @@ test.each<[FollowStatus, string, string, ServerMessage, string]>([
   expect(updated).toHaveBeenCalledTimes(next === title ? 0 : 1);
 });
 
-test('a lost connection ends the waiting', async () => {
+test.each([
+  ['a lost connection', () => socket.drop()],
+  ['a server that says nothing', () => jest.advanceTimersByTime(15_000)],
+])('%s ends the waiting', async (_, happen) => {
+  jest.useFakeTimers();
   know('not_following');
   await show(<UserListItem {...omar} />);
   await fireEvent.press(button('Follow'));
-  await act(async () => socket.drop());
+  expect(screen.queryByText('Follow')).toBeNull();
+  await act(async () => happen());
   expect(screen.getByText('Follow')).toBeTruthy();
+  jest.useRealTimers();
 });
 
 test('people whom the app has not met yet are asked for, all of them at once', async () => {
