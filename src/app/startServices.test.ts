@@ -9,7 +9,7 @@ beforeEach(() => {
   resetStore();
 });
 
-test('notes when the connection was first lost', () => {
+test('knows whether the device is connected, and since when it was not', () => {
   startServices();
   const report = (isConnected: boolean | null) =>
     phone.networkListener?.({ type: 'wifi', isConnected });
@@ -24,4 +24,7 @@ test('notes when the connection was first lost', () => {
   report(false);
   jest.useRealTimers();
   expect(getState().app).toMatchObject({ userInternetStatus: false, userOfflineDateStamp });
+
+  report(true);
+  expect(getState().app).toMatchObject({ userInternetStatus: true, userOfflineDateStamp });
 });

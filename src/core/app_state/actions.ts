@@ -10,7 +10,7 @@ export const setInternetPopupShown = creator<boolean>(AppActions.SET_INTERNET_PO
 export const incrementRatingsSessionCount = creator(AppActions.INCREMENT_RATINGS_SESSION_COUNT);
 export const resetRatingsSessionCount = creator(AppActions.RESET_RATINGS_SESSION_COUNT);
 
-export const userInternetConnectionStatus = (isConnected: boolean, timeStamp: string) => ({
+export const userInternetConnectionStatus = (isConnected: boolean, timeStamp: string | null) => ({
   type: AppActions.USER_INTERNET_CONNECTION_STATUS,
   payload: { isConnected, timeStamp },
 });

@@ -56,7 +56,7 @@ export const appReducer = sliceReducer<AppSlice>(defaults, {
   [AppActions.SET_MAINTENANCE_INFO]: (_, info: Pick<AppSlice, MaintenanceKeys>) => info,
   [AppActions.USER_INTERNET_CONNECTION_STATUS]: (
     _,
-    { isConnected, timeStamp }: { isConnected: boolean; timeStamp: string },
+    { isConnected, timeStamp }: { isConnected: boolean; timeStamp: string | null },
   ) => ({ userInternetStatus: isConnected, userOfflineDateStamp: timeStamp }),
   [AppActions.INCREMENT_RATINGS_SESSION_COUNT]: ({ ratingsSessionCount }) => ({
     ratingsSessionCount: Math.min(ratingsSessionCount + 1, maxRatingsSessionCount),

@@ -2,9 +2,11 @@ import { userInternetConnectionStatus } from '@/core/app_state/actions';
 import { dispatch, getState } from '@/core/store';
 import { network } from '@/platform/network';
 
-/** Notes the moment at which the device was first seen without a connection. */
+/** Keeps whether the device is connected, and when it was last seen to lose its connection. */
 export const startNetworkStatusWatcher = (): (() => void) =>
   network.watch(({ isConnected }) => {
-    if (isConnected !== false || !getState().app.userInternetStatus) return;
-    dispatch(userInternetConnectionStatus(false, new Date().toLocaleString()));
+    const { userInternetStatus, userOfflineDateStamp } = getState().app;
+    if (isConnected === null || isConnected === userInternetStatus) return;
+    const lostAt = isConnected ? userOfflineDateStamp : new Date().toLocaleString();
+    dispatch(userInternetConnectionStatus(isConnected, lostAt));
   });

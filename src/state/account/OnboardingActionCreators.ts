@@ -2,11 +2,11 @@ import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import { handedIn } from '@/core/handedIn';
 import { getField } from '@/core/records';
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { getLoggedInUserAccessToken } from '@/core/session';
 import { type DeferredAction, getState } from '@/core/store';
 import { AlertActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser } from './records';
@@ -104,6 +104,8 @@ export const getMoreTrendingPodcasts = moreSuggestions(suggestionLists.shows);
 export const getTrendingGroups = firstSuggestions(suggestionLists.groups);
 export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);
 
+const chooseInTurn = changesInTurn<boolean>();
+
 /** Shows the choice at once, here and in the own profile; a refusal brings the former one back. */
 export const toggleUsersIndiePodcasterStatus =
   (isIndie: boolean): DeferredAction<Promise<void>> =>
@@ -113,16 +115,20 @@ export const toggleUsersIndiePodcasterStatus =
     const { user, onBoarding } = getState();
     const before = getField(user, 'userProfileData.is_indie', onBoarding.isIndiePodcaster);
 
-    const isSameUser = unchanged(getLoggedInUserAccessToken);
     show(isIndie);
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path: withQuery('user/toggle-indie', { is_indie: isIndie }),
-        successType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_SUCCESS,
-        failureType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_FAILURE,
-        toast: 'none',
-      }),
-    );
+    const reply = await chooseInTurn({
+      before,
+      value: isIndie,
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: withQuery('user/toggle-indie', { is_indie: isIndie }),
+            successType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_SUCCESS,
+            failureType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_FAILURE,
+            toast: 'none',
+          }),
+        ),
+      settle: (held, shown) => held !== shown && show(held),
+    });
     if (reply.ok) handedIn.loadOwnProfile();
-    else if (isSameUser()) show(before);
   };

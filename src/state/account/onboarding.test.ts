@@ -105,6 +105,15 @@ test('people found anew take the place of those before, also while these are on 
   expect(state()).toMatchObject({ userDetailsArray: [], loadingUsers: false });
 });
 
+test('of two changes of that choice that fail, none stays', async () => {
+  serve({ 'v2/user/toggle-indie': 'unreachable' });
+  await Promise.all([
+    dispatch(onboarding.toggleUsersIndiePodcasterStatus(false)),
+    dispatch(onboarding.toggleUsersIndiePodcasterStatus(true)),
+  ]);
+  expect(state().isIndiePodcaster).toBe(true);
+});
+
 test.each([
   ['accepted', {}, false],
   ['refused', refusal, true],

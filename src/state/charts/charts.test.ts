@@ -50,6 +50,17 @@ test('a refresh that crosses a page under way leaves neither doubled nor foreign
   expect(getState().leaderboard.sonaveraTop100Week).toEqual(rows(1));
 });
 
+test('a chart that is left while a page is under way doesn’t go on loading', async () => {
+  serve({ 'v2/leaderboard/podcast-leaderboard': { body: rows(1) } });
+  const page = dispatch(charts.getSonaveraTop100Week());
+  dispatch(charts.clearTop100WeekList());
+  await page;
+  expect(getState().leaderboard).toMatchObject({
+    sonaveraTop100Week: [],
+    sonaveraTop100WeekLoading: false,
+  });
+});
+
 test('an answer that is no list counts as failure', async () => {
   serve({ 'v2/leaderboard/categories': { status: 502, body: { error: 'Bad gateway' } } });
   await dispatch(charts.getCategories());

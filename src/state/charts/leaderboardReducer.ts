@@ -82,7 +82,8 @@ export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
         isAppended: true,
         loading: `${key}Loading`,
       }),
-      [clear]: () => ({ [key]: [] }),
+      // A page under way is dropped with the list.
+      [clear]: () => ({ [key]: [], [`${key}Loading`]: false }),
     })),
   ),
 );

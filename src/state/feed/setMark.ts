@@ -1,56 +1,36 @@
 import { APIMethod } from '@/core/constants/server';
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import type { ID } from '../catalogue/records';
 import { type MarkName, marks } from './marks';
 
-/** Changes of one mark that the server has not answered yet. */
-interface Changes {
-  underWay: number;
-  /** What the server has, as far as it has told. */
-  isSet: boolean;
-  isAnyRefused: boolean;
-}
+const changeInTurn = changesInTurn<boolean>();
 
-const unanswered = new Map<string, Changes>();
-
-/**
- * Sets a mark, which every list shows at once. After a refusal the mark goes back to what the server
- * has; if the user has changed it again meanwhile, that waits for the last answer.
- */
+/** Sets a mark, which every list shows at once; after a refusal they show what the server has. */
 const setMark =
   (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Reply>> =>
-  async (dispatch) => {
+  (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
-
-    const key = `${name} ${id}`;
-    const changes = unanswered.get(key) ?? { underWay: 0, isSet: !isSet, isAnyRefused: false };
-    unanswered.set(key, changes);
-    changes.underWay += 1;
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path,
-        ...types,
-        method: APIMethod.POST,
-        body: bodyOf(isSet),
-        onSuccess: () => {
-          changes.isSet = isSet;
-        },
-        onFailure: () => {
-          changes.isAnyRefused = true;
-        },
-      }),
-    );
-    changes.underWay -= 1;
-    if (changes.underWay === 0) {
-      unanswered.delete(key);
-      if (changes.isAnyRefused) {
-        dispatch({ type: types.requestType, payload: bodyOf(changes.isSet) });
-      }
-    }
-    return reply;
+    return changeInTurn({
+      key: `${name} ${id}`,
+      before: !isSet,
+      value: isSet,
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path,
+            ...types,
+            method: APIMethod.POST,
+            body: bodyOf(isSet),
+          }),
+        ),
+      settle: (held, shown) => {
+        if (held !== shown) dispatch({ type: types.requestType, payload: bodyOf(held) });
+      },
+    });
   };
 
 export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>

@@ -1,5 +1,6 @@
 import { APIMethod } from '@/core/constants/server';
 import { getImageURI } from '@/core/pictures';
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
@@ -30,8 +31,7 @@ export const setUpdateFollowStatusUserID = (
   payload: { userID, followStatus, requestedStatus },
 });
 
-/** The latest request for each person; answers to earlier ones no longer say how things stand. */
-const latestFollows = new Map<number, object>();
+const followInTurn = changesInTurn<FollowUpdate | null>();
 
 /**
  * Follows or unfollows somebody, and tells every list of people. Whether a request waits is asked of
@@ -44,19 +44,27 @@ export const handelFollowUser =
     requestedStatus: boolean | null,
     onDone?: () => void,
   ): Request =>
-  async (dispatch) => {
+  (dispatch) => {
     const { user_profile_id, follow } = body;
-    latestFollows.set(user_profile_id, body);
-    const reply = await dispatch(post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER'));
-    if (!reply.ok) return reply;
-    onDone?.();
-    if (latestFollows.get(user_profile_id) !== body) return reply;
-
     const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
-    dispatch(setUpdateFollowStatusUserID(user_profile_id, flags.is_following, flags.is_requesting));
-    const payload: FollowUpdate = { user_profile_id, ...flags };
-    for (const type of followUpdates) dispatch({ type, payload });
-    return reply;
+    return followInTurn({
+      key: user_profile_id,
+      before: null,
+      value: { user_profile_id, ...flags },
+      send: async () => {
+        const reply = await dispatch(
+          post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER'),
+        );
+        if (reply.ok) onDone?.();
+        return reply;
+      },
+      settle: (update) => {
+        if (!update) return;
+        const { is_following, is_requesting } = update;
+        dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
+        for (const type of followUpdates) dispatch({ type, payload: update });
+      },
+    });
   };
 
 const askForOwnProfile = latestAsked();
@@ -106,25 +114,33 @@ export const editUserProfile =
     return reply;
   };
 
+const changePictureInTurn = changesInTurn<string | undefined>();
+
 /** Shows the new picture at once, and the former one again if it is refused. */
 export const changeProfileImage =
   (body: { profile_image_url: string }, onDone?: () => void): Request =>
   async (dispatch, getState) => {
     const show = (address: string | undefined) =>
       dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: address });
-    const { user_image: former } = getState().user.userProfileData;
+    const { user_image: before } = getState().user.userProfileData;
+    const value = getImageURI(body.profile_image_url).uri;
 
-    show(getImageURI(body.profile_image_url).uri);
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path: 'user/edit',
-        method: APIMethod.POST,
-        body,
-        successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
-        failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
-        onFailure: () => show(former),
-      }),
-    );
+    show(value);
+    const reply = await changePictureInTurn({
+      before,
+      value,
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: 'user/edit',
+            method: APIMethod.POST,
+            body,
+            successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
+            failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
+          }),
+        ),
+      settle: (held, shown) => held !== shown && show(held),
+    });
     if (reply.ok) onDone?.();
     return reply;
   };

@@ -104,6 +104,18 @@ describe('a follow', () => {
     expect(slice()).toMatchObject({ followLoading: false, updateUserID: null });
   });
 
+  test('shows even if its undoing is refused', async () => {
+    load();
+    const answers = [{}, 'unreachable', refused];
+    serve({ 'v2/user/alter-follow-user': () => answers.shift() ?? {} });
+    await Promise.all([
+      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null)),
+      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
+      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
+    ]);
+    expect(slice().otherUserData).toMatchObject({ is_following: true });
+  });
+
   test('that was undone before its answer came shows as undone only', async () => {
     serve({ 'v2/user/alter-follow-user': {} });
     const actions = watchActions();
