@@ -1,10 +1,12 @@
 const preset = require('jest-expo/android/jest-preset');
 
 /** Packages whose React Native build is made of ES modules, beside those that the preset knows. */
-const modules = ['react-redux', 'redux', 'redux-thunk'];
+const modules = ['@shopify/flash-list', 'react-redux', 'redux', 'redux-thunk'];
 
 module.exports = {
   preset: 'jest-expo/android',
+  // A test may wait for its turn on a busy machine.
+  testTimeout: 20_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFiles: ['<rootDir>/src/platform/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

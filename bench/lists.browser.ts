@@ -1,25 +1,10 @@
-import { execFileSync } from 'node:child_process';
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { expect, type Locator, test } from '@playwright/test';
-import { startDemoService } from '../demo-service/service';
+import type { Locator } from '@playwright/test';
+import { expect, test } from '../e2e/fixtures';
 import { report } from './report';
 
 const rows = 5000;
 /** Points, at 60 frames a second: faster than any finger throws a list. */
 const stepAFrame = 400;
-
-/** The client that people get has no page of long lists; gives the address of one that has. */
-async function serveKit(): Promise<string> {
-  const clientFolder = mkdtempSync(join(tmpdir(), 'sonavera-'));
-  execFileSync('expo', ['export', '--platform', 'web', '--output-dir', clientFolder], {
-    env: { ...process.env, EXPO_PUBLIC_KIT: '1' },
-    stdio: 'pipe',
-  });
-  const { port } = await startDemoService({ port: 0, clientFolder });
-  return `http://localhost:${port}`;
-}
 
 /** Scrolls from end to end; gives the milliseconds, and in how many frames the screen had no row. */
 const scrollThrough = (list: Locator, direction: 'down' | 'up') =>
@@ -53,7 +38,7 @@ const scrollThrough = (list: Locator, direction: 'down' | 'up') =>
 
 test('a list of thousands is as light as a short one', async ({ page }) => {
   test.setTimeout(300_000);
-  await page.goto(`${await serveKit()}/kit?show=longLists`);
+  await page.goto('/kit?show=longLists');
   const list = (name: string) => page.getByRole('group', { name, exact: true });
   const mountedRows = async (name: string) => {
     const names = list(name).getByText(/^Listener \d+$/);

@@ -17,8 +17,13 @@ beforeAll(() => {
   folder = mkdtempSync(join(tmpdir(), 'sonavera-'));
   const platforms = bundles.flatMap(({ platform }) => ['--platform', platform]);
   execFileSync('expo', ['export', ...platforms, '--source-maps', '--output-dir', folder], {
-    // Not as the tests around it run.
-    env: { ...process.env, NODE_ENV: 'production', BABEL_ENV: 'production' },
+    // As people get it, not as the figures around it need it.
+    env: {
+      ...process.env,
+      NODE_ENV: 'production',
+      BABEL_ENV: 'production',
+      EXPO_PUBLIC_KIT: '',
+    },
     stdio: 'pipe',
   });
 }, 300_000);

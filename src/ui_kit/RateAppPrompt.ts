@@ -2,18 +2,12 @@ import { showDefaultError } from '@/core/alerts';
 import { resetRatingsSessionCount } from '@/core/app_state/actions';
 import { setIsRatedForPopup } from '@/core/app_state/requests';
 import { maxRatingsSessionCount } from '@/core/constants/lists';
+import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { platformIsIOS } from '@/core/window';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
 import { supportChat } from '@/platform/supportChat';
-
-/** The app as the stores know it. */
-const storeEntry = {
-  appStoreId: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '',
-  androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.sonavera.app',
-};
-const supportAddress = process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@sonavera.example';
 
 /** Asks for a rating, once the user has come back to the app often enough and hasn't given one. */
 export function RateAppPrompt(): void {
@@ -28,14 +22,16 @@ export function RateAppPrompt(): void {
       {
         text: 'Rate Sonavera',
         onPress: () => {
-          storeReview.ask(storeEntry).catch(() => {});
+          storeReview
+            .ask({ appStoreId: settings.appStoreID, androidPackage: settings.androidPackage })
+            .catch(() => {});
           dispatch(setIsRatedForPopup());
         },
       },
       {
         text: 'Send us feedback',
         onPress: () => {
-          supportChat.open(supportAddress).catch(() => showDefaultError());
+          supportChat.open(settings.supportAddress).catch(() => showDefaultError());
           dispatch(setIsRatedForPopup());
         },
       },
