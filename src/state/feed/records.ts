@@ -60,7 +60,7 @@ export type FeedItem = LinkedItem & {
   created_date: string;
   /** Null for a post outside groups. */
   group_id: number | null;
-  group_name?: string;
+  group_name?: string | null;
   /** The user administers the post's group. */
   is_group_admin?: boolean;
   /** Stands at the top of its group's feed. */

@@ -8,10 +8,10 @@ export interface TextRun {
 
 export interface NotificationListEntry {
   notification_id: number;
-  /** Where the entry's picture leads. */
-  sender_id?: number;
-  group_id?: number;
-  episode_id?: number;
+  /** Where the entry's picture leads; the others are null. */
+  sender_id?: number | null;
+  group_id?: number | null;
+  episode_id?: number | null;
   image_url?: string;
   is_influencer?: boolean;
   notification_title?: TextRun[];
@@ -20,11 +20,11 @@ export interface NotificationListEntry {
   /** Date and time with a blank between them. */
   created_date?: string;
   /** What the sender of a recommendation wrote. */
-  recommend_text?: string;
+  recommend_text?: string | null;
   /** Where a tap leads. */
   location?: (typeof notificationNavigationLocations)[keyof typeof notificationNavigationLocations];
-  location_id?: number;
-  location_title?: string;
+  location_id?: number | null;
+  location_title?: string | null;
 }
 
 export type NotificationTimePeriod = 'today' | 'this_week' | 'older';
