@@ -1,15 +1,33 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/slice';
+import type { DeferredAction } from '@/core/store';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 
 export { LeaderboardActions };
 
-/** Loads a further page of an episode chart. */
+/** The first page begins a chart anew: rows of the last run may have been restored. */
+const loadPage =
+  (chart: EpisodeChart | ShowChart, path: string, offset: number): DeferredAction<Promise<Reply>> =>
+  (dispatch) => {
+    const { request, clear } = { ...episodeCharts, ...showCharts }[chart];
+    if (offset === 0) dispatch({ type: clear });
+    return dispatch(
+      sendServerRequestUtility({
+        path,
+        ...requestTypes(request),
+        isList: true,
+        isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
+      }),
+    );
+  };
+
+/** Loads a page of an episode chart. */
 const episodeChart =
   (chart: EpisodeChart) =>
   (
@@ -18,18 +36,17 @@ const episodeChart =
     indie = false,
     period: string = episodeCharts[chart].period,
   ) =>
-    sendServerRequestUtility({
-      path: withQuery('leaderboard/episode-leaderboard', { period, limit, offset, indie }),
-      ...requestTypes(episodeCharts[chart].request),
-      isList: true,
-      isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
-    });
+    loadPage(
+      chart,
+      withQuery('leaderboard/episode-leaderboard', { period, limit, offset, indie }),
+      offset,
+    );
 
 export const getMostListenedEpisodesWeek = episodeChart('mostListenedEpisodesWeek');
 export const getMostListenedEpisodesMonth = episodeChart('mostListenedEpisodesMonth');
 export const getMostListenedEpisodesAllTime = episodeChart('mostListenedEpisodesAllTime');
 
-/** Loads a further page of a show chart, of one category when that is given. */
+/** Loads a page of a show chart, of one category when that is given. */
 const showChart =
   (chart: ShowChart) =>
   (
@@ -39,18 +56,17 @@ const showChart =
     category: string | null = null,
     period: string = showCharts[chart].period,
   ) =>
-    sendServerRequestUtility({
-      path: withQuery('leaderboard/podcast-leaderboard', {
+    loadPage(
+      chart,
+      withQuery('leaderboard/podcast-leaderboard', {
         period,
         limit,
         offset,
         category: category || null,
         indie,
       }),
-      ...requestTypes(showCharts[chart].request),
-      isList: true,
-      isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
-    });
+      offset,
+    );
 
 export const getSonaveraTop100Week = showChart('sonaveraTop100Week');
 export const getSonaveraTop100Month = showChart('sonaveraTop100Month');

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { putSlices, resetStore, signIn } from '@/testing/store';
 import * as charts from './LeaderboardActionCreators';
 
 beforeEach(() => {
@@ -48,6 +48,14 @@ test('a refresh that crosses a page under way leaves neither doubled nor foreign
   dispatch(charts.clearTop100WeekList());
   await Promise.all([page, dispatch(charts.getSonaveraTop100Week())]);
   expect(getState().leaderboard.sonaveraTop100Week).toEqual(rows(1));
+});
+
+test('a chart begins anew with its first page, also when its rows were restored', async () => {
+  const { leaderboard } = getState();
+  putSlices({ leaderboard: { ...leaderboard, sonaveraTop100Month: rows(1, 2) } });
+  serve({ 'v2/leaderboard/podcast-leaderboard': { body: rows(1, 2) } });
+  await dispatch(charts.getSonaveraTop100Month());
+  expect(getState().leaderboard.sonaveraTop100Month).toEqual(rows(1, 2));
 });
 
 test('a chart that is left while a page is under way doesn’t go on loading', async () => {

@@ -1,8 +1,10 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { latestAsked } from '@/core/requests/latestAsked';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
+import type { clearedLists, ListKey } from './discoveryLists';
 import { loadList } from './loadList';
 import type { DiscoveryPerson } from './records';
 import { SearchActions } from './SearchActions';
@@ -69,49 +71,58 @@ export const getFriendsListenedTo = () =>
   );
 
 /**
- * For a list that grows page by page: a page counts until the list is begun anew, so that no row of
- * another period or of a page before the refresh gets in.
+ * Loads a list page by page. The first page begins it anew, and a page of before that no longer counts:
+ * it may be of another period.
  */
-function pagesInTurn() {
+function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
   let beginning = {};
-  return (offset: number): (() => boolean) => {
-    if (offset === 0) beginning = {};
-    const own = beginning;
-    return () => own === beginning;
-  };
+  return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
+    (dispatch) => {
+      if (offset === 0) {
+        beginning = {};
+        dispatch({ type: clear });
+      }
+      const own = beginning;
+      return dispatch(loadList(list, path, { isStillWanted: () => own === beginning, toast }));
+    };
 }
 
-const friendsListenedPages = pagesInTurn();
+const friendsListenedPage = pagesOf(
+  'friendsListendToList',
+  'CLEAR_FRIENDS_LISTENED_TO_LIST',
+  'refusals',
+);
 
 export const getFriendsListenedToList = (
   offset = 0,
   limit = numOfItemsPerPage,
   duration = 'week',
-) =>
-  loadList('friendsListendToList', withQuery(friendsListened, { limit, offset, duration }), {
-    isStillWanted: friendsListenedPages(offset),
-    toast: 'refusals',
-  });
+) => friendsListenedPage(withQuery(friendsListened, { limit, offset, duration }), offset);
 
 const peopleLeaderboard = (
-  list: 'mostPopularPodcasters' | 'peopleWithTheMostListens' | 'peopleWithTheMostReviews',
   leaderboard: 'podcaster' | 'listener' | 'reviewer',
+  list: ListKey,
+  clear: keyof typeof clearedLists,
 ) => {
-  const pages = pagesInTurn();
+  const loadPage = pagesOf(list, clear, 'none');
   return (limit: number, offset: number) =>
-    loadList(list, withQuery('leaderboard/top-user-leaderboard', { leaderboard, limit, offset }), {
-      isStillWanted: pages(offset),
-    });
+    loadPage(withQuery('leaderboard/top-user-leaderboard', { leaderboard, limit, offset }), offset);
 };
 
-export const getMostPopularPodcasters = peopleLeaderboard('mostPopularPodcasters', 'podcaster');
+export const getMostPopularPodcasters = peopleLeaderboard(
+  'podcaster',
+  'mostPopularPodcasters',
+  'CLEAR_MOST_POPULAR_PODCASTERS',
+);
 export const getPeopleWithTheMostListens = peopleLeaderboard(
-  'peopleWithTheMostListens',
   'listener',
+  'peopleWithTheMostListens',
+  'CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS',
 );
 export const getPeopleWithTheMostReviews = peopleLeaderboard(
-  'peopleWithTheMostReviews',
   'reviewer',
+  'peopleWithTheMostReviews',
+  'CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS',
 );
 
 export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);

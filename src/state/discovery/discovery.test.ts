@@ -89,6 +89,15 @@ test('a leaderboard grows by pages; a page of before it was begun anew stays out
   });
 });
 
+test('a list that was closed before its first page came doesn’t hold that twice', async () => {
+  serve({ 'v2/search/friends-most-listened': { body: [{ episode_id: 1, podcast_id: 2 }] } });
+  const late = dispatch(search.getFriendsListenedToList());
+  dispatch(search.clearFriendsListenedToList());
+  await late;
+  await dispatch(search.getFriendsListenedToList());
+  expect(slice().friendsListendToList).toHaveLength(1);
+});
+
 test('sign-up learns of verified people once they are in the store, and only then', async () => {
   const onLoaded = jest.fn(() => expect(slice().verifiedPeople).toEqual(people(1, 2)));
   serve({});
