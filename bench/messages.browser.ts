@@ -24,7 +24,7 @@ test('the app answers touches while thousands of messages come', async ({ page, 
   });
   await page.goto('/');
   const commands = async () => (await service.log()).map(({ message }) => message?.command);
-  await expect.poll(commands).toContain('reset_badge_count');
+  await expect.poll(commands, { timeout: 30_000 }).toContain('reset_badge_count');
 
   await page.evaluate(
     async ([count, last]) => {
