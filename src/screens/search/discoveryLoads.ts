@@ -15,10 +15,6 @@ export const discoveryLoads = {
     dispatch(discovery.getFriendsListenedTo());
   },
   people() {
-    // Their answers go behind the rows that are there.
-    dispatch(discovery.clearMostPopularPodcasters());
-    dispatch(discovery.clearPeopleWithTheMostListens());
-    dispatch(discovery.clearPeopleWithTheMostReviews());
     dispatch(discovery.getFriendsOfFriends(50));
     dispatch(discovery.getPeopleWhoLikeWhatYouLike());
     dispatch(discovery.getFeaturedPodcasters());
