@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -26,8 +26,7 @@ test('an episode is played, rated, reviewed and kept', async ({ page, service })
   await page.keyboard.press('Enter');
   await button(page, 'Deep Kitchen').click();
   await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
-  // Sooner, the next click would count as the second half of a double tap.
-  await page.waitForTimeout(300);
+  await settle(page);
   await page.getByText('Stock, and why it takes all day').click();
   await expect(page.getByRole('heading', { name: 'Stock, and why' })).toBeVisible();
 

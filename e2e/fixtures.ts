@@ -1,7 +1,10 @@
-import { test as base } from '@playwright/test';
+import { test as base, type Page } from '@playwright/test';
 import { type DemoService, startDemoService, steer } from './demoService';
 
 export { expect } from '@playwright/test';
+
+/** As long as the app takes a second tap for a part of the first, and opens no further page. */
+export const settle = (page: Page) => page.waitForTimeout(1000);
 
 /** A demo service for each worker, its world made anew for each test. */
 export const test = base.extend<{ service: DemoService }, { address: string }>({

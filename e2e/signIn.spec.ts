@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 
 const introduction = async (page: Page) => {
   await page.goto('/');
@@ -64,9 +64,11 @@ test('without a connection it says so, and can be tried again', async ({ page })
 test('a forgotten password leads to instructions, and back with the address', async ({ page }) => {
   await introduction(page);
   await field(page, 'Email').fill('Dana@sonavera.example');
+  await settle(page);
   await button(page, 'Forgot Password?').click();
   await button(page, 'Send instructions').click();
   await expect(page.getByText('Reset password instructions sent')).toBeVisible();
+  await settle(page);
   await button(page, 'Back to log In').click();
   await expect(field(page, 'Email')).toHaveValue('dana@sonavera.example');
   await expect(field(page, 'Password')).toHaveValue('');

@@ -36,17 +36,6 @@ test('a double tap opens one page, and an answer its own', () => {
   ]);
 });
 
-test('the page that has just opened may be touched sooner, but not by the same double tap', () => {
-  const [first, next] = [handle(), handle()];
-  gotoPage('PodcastDetailsPage', {}, false, first);
-  jest.advanceTimersByTime(200);
-  gotoPage('UserProfilePage', {}, false, next);
-  expect(next.dispatch).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(200);
-  gotoPage('EpisodeDetailsPage', {}, false, next);
-  expect(next.dispatch).toHaveBeenCalledTimes(1);
-});
-
 test('goes back through the given handle, else through the top-level navigator', () => {
   goBackPage(2);
   const top = topLevel();

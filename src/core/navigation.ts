@@ -22,19 +22,16 @@ interface RouteTracer {
   routeChanged(name: string, operation: string): void;
 }
 
-// Milliseconds after a page was opened.
+/** Milliseconds. */
 const guardTime = 1000;
-/** The second tap of a double tap may land on the new page. */
-const doubleTapTime = 300;
 
 let topLevelNavigator: NavigationContainerRef<ParamListBase> | null = null;
 let sentryinstrument: RouteTracer | null = null;
-/** There for a second after a page was opened. */
-let guard: { by: NavigationHandle | null | undefined; isDoubleTap: boolean } | null = null;
+let navigatorTimeout = false;
 
 /**
  * Moves the caller's stack to a route. A second call within a second is dropped, so that a double tap
- * opens one page. The page that it has opened may be touched sooner.
+ * opens one page.
  */
 export function gotoPage(
   routeName: RouteName,
@@ -42,15 +39,10 @@ export function gotoPage(
   reset: boolean,
   navigation: NavigationHandle | null | undefined,
 ): void {
-  const isFromNewPage = guard?.by && navigation && navigation !== guard.by;
-  if (guard && (guard.isDoubleTap || !isFromNewPage)) return;
-  const ours = { by: navigation, isDoubleTap: true };
-  guard = ours;
+  if (navigatorTimeout) return;
+  navigatorTimeout = true;
   setTimeout(() => {
-    ours.isDoubleTap = false;
-  }, doubleTapTime);
-  setTimeout(() => {
-    if (guard === ours) guard = null;
+    navigatorTimeout = false;
   }, guardTime);
 
   navigation?.dispatch(

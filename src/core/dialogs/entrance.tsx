@@ -3,8 +3,6 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 import { useNativeDriver } from '../nativeDriver';
 import { colours } from '../theme';
 
-export { useNativeDriver };
-
 /** Runs from 0 to 1 when a dialog comes in. */
 export function useEntrance(): Animated.Value {
   const [entrance] = useState(() => new Animated.Value(0));

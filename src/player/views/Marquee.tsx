@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
-import { useNativeDriver } from '@/core/dialogs/entrance';
 import { isMotionReduced } from '@/core/motion';
+import { useNativeDriver } from '@/core/nativeDriver';
 import { Text } from '@/core/Text';
 
 /** Points between the end of the text and its next beginning. */

@@ -8,8 +8,8 @@ import {
   View,
 } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
-import { useNativeDriver } from '@/core/dialogs/entrance';
 import { isMotionReduced } from '@/core/motion';
+import { useNativeDriver } from '@/core/nativeDriver';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
-import { useNativeDriver } from '@/core/dialogs/entrance';
 import { isMotionReduced } from '@/core/motion';
+import { useNativeDriver } from '@/core/nativeDriver';
 import { Text } from '@/core/Text';
 import { CorValues, colours } from '@/core/theme';
 import { CountBadge } from './CountBadge';

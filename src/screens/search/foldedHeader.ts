@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
-import { useNativeDriver } from '@/core/dialogs/entrance';
 import { isMotionReduced } from '@/core/motion';
+import { useNativeDriver } from '@/core/nativeDriver';
 import { tabHeight } from './SearchResultStyles';
 
 /** Points of scrolling that fold the mode tabs away. */
