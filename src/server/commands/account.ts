@@ -4,6 +4,7 @@ import { dispatch, getState } from '@/core/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { changeRecord } from '../caches/entityCaches';
 import type { OwnProfileRecord, PodcastRecord } from '../caches/entityRecords';
+import { checkWebSocketConnected } from '../socket/connection';
 import type { ServerMessage } from '../socket/messages';
 import { command } from './command';
 
@@ -48,6 +49,8 @@ export const updateUserProfile = command('update_user_profile', {
       if (current?.id !== own.id) return;
       updateOwnProfile({ ...current, ...Object.fromEntries(before) });
       if (changes.email) dispatch(DataCacheActions.basicUserDataUpdated(account));
+      // An earlier change may have been refused as well; the next join asks by itself.
+      if (checkWebSocketConnected()) getUserProfileInfo(own.id);
     };
   },
 });
