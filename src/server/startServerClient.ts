@@ -1,6 +1,7 @@
 import { handIn } from '@/core/handedIn';
 import { getState } from '@/core/store';
 import { downloadUserData } from './rest/signIn';
+import { giveUpOverdue } from './socket/callbacks';
 import { establishWebSocketConnection } from './socket/establish';
 
 /** Milliseconds between two looks at whether the websocket still stands. */
@@ -14,6 +15,9 @@ export function startServerClient(): () => void {
   const { loginData, userProfileData } = getState();
   if (loginData && !userProfileData) downloadUserData();
 
-  const timer = setInterval(establishWebSocketConnection, interval);
+  const timer = setInterval(() => {
+    giveUpOverdue();
+    establishWebSocketConnection();
+  }, interval);
   return () => clearInterval(timer);
 }

@@ -8,6 +8,7 @@ import { pathsOf, serve } from '@/testing/service';
 import { latestSocket, openedSockets } from '@/testing/socket';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { deleteUserLoginInfo } from '../LocalDataManager';
+import { giveUpOverdue } from './callbacks';
 import { checkWebSocketConnected, disconnectWebsocket, sendWebSocketMessage } from './connection';
 import { establishWebSocketConnection } from './establish';
 import type { ServerMessage } from './messages';
@@ -152,6 +153,20 @@ test('a lost connection answers what was out; its late events leave the next one
   lost.receive({ message_id: 5, podcast_ids: [9] });
   expect(checkWebSocketConnected()).toBe(true);
   expect(getState().subscribedPodcastsIDCache).toEqual([]);
+});
+
+test('a command that is never answered is given up after a minute', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const socket = await joinNetwork();
+  const answers = ask('question');
+  jest.setSystemTime(Date.now() + 59_000);
+  giveUpOverdue();
+  expect(answers).toEqual([]);
+  jest.setSystemTime(Date.now() + 2000);
+  giveUpOverdue();
+  socket.answer('question');
+  expect(answers).toEqual([nothing]);
+  jest.useRealTimers();
 });
 
 test('a server that never lets the client join is given up', async () => {
