@@ -2,12 +2,11 @@
 import '@react-navigation/bottom-tabs';
 import '@react-navigation/native-stack';
 import '@shopify/flash-list';
-import 'entities';
+import 'entities/decode';
 import 'expo-clipboard';
 import 'expo-font';
 import 'expo-image';
 import 'expo-store-review';
-import 'libphonenumber-js/min';
 import 'react-native-safe-area-context';
 import 'react-native-svg';
 import 'react-native-tab-view';

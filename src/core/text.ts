@@ -1,4 +1,4 @@
-import { decodeHTML } from 'entities';
+import { decodeHTML } from 'entities/decode';
 import { showWarning } from './logging';
 
 /** A text without its markup, paragraphs apart by one line break, entities decoded. */

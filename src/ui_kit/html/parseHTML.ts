@@ -1,4 +1,4 @@
-import { decodeHTML } from 'entities';
+import { decodeHTML } from 'entities/decode';
 import { isSafeAddress } from '@/core/links';
 import { findLinks, type Piece } from './findLinks';
 import { attributeOf, readMarkup } from './readMarkup';

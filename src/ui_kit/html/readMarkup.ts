@@ -1,4 +1,4 @@
-import { decodeHTML } from 'entities';
+import { decodeHTML } from 'entities/decode';
 
 /** A text between two tags, or a tag; a tag that ends an element has no attributes. */
 export type Token = { text: string } | { tag: string; isEnd: boolean; attributes: string };
