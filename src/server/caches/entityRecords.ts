@@ -141,9 +141,10 @@ export interface FeedItemRecord extends Stamped {
   /** The signed-in user wrote it. */
   owner?: boolean;
   user_data?: UserProfileRecord;
-  podcast_data?: PodcastRecord;
-  episode_data?: EpisodeRecord;
-  playlist_data?: PlaylistRecord;
+  /** What the post is about; the others are null. */
+  podcast_data?: PodcastRecord | null;
+  episode_data?: EpisodeRecord | null;
+  playlist_data?: PlaylistRecord | null;
   /** The post is about a show. */
   is_show?: boolean;
   bookmark_data?: { bookmarked?: boolean };
