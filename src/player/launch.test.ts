@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { happen, resetSound, sound } from '@/testing/audio';
 import { phone, resetPhone } from '@/testing/phone';
 import { holdAnswers, pathsOf, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { putSlices, resetStore, signIn } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { startPlayer } from './follow';
 import { closePlayerForGood, launchPlayer } from './launch';
@@ -78,6 +78,38 @@ test('where the listener has gone meanwhile counts more than the server’s late
   answer();
   await settle();
   expect(sound.progress.position).toBe(15);
+});
+
+test.each([
+  ['the same place', 610, 606],
+  ['another place', 900, 870],
+])('after a late answer that tells of %s (%i s) it sounds at %i s', async (_, seconds, place) => {
+  serve({ [progressPath]: heard(seconds) });
+  const answer = holdAnswers(progressPath);
+  dispatch(launchPlayer(1, episode(1, { played_duration: 600 })));
+  await happen.arrived();
+  await happen.reached(606);
+  answer();
+  await settle();
+  expect(sound.progress.position).toBe(place);
+});
+
+test('a download is played from the device; when it can’t be read, from its address', async () => {
+  const download = {
+    downloadURL: 'https://audio.example/1.mp3',
+    downloadPercentage: 1,
+    downloadStartTime: 0,
+    apiConnectionCount: 1,
+    downloadCompleted: true,
+    episodeData: { id: 1, downloadedAudio: '/kept.mp3' },
+  };
+  putSlices({ downloadedEpisodesDataCache: { 8: { 1: download } } });
+  serve({ [progressPath]: heard(0), 'https://audio.example/1.mp3': {} });
+  await dispatch(launchPlayer(1, episode(1, { parent_podcast_id: 8 })));
+  await happen.failed();
+  await settle();
+  const loads = sound.orders.filter((order) => order.startsWith('load'));
+  expect(loads).toEqual(['load /kept.mp3', 'load https://audio.example/1.mp3']);
 });
 
 test('answers for an episode that was left change nothing for the next one', async () => {

@@ -3,12 +3,15 @@ import { getImageURI } from '@/core/pictures';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { device } from '@/platform/device';
-import type { PlayingEpisode } from './episodePlayerReducer';
+import { downloadEntry } from '@/server/downloads/entries';
+import { type PlayingEpisode, showIDOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
 /** What the player keeps of the episode that sounds, from its load to the next one. */
 export interface Track {
   readonly episode: PlayingEpisode;
+  /** Seconds, where it has begun. */
+  readonly start: number;
   /** Whether its place is settled, by the server's position or by the listener. */
   isPlaced: boolean;
   /** Seconds, at the last report to the server. */
@@ -43,11 +46,20 @@ export const isHeard = (position: number, length: number | undefined): boolean =
 export const startAfter = (position: number, length?: number): number =>
   isHeard(position, length) ? 0 : position;
 
+/** A download needs no connection. One that has failed is left aside: its address was looked up anew. */
+function audioOf(episode: PlayingEpisode): string {
+  const download = downloadEntry(showIDOf(episode) ?? 0, episode.episode_id);
+  const kept = download?.downloadCompleted && download.episodeData?.downloadedAudio;
+  return (!episode.error && kept) || (episode.audio_url ?? '');
+}
+
 /** Loads an episode in the place of the one before. It sounds unless the player is held. */
 export function playTrack(episode: PlayingEpisode, position = episode.played_duration ?? 0): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
+  const start = startAfter(position, episode.audio_length);
   track = {
     episode,
+    start,
     isPlaced: false,
     lastPostedPosition: 0,
     listenPostDue: 0,
@@ -55,23 +67,26 @@ export function playTrack(episode: PlayingEpisode, position = episode.played_dur
     isBroken: false,
   };
   audio.load({
-    address: episode.audio_url ?? '',
+    address: audioOf(episode),
     title: episode.title ?? '',
     artist: episode.parent_podcast_title,
     artwork: episode.downloaded_image ?? getImageURI(episode.image ?? '').uri,
     userAgent: playerUserAgent,
   });
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
-  const start = startAfter(position, episode.audio_length);
   if (start > 0) audio.seek(start);
   if (!keepPlayerPaused) audio.play();
 }
 
-/** Goes to a little before what the server holds as heard, once a track. */
+/**
+ * Goes to a little before what the server holds as heard, once a track. An answer that comes when it
+ * sounds already, and tells of no other place, takes the listener nowhere.
+ */
 export function resumeAt(heard: number): void {
   if (!track || track.isPlaced || !heard) return;
   track.isPlaced = true;
   const start = startAfter(heard, track.episode.audio_length);
+  if (track.hasSounded && Math.abs(start - track.start) < recap) return;
   audio.seek(Math.max(start - recap, 0));
 }
 
