@@ -3,10 +3,10 @@ import { getImageURI } from '@/core/pictures';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
 import { closePlayerForGood } from '../launch';
 import { setIsTimerRunning } from '../PlayerActions';
 import { SkipButton } from './SkipButton';
@@ -27,7 +27,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
         style={styles.episode}
         testID="mini-player"
       >
-        <AppImage source={{ uri: picture }} style={styles.picture} />
+        <Cover borderRadius={3} resizeMode="cover" size={44} uri={picture} />
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
@@ -92,7 +92,6 @@ const styles = StyleSheet.create({
     paddingLeft: CorValues.padding,
     paddingVertical: 8,
   },
-  picture: { backgroundColor: colours.defaultGrey, borderRadius: 3, height: 44, width: 44 },
   title: { ...textStyle('medium-semiBold-headingBlack'), flex: 1 },
   // Three areas that a finger hits, also in a narrow window.
   buttons: { flexDirection: 'row', minWidth: 132, paddingRight: 4, width: '30%' },

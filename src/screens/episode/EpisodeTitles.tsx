@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/Text';
-import { colours, textStyle } from '@/core/theme';
+import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';
-import { AppImage } from '@/ui_kit/images/AppImage';
 import { PressArea } from '@/ui_kit/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
 
 interface Props {
   episode: EpisodeDetails;
@@ -31,8 +31,13 @@ export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
   return (
     <View style={styles.row}>
       {/* The title of the show is the same button, for those who can't see this one. */}
-      <Pressable accessible={false} aria-hidden focusable={false} onPress={openShow}>
-        <AppImage source={AppManager.getImageURI(image ?? '')} style={styles.artwork} />
+      <Pressable accessible={false} aria-hidden onPress={openShow} tabIndex={-1}>
+        <Cover
+          borderRadius={6}
+          resizeMode="cover"
+          size={92}
+          uri={AppManager.getImageURI(image).uri}
+        />
       </Pressable>
       <View style={styles.titles}>
         <Text numberOfLines={3} role="heading" style={styles.title}>
@@ -48,16 +53,8 @@ export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
   );
 }
 
-const artworkSize = 92;
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
-  artwork: {
-    backgroundColor: colours.backgroundGrey,
-    borderRadius: 6,
-    height: artworkSize,
-    width: artworkSize,
-  },
   titles: { flex: 1, gap: 4 },
   title: { ...textStyle('headingLarge-bold-black'), lineHeight: 26 },
   show: { alignSelf: 'flex-start' },

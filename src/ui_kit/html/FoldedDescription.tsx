@@ -40,7 +40,7 @@ export function FoldedDescription({ text = '', html, isExpanded, onToggle }: Pro
     );
   }
   return (
-    <Pressable accessible={false} focusable={false} onPress={onToggle} style={styles.area}>
+    <Pressable accessible={false} onPress={onToggle} style={styles.area} tabIndex={-1}>
       {isExpanded ? (
         <HtmlText html={html} style={styles.text}>
           {toggle}
