@@ -10,7 +10,8 @@ import { currentTrack, isHeard, keepPosition, playTrack, resumeAt, type Track } 
 
 // All in seconds.
 const postEvery = 30;
-const keepEvery = 3;
+/** Saved a second later, at double speed, the place is less than five seconds old. */
+const keepEvery = 2;
 const earliestPost = 3;
 const listenAfter = 60;
 
