@@ -194,9 +194,13 @@ describe('audio that fails', () => {
     });
   });
 
-  test('without a connection waits for the next press on play', async () => {
-    phone.isOnline = false;
-    await failAt(300, { [address]: 'unreachable' });
+  test.each([
+    ['without a connection', false, 'unreachable'],
+    ['of a host that says nothing', true, 'silent'],
+  ] as const)('%s waits for the next press on play', async (_, isOnline, answer) => {
+    phone.isOnline = isOnline;
+    await failAt(300, { [address]: answer });
+    await jest.advanceTimersByTimeAsync(15_000);
     expect(slice().playerControlState).toMatchObject({
       isPlayerOpen: true,
       doNotPlayEpisode: false,

@@ -16,6 +16,7 @@ export const fetchEpisode = (episodeID: number) =>
   sendServerRequestUtility<PlayingEpisode>({
     path: withQuery('episode/details', { episodeId: episodeID }),
     isStillWanted: isAskedFor(episodeID),
+    toast: 'all',
   });
 
 /** Seconds of the episode that the server holds as heard, for as long as it is the one asked for. */
@@ -73,12 +74,16 @@ export function autoReportIssue(episodeID: number): void {
 /** A file name's ending is shorter than this; anything longer is no address of a file. */
 const longestEnding = 5;
 
+/** Milliseconds that a host has to answer. */
+const patience = 15_000;
+
 type AudioCheck = { address: string } | 'missing' | 'unreachable';
 
 /** Whether there is audio at an address, and where its redirects lead. */
 export async function checkAudio(address: string): Promise<AudioCheck> {
   if (!address) return 'missing';
   const enough = new AbortController();
+  const timer = setTimeout(() => enough.abort(), patience);
   try {
     const response = await fetch(address, {
       headers: { 'User-Agent': playerUserAgent, Range: 'bytes=0-1' },
@@ -90,6 +95,7 @@ export async function checkAudio(address: string): Promise<AudioCheck> {
   } catch {
     return 'unreachable';
   } finally {
+    clearTimeout(timer);
     enough.abort();
   }
 }

@@ -1,6 +1,6 @@
 import { settings } from '@/core/settings';
 
-/** "unreachable" gives no answer, "silent" not even that. */
+/** "unreachable" gives no answer, "silent" not even that, for as long as the app waits. */
 type Answer = { status?: number; body?: unknown; text?: string } | 'unreachable' | 'silent';
 
 interface Received {
@@ -28,7 +28,11 @@ export function serve(answers: Record<string, Answer | (() => Answer)>): Receive
 
     const known = answers[path.split('?')[0] ?? ''] ?? { status: 404 };
     const answer = typeof known === 'function' ? known() : known;
-    if (answer === 'silent') return new Promise(() => {});
+    if (answer === 'silent') {
+      return new Promise((_, reject) => {
+        request?.signal?.addEventListener('abort', () => reject(new Error('Given up')));
+      });
+    }
     if (answer === 'unreachable') throw new Error(`No way to ${address}`);
     const { status = 200, body: reply = {}, text = JSON.stringify(reply) } = answer;
     return new Response(text, { status });
