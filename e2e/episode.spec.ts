@@ -1,25 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { secondsPlayed, watchSound } from './sound';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Keeps the page's audio element, which is in no document, in reach. */
-const watchAudio = (page: Page) =>
-  page.addInitScript(() => {
-    const create = document.createElement.bind(document);
-    document.createElement = (name: string, options?: ElementCreationOptions) => {
-      const element = create(name, options);
-      if (name === 'audio') Object.assign(window, { player: element });
-      return element;
-    };
-  });
-
-const secondsPlayed = (page: Page) =>
-  page.evaluate(() => (window as unknown as { player: HTMLAudioElement }).player.currentTime);
-
 test('an episode is played, rated, reviewed and kept', async ({ page, service }) => {
-  await watchAudio(page);
+  await watchSound(page);
   await leaveSignedIn(page, service.address);
   await page.goto('/');
   await page.getByPlaceholder('Search podcasts').fill('Deep Kitchen');
@@ -45,13 +32,8 @@ test('an episode is played, rated, reviewed and kept', async ({ page, service })
   const bookmark = page.getByRole('switch', { name: 'Bookmark' }).first();
   await bookmark.click();
   await expect(bookmark).toBeChecked();
-  await button(page, 'Download').click();
-  await expect(button(page, 'Delete download')).toBeVisible();
 
   await button(page, 'Back').click();
   await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
   await expect(bookmark).toBeChecked();
-  await expect(button(page, 'Delete download')).toBeVisible();
-  const before = await secondsPlayed(page);
-  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(before);
 });

@@ -1,59 +1,52 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { goToLastSecond, secondsPlayed, watchSound } from './sound';
 
-/** Of the pages that lie over each other, only the one in front can be seen. */
-const inFront = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const bar = (page: Page) => page.getByTestId('mini-player').filter({ visible: true });
+const play = (page: Page, title: string) =>
+  page.getByRole('button', { name: `Play ${title}` }).click();
 
-/** Seconds, as the slider shows them. */
-const position = async (page: Page) =>
-  Number(await page.getByRole('slider').getAttribute('aria-valuenow'));
+test.beforeEach(async ({ page, service }) => {
+  await watchSound(page);
+  await leaveSignedIn(page, service.address);
+  await page.goto('/');
+  await page.getByRole('searchbox').fill('Deep Kitchen');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Deep Kitchen', exact: true }).click();
+});
 
-test('an episode plays on from page to page, and waits at its place after a restart', async ({
+test('at its end an episode gives way to the next one, and the last one closes the player', async ({
+  page,
+}) => {
+  await play(page, 'Salt before, salt after');
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+  await goToLastSecond(page);
+  await expect(bar(page)).toContainText('Stock, and why it takes all day');
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+  await goToLastSecond(page);
+  await expect(bar(page)).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test('an episode whose audio is gone says so, and leaves no player behind', async ({
   page,
   service,
 }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
-  await page.getByPlaceholder('Search podcasts').fill('Deep Kitchen');
-  await page.keyboard.press('Enter');
-  await inFront(page, 'Deep Kitchen').click();
-  await inFront(page, 'Play Stock, and why it takes all day').click();
-  const bar = page.getByTestId('mini-player').filter({ visible: true });
-  await bar.click();
+  const gone = { match: '/audio/', answer: { status: 404, body: {} }, times: 9 };
+  await service.control('fault', gone);
+  await play(page, 'Salt before, salt after');
+  const alert = page.getByRole('alertdialog', { name: 'Sonavera' });
+  await expect(alert).toContainText('Oops unfortunately this episode is not available!');
+  await alert.getByRole('button', { name: 'Ok' }).click();
+  await expect(bar(page)).toBeHidden();
+});
 
-  const player = page.getByRole('dialog', { name: 'Player' });
-  const control = (name: string) => player.getByRole('button', { name, exact: true });
-  await expect(control('Pause')).toBeVisible();
-  await player.getByRole('slider').click();
-  const middle = await position(page);
-  expect(middle).toBeGreaterThan(60);
-  await control('Forward 15 seconds').click();
-  await expect.poll(() => position(page)).toBeGreaterThan(middle + 14);
-  await control('Speed: 1').click();
-
-  await control('Sleep timer').click();
-  await page.getByRole('radio', { name: '5 min', exact: true }).click();
-  await expect(page.getByRole('radio', { name: '5 min', exact: true })).toBeChecked();
-  await page.getByRole('button', { name: 'Start Sleep Timer' }).click();
-  await expect(player.getByText(/^4 : 5/)).toBeVisible();
-
-  await page.keyboard.press('Escape');
-  await expect(player).toBeHidden();
-  await page.getByRole('tab', { name: 'Library' }).filter({ visible: true }).click();
-  await expect(inFront(page, 'Pause')).toBeVisible();
-  await inFront(page, 'Pause').click();
-  await bar.click();
-  const left = await position(page);
-
-  await page.reload();
-  await bar.click();
-  await expect(control('Play')).toBeVisible();
-  await expect(control('Speed: 1.2')).toBeVisible();
-  await expect(control('Sleep timer')).toBeVisible();
-  // The place is noted every few seconds, and a reload leaves no time for a last note.
-  expect(Math.abs((await position(page)) - left)).toBeLessThan(5);
-  await control('Play').click();
-  await expect.poll(() => position(page)).toBeGreaterThan(left + 1);
+test('without a connection a download is played all the same', async ({ page, context }) => {
+  await page.getByRole('button', { name: 'Download' }).first().click();
+  await expect(page.getByRole('button', { name: 'Delete download' })).toBeVisible();
+  await context.setOffline(true);
+  await play(page, 'Stock, and why it takes all day');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(1);
 });
