@@ -2,17 +2,18 @@ import { useEffect } from 'react';
 import type { Foreground } from './useForeground';
 
 /** Keeps the keyboard in what covers a page; Escape goes back. */
-export function useForeground({ cover, isUp, goBack }: Foreground): void {
+export function useForeground({ cover, isUp, goBack, navigation }: Foreground): void {
   useEffect(() => {
     if (!isUp) return;
     const onKey = ({ key }: KeyboardEvent) => {
       // A sheet over the cover takes the key for itself.
       const isInSheet = document.activeElement?.closest('[aria-modal="true"]');
-      if (key === 'Escape' && !isInSheet) goBack();
+      const isBelowPage = navigation.isFocused?.() === false;
+      if (key === 'Escape' && !isInSheet && !isBelowPage) goBack();
     };
     document.addEventListener('keydown', onKey);
     return () => document.removeEventListener('keydown', onKey);
-  }, [isUp, goBack]);
+  }, [isUp, goBack, navigation]);
 
   useEffect(() => {
     const view = cover.current as unknown as HTMLElement | null;
