@@ -1,6 +1,6 @@
-/** A page's module runs when the page is first opened: the start has enough to do without them. */
+/** What a file pages.ts names runs when it is first opened: the start has enough to do without it. */
 const pagesWhenOpened = {
-  test: (file) => /navigator[\\/]pages\.ts$/.test(file ?? ''),
+  test: (file) => /[\\/]pages\.ts$/.test(file ?? ''),
   plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
 };
 

@@ -5,9 +5,9 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn } from '../e2e/savedState';
-import { median, report } from './report';
+import { report } from './report';
 
-const runs = 15;
+const runs = 20;
 
 /** Builds the client that only draws a text, and gives its script. */
 function buildOneText(): string {
@@ -32,6 +32,13 @@ async function start(page: Page, wanted: string): Promise<number> {
   return Number(await touchable.jsonValue());
 }
 
+/** The faster half, in sum: whatever else the machine does only slows the others. */
+const undisturbed = (times: number[]) =>
+  times
+    .toSorted((a, b) => a - b)
+    .slice(0, times.length / 2)
+    .reduce((sum, time) => sum + time, 0);
+
 test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   const oneText = buildOneText();
   await leaveSignedIn(page, service.address);
@@ -45,16 +52,16 @@ test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
     route.fulfill({ path: script ?? join('dist', new URL(request.url()).pathname) }),
   );
 
-  const ratios: number[] = [];
+  const times = { tab: [] as number[], text: [] as number[] };
   for (let run = 0; run < runs; run++) {
     script = null;
-    const tab = await start(page, '[data-testid=user-profile-page]');
+    times.tab.push(await start(page, '[data-testid=user-profile-page]'));
     script = oneText;
-    ratios.push(tab / (await start(page, '#root [dir]')));
+    times.text.push(await start(page, '#root [dir]'));
   }
   report({
     what: 'Start to the first touchable tab, against a page that draws one text',
-    value: median(ratios),
+    value: undisturbed(times.tab) / undisturbed(times.text),
     limit: 2,
   });
 });

@@ -1,4 +1,4 @@
-// The libraries that the browser client loads at its start.
+// The libraries in the browser client's script.
 import '@react-navigation/bottom-tabs';
 import '@react-navigation/native-stack';
 import '@shopify/flash-list';
@@ -7,6 +7,7 @@ import 'expo-clipboard';
 import 'expo-font';
 import 'expo-image';
 import 'expo-store-review';
+import 'libphonenumber-js/min';
 import 'react-native-safe-area-context';
 import 'react-native-svg';
 import 'react-native-tab-view';

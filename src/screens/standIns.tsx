@@ -127,12 +127,10 @@ export const standIns = Object.fromEntries(names.map((name) => [name, standIn(na
 >;
 
 /** Pages of home tabs that are still to be built. */
-export const standInTabs = {
-  Feed: () => <StandIn name="Feed" />,
-  Library: () => <StandIn name="Library" />,
-  Alerts: () => <StandIn name="Alerts" />,
-  Profile: () => <StandIn name="Profile" />,
-};
+export const FeedTabPage = () => <StandIn name="Feed" />;
+export const LibraryTabPage = () => <StandIn name="Library" />;
+export const AlertsTabPage = () => <StandIn name="Alerts" />;
+export const ProfileTabPage = () => <StandIn name="Profile" />;
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flex: 1, gap: 12, justifyContent: 'center', padding: 24 },

@@ -2,14 +2,11 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { setHomeTabIndex } from '@/core/app_state/actions';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
-import { SearchTabPage } from '../search/SearchTabPage';
-import { standInTabs } from '../standIns';
+import * as pages from './pages';
 import { TabControllerTabBar } from './TabControllerTabBar';
 import { homeTabRouteNames } from './tabRoutes';
 
 const Tab = createBottomTabNavigator();
-
-const pages = { ...standInTabs, Search: SearchTabPage };
 
 /** The home of whoever is signed in; each tab's page is drawn when it is first selected. */
 export function TabControllerPage() {
@@ -22,7 +19,8 @@ export function TabControllerPage() {
     >
       {homeTabRouteNames.map((name, index) => (
         <Tab.Screen
-          component={pages[name]}
+          // biome-ignore lint/performance/noDynamicNamespaceImportAccess: each of them is a tab
+          getComponent={() => pages[name]}
           key={name}
           // The system's back button selects a tab too.
           listeners={{ focus: () => dispatch(setHomeTabIndex(index)) }}

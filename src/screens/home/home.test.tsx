@@ -50,7 +50,8 @@ async function openHome() {
       </ModalHost>
     </Provider>,
   );
-  await pass();
+  // Until it is on the screen.
+  await pass(20);
 }
 
 beforeEach(() => {

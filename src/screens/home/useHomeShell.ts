@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
+import { afterPaint } from '@/core/afterPaint';
 import { setStatusBarColour } from '@/core/app_state/actions';
 import { homePageTabs } from '@/core/constants/places';
 import { userTypes } from '@/core/constants/server';
@@ -19,7 +20,7 @@ export function useHomeShell(): void {
   useSeenNotifications();
 
   useEffect(() => {
-    dispatch(getNumberOfAlerts());
+    afterPaint(() => dispatch(getNumberOfAlerts()));
     const appState = AppState.addEventListener('change', (state) => {
       if (state === 'active') AppManager.resetPushNotificationsBadgeCount();
     });

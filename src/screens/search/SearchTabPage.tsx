@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
+import { afterPaint } from '@/core/afterPaint';
 import { setHomeSearchMode } from '@/core/app_state/actions';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
@@ -112,12 +113,12 @@ function useDiscovery(mode: SearchMode['key']): void {
     for (const each of ['podcasts', mode] as const) {
       if (loaded.current.has(each)) continue;
       loaded.current.add(each);
-      discoveryLoads[each]();
+      afterPaint(discoveryLoads[each]);
     }
   }, [mode]);
 
   useEffect(() => {
-    APIManager.getRecommendedPodcastIDs();
+    afterPaint(() => APIManager.getRecommendedPodcastIDs());
   }, []);
 }
 

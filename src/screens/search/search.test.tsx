@@ -69,16 +69,19 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
   expect(searches()).toHaveLength(4);
 });
 
+/** Milliseconds until what has been drawn is on the screen. */
+const aFrame = 20;
+
 test('what a mode has to offer is loaded when it is first shown', async () => {
   const received = serve({});
   const newPaths = () => pathsOf(received.splice(0));
   await openPage();
-  await wait(0);
+  await wait(aFrame);
   expect(newPaths()).toHaveLength(8);
 
   const show = async (mode: number) => {
     await act(() => dispatch(setHomeSearchMode(mode)));
-    await wait(0);
+    await wait(aFrame);
     return newPaths();
   };
   expect(await show(searchPageModes.people)).toContain('v2/search/friends-of-friends/');
