@@ -30,10 +30,10 @@ export function PodcastDetailsPage({ navigation, route }: PageProps<PodcastParam
     <>
       <PageContainer headerBgColour={bandColour}>
         <PressArea aria-label="Back" hitSlop={12} onPress={goBack} style={styles.bar}>
-          <ScaledIcon source={images['final-images/back-arrow.png']} />
+          <Arrow />
           <ScaledIcon size={1.3} source={images['final-images/cartoon-microphone-icon.png']} />
           {/* As wide as the arrow, so that the microphone stands in the middle. */}
-          <ScaledIcon source={images['final-images/back-arrow.png']} style={styles.unseen} />
+          <Arrow style={styles.unseen} />
         </PressArea>
         <PodcastEpisodeList navigation={navigation} onGone={goBack} showKey={showKey} />
       </PageContainer>
@@ -41,6 +41,16 @@ export function PodcastDetailsPage({ navigation, route }: PageProps<PodcastParam
     </>
   );
 }
+
+/** As large as on other pages. */
+const Arrow = ({ style }: { style?: { opacity: number } }) => (
+  <ScaledIcon
+    maxHeight={16}
+    maxWidth={16}
+    source={images['final-images/back-arrow.png']}
+    style={style}
+  />
+);
 
 const styles = StyleSheet.create({
   bar: {

@@ -24,6 +24,6 @@ export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
 }
 
 const styles = StyleSheet.create({
-  text: { ...textStyle('medium-light-darkGrey'), lineHeight: 20 },
+  text: { ...textStyle('medium-light-darkGrey'), lineHeight: 20, marginTop: 6 },
   link: textStyle('medium-semiBold-black'),
 });
