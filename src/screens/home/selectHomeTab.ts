@@ -16,7 +16,7 @@ export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): 
 
   const name = homeTabRouteNames[tab];
   navigation.dispatch(TabActions.jumpTo(name));
-  // One name for all tabs: the reporter compares how long a change of tab takes.
+  // One name for all tabs: what is timed is the change.
   sentryInstumentEvent({ action: { routeName: 'Feed-Tab' } });
   dispatch(setHomeTabIndex(tab));
   dispatch(getNumberOfAlerts());
