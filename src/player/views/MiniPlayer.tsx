@@ -3,6 +3,7 @@ import { getImageURI } from '@/core/pictures';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { useKeyboardShown } from '@/core/useKeyboardShown';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
@@ -19,6 +20,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
     ({ episodePlayer: { playingEpisodeDetails: episode } }) =>
       episode?.downloaded_image || getImageURI(episode?.image).uri,
   );
+  if (useKeyboardShown()) return null;
   return (
     <View style={styles.bar}>
       <PressArea

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import { useKeyboardShown } from '@/core/useKeyboardShown';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
 import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import { TabItem } from './TabItem';
@@ -13,6 +14,7 @@ export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) 
   const selected = useSelector(({ app }) => homeTabRouteNames[app.homeTabIndex]);
   const unread = useSelector(({ notifications }) => notifications.numberOfAlerts);
   const isAboveKeys = useKeysHeight() > 0;
+  if (useKeyboardShown()) return null;
   return (
     <View style={tabBarStyles.tabContainer}>
       <View role="tablist" style={tabBarStyles.tabMenu} testID="home-tabs">
