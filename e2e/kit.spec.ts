@@ -27,3 +27,20 @@ test('a field in a form that closes the keyboard keeps the focus', async ({ page
   await page.getByText('KeyboardDismissView').click();
   await expect(field).not.toBeFocused();
 });
+
+test('a long list is read from top to bottom, wherever it is scrolled to', async ({ page }) => {
+  await page.goto('/kit?show=longLists');
+  const list = page.getByRole('group', { name: '5,000 rows', exact: true });
+  const rows = async () => {
+    const names = await list.getByText(/^Listener \d+$/).allTextContents();
+    return names.map((name) => Number(name.replace('Listener ', '')));
+  };
+  await list.hover();
+  for (const distance of [3000, 3000, -2000, 900, -400]) {
+    const [before] = await rows();
+    await page.mouse.wheel(0, distance);
+    await expect.poll(async () => (await rows())[0]).not.toBe(before);
+    const now = await rows();
+    expect(now).toEqual(now.toSorted((a, b) => a - b));
+  }
+});

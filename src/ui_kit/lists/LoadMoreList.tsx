@@ -7,6 +7,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { ListCell } from './ListCell';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
@@ -94,6 +95,7 @@ export function LoadMoreList<Item>({
 
   return (
     <FlashList
+      CellRendererComponent={ListCell}
       contentContainerStyle={listContainerStyles}
       data={dataList}
       // Without it a row that moves keeps its old index.
