@@ -1,5 +1,7 @@
 import { expect, test } from './fixtures';
 
+test.use({ hasTouch: true });
+
 test('form fields are filled in by keyboard alone', async ({ page }) => {
   await page.goto('/kit?show=fields');
   const { keyboard } = page;
@@ -33,4 +35,31 @@ test('form fields are filled in by keyboard alone', async ({ page }) => {
   await button('Clear email address').focus();
   await keyboard.press('Enter');
   await expect(field('email address')).toHaveValue('');
+  await expect(field('email address')).toBeFocused();
 });
+
+test('a field says what is wrong with it', async ({ page }) => {
+  await page.goto('/kit?show=fields');
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  await expect(field('new password')).toHaveAccessibleDescription('Too short');
+  for (const [name, isInvalid] of [
+    ['new password', 'true'],
+    ['new email address', 'true'],
+    ['email address', 'false'],
+  ] as const) {
+    await expect(field(name)).toHaveAttribute('aria-invalid', isInvalid);
+  }
+});
+
+for (const way of ['touch', 'keyboard'] as const) {
+  test(`after a search is cleared by ${way}, the next one can be typed`, async ({ page }) => {
+    await page.goto('/kit?show=fields');
+    const field = page.getByRole('searchbox', { name: 'Search podcasts' });
+    await field.fill('trains');
+    const crosses = page.getByRole('button', { name: 'Clear search' });
+    await (way === 'touch' ? crosses.last().tap() : crosses.last().press('Enter'));
+    await expect(field).toHaveValue('');
+    await page.keyboard.type('boats');
+    await expect(field).toHaveValue('boats');
+  });
+}

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { TextInput } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/ImageRegistry';
@@ -11,43 +12,53 @@ interface Props {
 }
 
 /** Searches among the episodes of a show. */
-export const ShowSearchField = ({ text, onChange }: Props) => (
-  <View style={styles.band}>
-    <View style={styles.box}>
-      <View style={styles.glass}>
-        <ScaledIcon size={0.85} source={images['final-images/search-icon-black.png']} />
+export function ShowSearchField({ text, onChange }: Props) {
+  const input = useRef<TextInputInstance>(null);
+  const clear = () => {
+    // The cross goes, and would take the focus with it.
+    input.current?.focus();
+    onChange('');
+  };
+
+  return (
+    <View style={styles.band}>
+      <View style={styles.box}>
+        <View style={styles.glass}>
+          <ScaledIcon size={0.85} source={images['final-images/search-icon-black.png']} />
+        </View>
+        <TextInput
+          aria-label="Search Show"
+          autoCapitalize="none"
+          autoComplete="off"
+          autoCorrect={false}
+          maxLength={100}
+          onChangeText={onChange}
+          placeholder="Search Show"
+          placeholderTextColor={colours.buttonGrey}
+          ref={input}
+          returnKeyType="search"
+          role="searchbox"
+          style={styles.input}
+          value={text}
+        />
+        {text !== '' && (
+          <PressArea
+            aria-label="Clear search"
+            // The field beside it keeps its own touches.
+            hitSlop={{ top: 50, right: 50, bottom: 50 }}
+            onPress={clear}
+            style={styles.cross}
+          >
+            <ScaledIcon
+              size={CorValues.searchIconSize}
+              source={images['final-images/cross-icon-icongrey.png']}
+            />
+          </PressArea>
+        )}
       </View>
-      <TextInput
-        aria-label="Search Show"
-        autoCapitalize="none"
-        autoComplete="off"
-        autoCorrect={false}
-        maxLength={100}
-        onChangeText={onChange}
-        placeholder="Search Show"
-        placeholderTextColor={colours.buttonGrey}
-        returnKeyType="search"
-        role="searchbox"
-        style={styles.input}
-        value={text}
-      />
-      {text !== '' && (
-        <PressArea
-          aria-label="Clear search"
-          // The field beside it keeps its own touches.
-          hitSlop={{ top: 50, right: 50, bottom: 50 }}
-          onPress={() => onChange('')}
-          style={styles.cross}
-        >
-          <ScaledIcon
-            size={CorValues.searchIconSize}
-            source={images['final-images/cross-icon-icongrey.png']}
-          />
-        </PressArea>
-      )}
     </View>
-  </View>
-);
+  );
+}
 
 const { padding } = CorValues;
 const over = { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 } as const;

@@ -1,8 +1,9 @@
-import { useId, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import {
   type ImageRequireSource,
   type StyleProp,
   StyleSheet,
+  type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
@@ -83,6 +84,8 @@ export function FormTextField({
   const [passwordVisible, setPasswordVisible] = useState(false);
   const [country, setCountry] = useState({ countryID: countryOfCode(countryCode), countryCode });
   const titleID = useId();
+  const errorID = useId();
+  const input = useRef<TextInputInstance>(null);
 
   const onTextInputChanged = (text: string) =>
     onChange?.(phoneNumberField ? { text: text.replace(/[^0-9]/g, ''), ...country } : { text }, id);
@@ -95,9 +98,15 @@ export function FormTextField({
     onChange?.({ text: value, ...chosen }, id);
   };
 
+  const clear = () => {
+    // An icon that goes with the text would take the focus with it.
+    input.current?.focus();
+    onTextInputChanged('');
+  };
+
   const icon = passwordField
     ? { label: `${passwordVisible ? 'Hide' : 'Show'} ${title}`, onPress: onTextInputIconPressed }
-    : { label: `Clear ${title}`, onPress: () => onTextInputChanged('') };
+    : { label: `Clear ${title}`, onPress: clear };
 
   const usualRule = inputSelected ? colours.inputBorderBlue : colours.iconGrey;
   const ruleColour = errorMessage ? colours.inputErrorRed : usualRule;
@@ -119,6 +128,8 @@ export function FormTextField({
           {isUsername && <AppImage source={atSign} style={styles.atSign} />}
           <TextInput
             {...(platformIsIOS() ? { 'aria-label': title } : { 'aria-labelledby': titleID })}
+            {...stateOf({ errorMessage, invalidInput, errorID })}
+            aria-busy={loading}
             autoCapitalize={autoCapitalize}
             autoComplete={autoComplete}
             autoCorrect={autoCorrect}
@@ -128,6 +139,7 @@ export function FormTextField({
             onBlur={() => setInputSelected(false)}
             onChangeText={onTextInputChanged}
             onFocus={() => setInputSelected(true)}
+            ref={input}
             secureTextEntry={(passwordField && !passwordVisible) || visiblePasswordField}
             style={[
               styles.input,
@@ -148,7 +160,7 @@ export function FormTextField({
       </View>
       <View style={styles.notes}>
         {errorMessage !== '' && (
-          <Text aria-live="polite" role="alert" style={styles.error}>
+          <Text aria-live="polite" nativeID={errorID} role="alert" style={styles.error}>
             {errorMessage}
           </Text>
         )}
@@ -166,6 +178,17 @@ export function FormTextField({
     </View>
   );
 }
+
+/** For screen readers. A phone has no state for a wrong entry, so its hint says it. */
+const stateOf = ({
+  errorMessage,
+  invalidInput,
+  errorID,
+}: Pick<Props, 'errorMessage' | 'invalidInput'> & { errorID: string }) => ({
+  accessibilityHint: errorMessage || (invalidInput ? 'Invalid entry' : undefined),
+  'aria-describedby': errorMessage ? errorID : undefined,
+  'aria-invalid': Boolean(errorMessage || invalidInput),
+});
 
 /** Where several would do, the first of them is shown. */
 function iconOf({

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { dispatch } from '@/core/store';
 import { TextInput } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -29,7 +29,10 @@ export function SearchBar({
   disableBorderWidth = false,
 }: Props) {
   const [changeText] = useState(() => onChangeText);
+  const input = useRef<TextInputInstance>(null);
   const clear = () => {
+    // The button goes, and would take the focus with it.
+    input.current?.focus();
     changeText('');
     dispatch(clearGroupSearch());
   };
@@ -49,6 +52,7 @@ export function SearchBar({
         onSubmitEditing={() => onSearchButtonPressed?.()}
         placeholder={`Search ${active}`}
         placeholderTextColor={colours.textGrey}
+        ref={input}
         returnKeyType={onSearchButtonPressed ? 'search' : 'default'}
         role="searchbox"
         style={[styles.input, rounded]}

@@ -89,6 +89,15 @@ describe('FormTextField', () => {
     expect(pictures()).toEqual(icon ? [`final-images/text-input-cc/${icon}-icon.png`] : []);
   });
 
+  test.each([
+    [{ invalidInput: false }, undefined],
+    [{ invalidInput: true }, 'Invalid entry'],
+    [{ errorMessage: 'Taken' }, 'Taken'],
+  ])('with %j a screen reader hears %s after its text', async (state, hint) => {
+    await render(<FormTextField {...state} title="username" value="dana" />);
+    expect(screen.getByLabelText('username').props.accessibilityHint).toBe(hint);
+  });
+
   test('the icon shows a password, and clears any other text', async () => {
     const onChange = jest.fn();
     const { rerender } = await render(
