@@ -62,7 +62,7 @@ export function SearchBar({
         <Touchable
           aria-label="Clear search"
           // At its left ends the text, where a press puts the cursor.
-          hitSlop={{ bottom: 50, left: 14, right: 50, top: 50 }}
+          hitSlop={{ bottom: 50, left: 16, right: 50, top: 50 }}
           onPress={clear}
           role="button"
           style={styles.clear}

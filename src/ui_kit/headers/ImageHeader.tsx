@@ -148,7 +148,7 @@ function Row({
       {showRightText && (
         <PressArea
           disabled={!onRightButtonPress}
-          hitSlop={12}
+          hitSlop={14}
           onPress={onRightButtonPress}
           style={styles.rightText}
         >

@@ -45,7 +45,12 @@ export const PageHeaderBar = memo(function PageHeaderBar({
   return (
     <View style={[styles.bar, style]}>
       {leftAction && (
-        <PressArea aria-label="Back" onPress={leftAction} style={styles.left}>
+        <PressArea
+          aria-label="Back"
+          hitSlop={{ left: CorValues.padding }}
+          onPress={leftAction}
+          style={styles.left}
+        >
           {leftImage && <ScaledIcon source={leftImage} />}
         </PressArea>
       )}

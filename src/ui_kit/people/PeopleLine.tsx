@@ -22,7 +22,7 @@ const mostPictures = 3;
 export const PeopleLine = ({ people, pictures, text, disabled, onPress }: Props) => (
   <PressArea
     disabled={disabled}
-    hitSlop={{ bottom: 13, top: 13 }}
+    hitSlop={{ bottom: 14, top: 14 }}
     onPress={onPress}
     style={styles.row}
   >

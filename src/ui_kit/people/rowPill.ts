@@ -7,7 +7,8 @@ const styles = StyleSheet.create({
 
 /** Makes a `PillButton` low enough for the row of a person, and no harder to hit. */
 export const rowPill = {
-  hitSlop: { bottom: 4, top: 4 },
+  // In a browser it begins within the border.
+  hitSlop: { bottom: 6, top: 6 },
   style: styles.pill,
   titleStyle: 'regular-semiBold-darkGrey',
 } as const;
