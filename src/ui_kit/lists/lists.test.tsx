@@ -1,4 +1,6 @@
 import '@/testing/phone';
+// Gives the list a window of 900 points, and each row 100.
+import '@shopify/flash-list/jestSetup';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, useNavigation, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -68,6 +70,18 @@ test('rows know their new places, also when two of them have one key', async () 
   await render(list({ ...keyed, dataList: ['a', 'b', 'c'] }));
   await screen.rerender(list({ ...keyed, dataList: ['b', 'c', 'b'] }));
   expect(texts().sort()).toEqual(['0 b', '1 c', '2 b']);
+});
+
+test('of thousands of rows only those near the screen exist, to the end and back', async () => {
+  await render(list({ dataList: rows(5000) }));
+  for (const [offset, row] of [
+    [1_000_000, 4999],
+    [0, 0],
+  ] as const) {
+    await scrollTo(offset);
+    expect(screen.getByText(`${row} row ${row}`)).toBeTruthy();
+    expect(texts().length).toBeLessThan(40);
+  }
 });
 
 test.each<[ListProps, number, number]>([
