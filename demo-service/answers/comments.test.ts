@@ -1,27 +1,17 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { beforeEach, test } from 'node:test';
+import { type Client, dana, omar } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
 /** Dana's newest post. */
 let item_id: number;
-before(async () => {
-  service = await startForTests();
-});
 beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
   const created = await dana.ask('create_feed_item', {
     data: { podcast_id: 3, review_text: 'Hm' },
   });
   item_id = Number(created.item_id);
   await Promise.all([dana.heard(), omar.heard()]);
 });
-after(() => service.close());
 
 const say = async (client: Client, comment: string, comment_id: unknown = null, tags = {}) => {
   const tagged_people = JSON.stringify(tags);

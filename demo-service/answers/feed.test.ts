@@ -1,21 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Post = Record<string, unknown> & { id: number };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const feed = async (client: Client, feed_type: string, fields = {}): Promise<Post[]> => {
   const { feed_ids } = await client.ask('get_feed_ids', { feed_type, result_count: 20, ...fields });

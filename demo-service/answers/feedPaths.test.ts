@@ -1,12 +1,11 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
 const [nightListeners, bookRoom] = [301, 302];
 const episode = 1004;
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Fields = Record<string, unknown>;
 type Post = Fields & {
   feed_item_id: number;
@@ -15,17 +14,6 @@ type Post = Fields & {
   user_details: { user_id: number; is_following: boolean };
   linked_entity_data: Fields | null;
 };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const feed = (client: Client, location: string, limit = 10, offset = 0) =>
   client.request<Post[]>(

@@ -1,26 +1,14 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
 const [nightListeners, bookRoom, slowRadio] = [301, 302, 303];
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Fields = Record<string, unknown>;
 type Group = Fields & { group_id: number; member_count: number; group_photo: string };
 type Member = Fields & { user_id: number; is_admin: boolean };
 type Members = { pending_members: Member[]; group_members: Member[] };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const details = (client: Client, id: number) =>
   client.request<Group>(`groups/details?groupId=${id}`);

@@ -1,22 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Entry = { notification_id: number; sender_id: number; created_date: string };
 type Sections = Record<'today' | 'this_week' | 'older', Entry[]>;
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const sectionsOf = (client: Client, screen: string) =>
   client.request<Sections>(`notifications/v3-return-all-notifications?limit=20&screen=${screen}`);

@@ -1,25 +1,12 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { beforeEach, test } from 'node:test';
+import { type Client, dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
 let priya: Client;
-before(async () => {
-  service = await startForTests();
-});
 beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar, priya] = await Promise.all([
-    service.connect('dana'),
-    service.connect('omar'),
-    service.connect('priya'),
-  ]);
+  priya = await service.connect('priya');
 });
-after(() => service.close());
 
 const relationTo = async (client: Client, id: number) => {
   const { user_profiles } = await client.ask('get_user_profiles_for_ids', { id_array: [id] });

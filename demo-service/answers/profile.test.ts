@@ -1,19 +1,7 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { dana, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
-
-type Client = Awaited<ReturnType<typeof service.connect>>;
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  dana = await service.connect('dana');
-});
-after(() => service.close());
 
 const ownProfile = async () =>
   (await dana.ask('get_user_profile_info', { user_id: known.dana })).user_profile as object;

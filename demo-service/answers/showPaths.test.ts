@@ -1,27 +1,15 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
 const [longWayHome, signalDaily, deepKitchen, goneQuiet] = [1, 2, 3, 4];
 const reviewedEpisode = 1004;
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Fields = Record<string, unknown>;
 type Episode = Fields & { episode_id: number; title: string };
 type Review = Fields & { feed_item_id: number; review_stars: number };
 type Reviews = { my_reviews: Review[]; other_reviews: Review[] };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const episodesOf = (showId: number, query = '') =>
   dana.request<Episode[]>(`podcast/episode-list?podcastId=${showId}${query}`);

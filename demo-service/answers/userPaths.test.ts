@@ -1,21 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { type Client, dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
-type Client = Awaited<ReturnType<typeof service.connect>>;
 type Person = Record<string, unknown> & { user_id: number };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-let omar: Client;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
-});
-after(() => service.close());
 
 const profileOf = (id: number) => dana.request<Person>(`user/profile?user_id=${id}`);
 const alterFollow = (user_profile_id: number, follow: boolean) =>

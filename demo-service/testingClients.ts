@@ -1,0 +1,19 @@
+import { after, before, beforeEach } from 'node:test';
+import { startForTests } from './testing.ts';
+
+/** Somebody signed in and joined, with the ways to ask the service. */
+export type Client = Awaited<ReturnType<typeof service.connect>>;
+
+// A test file that imports these gets a service of its own, with a new world for each test.
+export let service: Awaited<ReturnType<typeof startForTests>>;
+export let dana: Client;
+export let omar: Client;
+
+before(async () => {
+  service = await startForTests();
+});
+beforeEach(async () => {
+  await service.post('control/reset', {});
+  [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
+});
+after(() => service.close());
