@@ -18,63 +18,42 @@ import {
 } from 'react-native';
 import type { TaggedUserData } from '@/core/mentions';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch, getState, useSelector } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { Text, TextInput } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
-import type { ID, ListenerReview, TipJar } from '@/state/catalogue/records';
+import type { ListenerReview, TipJar } from '@/state/catalogue/records';
 import { growing } from '@/ui_kit/fields/browserStyles';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
 
+export { ShareMenu } from '@/player/standIns';
+
 interface SheetProps {
   visible: boolean;
   onClose: () => void;
 }
 
+/** Says that what was asked for is still to come. */
+function useNotice({ visible, onClose }: SheetProps, text: string): void {
+  const notify = useEffectEvent(() => AppManager.showAlert(text, onClose));
+  useEffect(() => {
+    if (visible) notify();
+  }, [visible]);
+}
+
 /** The tip jars of somebody else. */
-export function TipDialog(_: SheetProps & { paymentServicesArray: TipJar[] }) {
+export function TipDialog(props: SheetProps & { paymentServicesArray: TipJar[] }) {
+  useNotice(props, 'Leaving a tip is still to come.');
   return null;
 }
 
 /** The payment services that the user can get tips through. */
-export function TipJarServiceSheet(_: SheetProps & { navigation: NavigationHandle }) {
-  return null;
-}
-
-interface ShareMenuProps {
-  podcastID?: ID | null;
-  episodeID?: ID | null;
-  navigation: NavigationHandle;
-  /** Called when the menu has closed, for its user to forget the id. */
-  sharePopUpClosed: () => void;
-}
-
-/** Until the menu with all ways to share is there, the system's own; it is open while it has an id. */
-export function ShareMenu({ podcastID, episodeID, sharePopUpClosed }: ShareMenuProps) {
-  const share = useEffectEvent(async () => {
-    const { episodes, podcasts } = getState();
-    if (episodeID) {
-      await AppManager.shareEpisode(
-        '',
-        Number(episodeID),
-        episodes.currentEpisodeInfo?.title ?? '',
-      );
-    } else if (podcastID) {
-      const { currentPodcastID: key } = podcasts;
-      await AppManager.sharePodcast(
-        Number(podcastID),
-        podcasts.podcastCache[key ?? '']?.title ?? '',
-      );
-    } else return;
-    sharePopUpClosed();
-  });
-  useEffect(() => {
-    if (podcastID || episodeID) share();
-  }, [podcastID, episodeID]);
+export function TipJarServiceSheet(props: SheetProps & { navigation: NavigationHandle }) {
+  useNotice(props, 'Tip jars are still to come.');
   return null;
 }
 
