@@ -1,5 +1,5 @@
 import { colours, type TextStyleKey } from '@/core/theme';
-import { PillButton, type PillColours } from './PillButton';
+import { PillButton, type PillColours, pillColours } from './PillButton';
 
 export interface MainButtonProps {
   buttonText?: string;
@@ -53,16 +53,9 @@ const waiting = (darkMode: boolean): Worn => ({
   border: darkMode ? colours.white : colours.buttonInactiveGrey,
 });
 
-const filled = ({ ink, border }: Worn): PillColours => ({
-  fill: ink,
-  title: colours.white,
-  border,
-  spinner: colours.white,
-});
+const filled = ({ ink, border }: Worn) => pillColours(ink, colours.white, border);
 
 const outlined = ({ ink, border }: Worn): PillColours => ({
-  fill: colours.white,
-  title: ink,
-  border,
+  ...pillColours(colours.white, ink, border),
   spinner: colours.buttonGrey,
 });

@@ -18,6 +18,13 @@ export interface PillColours {
   spinner: string;
 }
 
+export const pillColours = (fill: string, title: string, border = fill): PillColours => ({
+  fill,
+  title,
+  border,
+  spinner: title,
+});
+
 interface Props {
   title: string;
   /** Its colour gives way to that of `colours`. */

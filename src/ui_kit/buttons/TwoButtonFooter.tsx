@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
-import { PillButton, type PillColours } from './PillButton';
+import { PillButton, pillColours } from './PillButton';
 
 interface Props {
   onCancel?: () => void;
@@ -42,19 +42,8 @@ export function TwoButtonFooter({
   );
 }
 
-const pale: PillColours = {
-  fill: colours.white,
-  title: colours.headingBlack,
-  border: colours.buttonGrey,
-  spinner: colours.buttonGrey,
-};
-
-const dark: PillColours = {
-  fill: colours.buttonGrey,
-  title: colours.white,
-  border: colours.buttonGrey,
-  spinner: colours.white,
-};
+const pale = pillColours(colours.white, colours.headingBlack, colours.buttonGrey);
+const dark = pillColours(colours.buttonGrey, colours.white);
 
 const styles = StyleSheet.create({
   foot: { flexDirection: 'row', gap: 5, marginTop: 'auto' },

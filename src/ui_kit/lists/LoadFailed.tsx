@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/Text';
 import { colours, textStyle } from '@/core/theme';
-import { PillButton } from '../buttons/PillButton';
+import { PillButton, pillColours } from '../buttons/PillButton';
 
 interface Props {
   /** What could not be loaded, as a sentence. */
@@ -32,12 +32,7 @@ export const LoadFailed = ({
   </View>
 );
 
-const buttonColours = {
-  fill: colours.followButtonYellow,
-  title: colours.black,
-  border: colours.followButtonYellow,
-  spinner: colours.black,
-};
+const buttonColours = pillColours(colours.followButtonYellow, colours.black);
 
 const styles = StyleSheet.create({
   box: { alignItems: 'center', gap: 8, padding: 24 },

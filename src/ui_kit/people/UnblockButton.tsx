@@ -1,7 +1,7 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
-import { PillButton } from '../buttons/PillButton';
-import { pillColours, rowPill } from './rowPill';
+import { PillButton, pillColours } from '../buttons/PillButton';
+import { rowPill } from './rowPill';
 
 interface Props {
   onUnBlock?: () => void;

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import type { userItemCCTypes } from '@/core/constants/lists';
 import { colours } from '@/core/theme';
 import type { ServerMessage } from '@/server/socket/messages';
-import { PillButton } from '../buttons/PillButton';
+import { PillButton, pillColours } from '../buttons/PillButton';
 import { Touchable } from '../buttons/Touchable';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { PressArea } from '../PressArea';
-import { pillColours, rowPill } from './rowPill';
+import { rowPill } from './rowPill';
 import { UnblockButton } from './UnblockButton';
 import { UserRowFollowButton } from './UserRowFollowButton';
 

@@ -7,8 +7,8 @@ import type { FollowStatus } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
 import { type AnswerCallback, isRefused, type ServerMessage } from '@/server/socket/messages';
-import { PillButton, type PillColours } from '../buttons/PillButton';
-import { pillColours, rowPill } from './rowPill';
+import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
+import { rowPill } from './rowPill';
 
 interface Props {
   userID: number;

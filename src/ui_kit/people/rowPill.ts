@@ -1,5 +1,4 @@
 import { StyleSheet } from 'react-native';
-import type { PillColours } from '../buttons/PillButton';
 
 const styles = StyleSheet.create({
   pill: { borderWidth: 2, minHeight: 36, paddingHorizontal: 4, paddingVertical: 0 },
@@ -12,10 +11,3 @@ export const rowPill = {
   style: styles.pill,
   titleStyle: 'regular-semiBold-darkGrey',
 } as const;
-
-export const pillColours = (fill: string, title: string, border = fill): PillColours => ({
-  border,
-  fill,
-  spinner: title,
-  title,
-});
