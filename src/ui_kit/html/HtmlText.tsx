@@ -8,7 +8,7 @@ interface Props extends LinkedTextProps {
 }
 
 /** Text that somebody wrote as HTML: its paragraphs, lists, emphasis and links. */
-export function HtmlText({ html, style, onLinkPress, children }: Props) {
+export function HtmlText({ html, style, children }: Props) {
   const blocks = parseHTML(html);
   if (blocks.length === 0) return <Text style={style}>{children}</Text>;
 
@@ -19,7 +19,7 @@ export function HtmlText({ html, style, onLinkPress, children }: Props) {
         <View key={index} style={[styles.block, { paddingLeft: 12 * depth }]}>
           {marker && <Text style={[style, styles.marker]}>{marker}</Text>}
           <Text style={[style, styles.text]}>
-            <Runs onLinkPress={onLinkPress} runs={runs} />
+            <Runs runs={runs} />
             {index === blocks.length - 1 && children}
           </Text>
         </View>

@@ -8,13 +8,17 @@ import { TextLink } from './TextLink';
 
 export interface LinkedTextProps {
   style?: StyleProp<TextStyle>;
-  /** What a press on a link does in place of opening it. */
-  onLinkPress?: () => void;
   /** Follows the text on its last line. */
   children?: ReactNode;
 }
 
-interface Props extends LinkedTextProps {
+interface RunsProps {
+  runs: (Piece & Partial<Run>)[];
+  /** What a press on a link does in place of opening it. */
+  onLinkPress?: () => void;
+}
+
+interface Props extends LinkedTextProps, Pick<RunsProps, 'onLinkPress'> {
   text: string;
   /**
    * Cuts the text after so many characters and makes it one paragraph. A link that is cut still opens
@@ -30,10 +34,6 @@ export const LinkedText = ({ text, maxLength, style, children, ...links }: Props
     {children}
   </Text>
 );
-
-interface RunsProps extends Pick<LinkedTextProps, 'onLinkPress'> {
-  runs: (Piece & Partial<Run>)[];
-}
 
 export const Runs = ({ runs, onLinkPress }: RunsProps) =>
   runs.map(({ text, address, isBold, isItalic }, index) => {
