@@ -7,7 +7,9 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import { type DeferredAction, getState } from '@/core/store';
+import { post } from '../post';
 import { AlertActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser } from './records';
 import { suggestionLists } from './suggestionLists';
@@ -21,10 +23,10 @@ export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
   payload: { type, id },
 });
 
-export const clearDeepLinkingDetails = () => ({ type: AlertActions.CLEAR_DEEP_LINKING_DETAILS });
+export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_DETAILS);
 
 /** Clears the kind and keeps the id. */
-export const useDeepLinkingForFollow = () => ({ type: AlertActions.USE_DEEP_LINKING_FOR_FOLLOW });
+export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
 
 /** Whether the link that was pending at the call still is. */
 const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
@@ -47,10 +49,7 @@ export const getUserDetails = (userId: ID) =>
     isStillWanted: sameLink(),
   });
 
-export const setUserIdsArray = (userIDs: number[]) => ({
-  type: AlertActions.SET_USER_IDS_ARRAY,
-  payload: userIDs,
-});
+export const setUserIdsArray = creator<number[]>(AlertActions.SET_USER_IDS_ARRAY);
 
 export const getMultipleUsers = (user_ids: number[]) =>
   sendServerRequestUtility<SimplifiedUser[]>({
@@ -62,9 +61,6 @@ export const getMultipleUsers = (user_ids: number[]) =>
     isList: true,
     isStillWanted: unchanged(({ onBoarding }) => onBoarding.userIDArray),
   });
-
-const post = (path: string, body: object, request: string) =>
-  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
 
 export const followMultipleUsers = (followee_ids: ID[]) =>
   post('user/follow-multiple-users', { followee_ids }, 'FOLLOW_MULTIPLE_USERS');

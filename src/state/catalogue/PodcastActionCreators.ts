@@ -14,7 +14,8 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { showToast } from '@/core/toast';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
-import type { EditedReview, ID, PodcastDetails } from './records';
+import type { ID, PodcastDetails } from './records';
+import { reviewEdit } from './reviewLists';
 import { loadReviewPage } from './reviewPages';
 
 export { PodcastActions };
@@ -55,8 +56,7 @@ export const getPodcastInfo =
     );
     if (!isSameUser()) return;
 
-    const isGone = reply.status === 500;
-    if (reply.ok && !isGone) {
+    if (reply.ok) {
       dispatch({ type: PodcastActions.GET_PODCAST_INFO_SUCCESS, payload: { [id]: reply.body } });
       if (idName === 'itunesId') {
         const payload = { itunesId: id, podcastId: reply.body.podcast_id };
@@ -65,10 +65,10 @@ export const getPodcastInfo =
     }
     if (!isAwaited()) return;
 
-    if (isGone) {
-      dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
-    } else if (reply.ok) {
+    if (reply.ok) {
       dispatch(setCurrentPodcastID(id));
+    } else if (reply.status === 500) {
+      dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
     } else {
       dispatch({ type: PodcastActions.SET_PODCASTS_ERROR, payload: reply.message });
       showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message, true);
@@ -149,10 +149,6 @@ export const deletePodcastEpisodeFeedListenPost = creator<number>(
   PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
 );
 
-export const editPodcastEpisodeReviewPost = (
-  feed_item_id: number,
-  { review_text, review_stars, tagged_users }: EditedReview,
-) => ({
-  type: PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
-  payload: { feed_item_id, review_text, review_stars, tagged_users },
-});
+export const editPodcastEpisodeReviewPost = reviewEdit(
+  PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
+);

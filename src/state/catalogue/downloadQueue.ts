@@ -1,4 +1,5 @@
 import { getUniqueID } from '@/core/records';
+import { creator } from '@/core/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';
 
@@ -39,9 +40,8 @@ export const addItemInDownloadQueue = (entry: DownloadQueueEntry) => ({
 });
 
 /** A download's end hands back the entry from the queue, so that it can't remove a newer one. */
-export const removeItemFromDownloadQueue = (entry: DownloadQueueEntry) => ({
-  type: EpisodeActions.REMOVE_ITEM_FROM_DOWNLOAD_QUEUE,
-  payload: entry,
-});
+export const removeItemFromDownloadQueue = creator<DownloadQueueEntry>(
+  EpisodeActions.REMOVE_ITEM_FROM_DOWNLOAD_QUEUE,
+);
 
-export const startDownloadingEpisode = () => ({ type: EpisodeActions.START_DOWNLOADING_EPISODE });
+export const startDownloadingEpisode = creator(EpisodeActions.START_DOWNLOADING_EPISODE);

@@ -1,8 +1,10 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
 import { EpisodeActions } from './EpisodeActions';
-import type { EditedReview, ID, RatingReviewList } from './records';
+import type { ID, RatingReviewList } from './records';
+import { reviewEdit } from './reviewLists';
 import { loadReviewPage, readReviewPage } from './reviewPages';
 
 const reviewsPath = (episodeId: ID, limit: number, offset: number) =>
@@ -72,24 +74,14 @@ export const getReviewsForEpisodePage =
     onCount?.(my_reviews.length + other_reviews.length);
   };
 
-export const setFetchAllReviews = (isVisible: boolean) => ({
-  type: EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS,
-  payload: isVisible,
-});
+export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);
+export const clearRatingsAndReviewsList = creator(
+  EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
+);
+export const deleteEpisodeFeedListenPost = creator<number>(
+  EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
+);
 
-export const clearRatingsAndReviewsList = () => ({
-  type: EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
-});
-
-export const deleteEpisodeFeedListenPost = (feedItemID: number) => ({
-  type: EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
-  payload: feedItemID,
-});
-
-export const editEpisodeReviewPost = (
-  feed_item_id: number,
-  { review_text, review_stars, tagged_users }: EditedReview,
-) => ({
-  type: EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
-  payload: { feed_item_id, review_text, review_stars, tagged_users },
-});
+export const editEpisodeReviewPost = reviewEdit(
+  EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
+);

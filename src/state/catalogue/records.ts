@@ -1,3 +1,5 @@
+import type { ListedPerson } from '../user/records';
+
 /** An id of the service, or the one of the public directory for a show that was found there. */
 export type ID = number | string;
 
@@ -75,15 +77,7 @@ export interface ListenerReview {
   /** Without the mentions. */
   review_text?: string;
   tagged_users?: TaggedUser[];
-  user_details?: {
-    user_id: number;
-    username?: string;
-    first_name?: string;
-    last_name?: string;
-    profile_image?: string;
-    is_podcaster?: boolean;
-    is_influencer?: boolean;
-  };
+  user_details?: ListedPerson;
 }
 
 /** What an edit changes of a review. */

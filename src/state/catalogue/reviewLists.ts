@@ -56,6 +56,14 @@ export function reviewPageChanges<Slice extends object>(
   };
 }
 
+/** Makes the creator of an edit that the user has saved of their own review. */
+export const reviewEdit =
+  (type: string) =>
+  (feed_item_id: number, { review_text, review_stars, tagged_users }: EditedReview) => ({
+    type,
+    payload: { feed_item_id, review_text, review_stars, tagged_users },
+  });
+
 interface OwnReviewKeys<Slice> extends PageKeys<Slice> {
   /** The post of the user's own review whose edit is being saved, and whether one is. */
   updatingID: KeyOf<Slice>;

@@ -75,15 +75,15 @@ export const getFriendsListenedTo = () =>
  * it may be of another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
-  let beginning = {};
+  const begin = latestAsked();
+  let isStillWanted = begin();
   return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
     (dispatch) => {
       if (offset === 0) {
-        beginning = {};
+        isStillWanted = begin();
         dispatch({ type: clear });
       }
-      const own = beginning;
-      return dispatch(loadList(list, path, { isStillWanted: () => own === beginning, toast }));
+      return dispatch(loadList(list, path, { isStillWanted, toast }));
     };
 }
 

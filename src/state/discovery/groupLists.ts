@@ -1,9 +1,11 @@
 import { APIMethod } from '@/core/constants/server';
 import { latestAsked } from '@/core/requests/latestAsked';
-import type { RequestTypes } from '@/core/requests/requestTypes';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
+import { act } from '../groups/act';
 import type { InGroup } from '../groups/records';
+import type { ListKey } from './discoveryLists';
 import { loadList } from './loadList';
 import { SearchActions } from './SearchActions';
 
@@ -18,7 +20,7 @@ export const groupSearch = (body: { search_term: string }) =>
     isStillWanted: askForGroups(body.search_term),
   });
 
-export const clearGroupSearch = () => ({ type: SearchActions.CLEAR_GROUP_SEARCH });
+export const clearGroupSearch = creator(SearchActions.CLEAR_GROUP_SEARCH);
 
 export const getSonaveraRecommendedGroups = () =>
   loadList(
@@ -26,7 +28,7 @@ export const getSonaveraRecommendedGroups = () =>
     withQuery('groups/get-sonavera-recommended-groups', { limit: 30 }),
   );
 
-const suggestedGroups = (list: Parameters<typeof loadList>[0], path: string) => (limit: number) =>
+const suggestedGroups = (list: ListKey, path: string) => (limit: number) =>
   loadList(list, withQuery(path, { limit }), { toast: 'all' });
 
 export const getGroupsWithMostMembers = suggestedGroups(
@@ -43,29 +45,19 @@ export const getDiscoverTheseGroups = suggestedGroups(
   'groups/discover-these-groups',
 );
 
-const changeMembership = (path: string, body: InGroup, types: RequestTypes) =>
-  sendServerRequestUtility({
-    path,
-    method: APIMethod.POST,
-    body,
-    ...types,
-    toast: 'all',
-    toPayload: () => body,
-  });
-
 /** Joins a group of the search results; a private one is asked first. */
 export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
-  changeMembership('groups/join-a-group', body, {
-    requestType: SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST,
-    successType: isPrivate
-      ? SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS
-      : SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS,
-    failureType: SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE,
+  act({
+    path: 'groups/join-a-group',
+    body,
+    types: {
+      requestType: SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST,
+      successType: isPrivate
+        ? SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS
+        : SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS,
+      failureType: SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE,
+    },
   });
 
 export const leaveGroupInList = (body: InGroup) =>
-  changeMembership('groups/leave-group', body, {
-    requestType: SearchActions.LEAVE_GROUP_IN_LIST_REQUEST,
-    successType: SearchActions.LEAVE_GROUP_IN_LIST_SUCCESS,
-    failureType: SearchActions.LEAVE_GROUP_IN_LIST_FAILURE,
-  });
+  act({ path: 'groups/leave-group', body, types: requestTypes('LEAVE_GROUP_IN_LIST') });

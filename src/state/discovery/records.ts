@@ -1,4 +1,4 @@
-import type { UserDetails } from '../user/records';
+import type { ListedPerson, UserDetails } from '../user/records';
 
 /** Somebody whom the user may want to follow. */
 export interface DiscoveryPerson extends UserDetails {
@@ -15,14 +15,7 @@ export interface RankedPerson {
 }
 
 /** Somebody in the know, with the shows that they like. */
-export interface InTheKnowPerson {
-  user_id: number;
-  first_name?: string;
-  last_name?: string;
-  username?: string;
-  profile_image?: string;
-  is_podcaster?: boolean;
-  is_influencer?: boolean;
+export interface InTheKnowPerson extends ListedPerson {
   listened_podcasts?: { podcast_id: number; title?: string; image?: string }[];
 }
 

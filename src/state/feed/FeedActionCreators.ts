@@ -1,3 +1,4 @@
+import { creator } from '@/core/slice';
 import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
@@ -17,12 +18,9 @@ export const setRefreshTrigger = (
 ) => ({ type: FeedActions.SET_REFRESH_TRIGGER, payload: { triggerState, triggerLocation } });
 
 /** Asks the feed of the home page to go to its top; it says the same again when it has. */
-export const setScrollToTopOfFeed = () => ({ type: FeedActions.SET_SCROLL_TO_TOP_OF_FEED });
+export const setScrollToTopOfFeed = creator(FeedActions.SET_SCROLL_TO_TOP_OF_FEED);
 
-export const setShareFeedState = (item: ShareFeedState) => ({
-  type: FeedActions.SET_SHARE_FEED_STATE,
-  payload: item,
-});
+export const setShareFeedState = creator<ShareFeedState>(FeedActions.SET_SHARE_FEED_STATE);
 
 export const updateNumOfCommentsInList = (
   feedItemID: number,
@@ -33,14 +31,7 @@ export const updateNumOfCommentsInList = (
   payload: { feedItemID, numOfComments, feedLocation },
 });
 
-export const clearSingleFeedItem = () => ({ type: FeedActions.CLEAR_SINGLE_FEED_ITEM });
+export const clearSingleFeedItem = creator(FeedActions.CLEAR_SINGLE_FEED_ITEM);
 
-export const moveFollowedUser = (userID: ID) => ({
-  type: FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST,
-  payload: userID,
-});
-
-export const removeVerifiedPerson = (userID: ID) => ({
-  type: FeedActions.REMOVE_VERIFIED_PERSON,
-  payload: userID,
-});
+export const moveFollowedUser = creator<ID>(FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST);
+export const removeVerifiedPerson = creator<ID>(FeedActions.REMOVE_VERIFIED_PERSON);

@@ -1,3 +1,4 @@
+import { withoutRows } from '@/core/changeRows';
 import { type FeedListLocation, feedEntries, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -46,9 +47,7 @@ export function changePosts(
 
 /** Takes a post out of the feeds. The page that shows it alone leaves by itself. */
 export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> =>
-  changeLists(slice, (posts) =>
-    posts.some(isPost(id)) ? posts.filter((post) => post.feed_item_id !== id) : posts,
-  );
+  changeLists(slice, (posts) => withoutRows(posts, isPost(id)));
 
 /**
  * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a

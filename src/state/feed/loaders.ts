@@ -3,7 +3,7 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, getState, type RootState } from '@/core/store';
+import { type DeferredAction, dispatch, getState, type RootState } from '@/core/store';
 import type { ID } from '../catalogue/records';
 import { SearchActions } from '../discovery/SearchActions';
 import type { ListedPerson } from '../user/records';
@@ -78,14 +78,10 @@ export const getLikeUsers = (feedItemId: number) =>
   });
 
 /** The lists for discovering people follow this request too, but know its failure by another name. */
-export const getVerifiedPeople =
-  (limit: number): DeferredAction<Promise<Reply<ListedPerson[]>>> =>
-  (dispatch) =>
-    dispatch(
-      sendServerRequestUtility<ListedPerson[]>({
-        path: withQuery('search/verified-profiles/', { limit }),
-        ...requestTypes('GET_VERIFIED_PEOPLE'),
-        isList: true,
-        onFailure: () => dispatch({ type: SearchActions.GET_VERIFIED_PEOPLE_FAIL }),
-      }),
-    );
+export const getVerifiedPeople = (limit: number) =>
+  sendServerRequestUtility<ListedPerson[]>({
+    path: withQuery('search/verified-profiles/', { limit }),
+    ...requestTypes('GET_VERIFIED_PEOPLE'),
+    isList: true,
+    onFailure: () => dispatch({ type: SearchActions.GET_VERIFIED_PEOPLE_FAIL }),
+  });

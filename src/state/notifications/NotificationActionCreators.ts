@@ -1,11 +1,12 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { APIMethod } from '@/core/constants/server';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, getState } from '@/core/store';
+import { creator } from '@/core/slice';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { withRowBack } from '@/core/withRowBack';
+import { post } from '../post';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationPlace } from './notificationReducer';
@@ -54,16 +55,12 @@ export const getMainNotifications = notifications('main');
 export const getGroupNotifications = notifications('group');
 export const getEpisodeNotifications = notifications('new_episodes');
 
-export const setNotificationsToRead =
-  (screen: NotificationScreen): DeferredAction<Promise<unknown>> =>
-  (dispatch) =>
-    dispatch(
-      sendServerRequestUtility({
-        path: withQuery('notifications/set-notifications-read', { screen }),
-        ...requestTypes('SET_NOTIFICATIONS_TO_READ'),
-        onSuccess: () => dispatch(getNotificationTypeCount()),
-      }),
-    );
+export const setNotificationsToRead = (screen: NotificationScreen) =>
+  sendServerRequestUtility({
+    path: withQuery('notifications/set-notifications-read', { screen }),
+    ...requestTypes('SET_NOTIFICATIONS_TO_READ'),
+    onSuccess: () => dispatch(getNotificationTypeCount()),
+  });
 
 /** The notification leaves its list at once, and comes back if the server keeps it. */
 export const deleteNotification =
@@ -96,12 +93,7 @@ export const deleteNotification =
 
 /** Tells people whom the user knows that the user has come. */
 export const notifyUsersWhenIjoin = (userIDs: number[]) =>
-  sendServerRequestUtility({
-    path: 'notifications/notify-others-user-i-joined-sonavera',
-    method: APIMethod.POST,
-    body: userIDs,
-    ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
-  });
+  post('notifications/notify-others-user-i-joined-sonavera', userIDs, 'NOTIFY_USERS_WHEN_I_JOIN');
 
 const askForEpisodes = latestAsked();
 
@@ -136,4 +128,4 @@ export const refreshEpisodes = (): DeferredAction<Promise<unknown>> => (dispatch
   return dispatch(getEpisodes());
 };
 
-export const clearLatestEpisodes = () => ({ type: AlertActions.CLEAR_LATEST_EPISODES_ARRAY });
+export const clearLatestEpisodes = creator(AlertActions.CLEAR_LATEST_EPISODES_ARRAY);

@@ -5,6 +5,7 @@ import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
 import type { DeepLinkData } from '@/server/caches/records';
 import type { ListedPerson } from '../user/records';
@@ -17,12 +18,8 @@ const { EPISODE, PODCAST, PLAYLIST, GROUP, PROFILE } = branchIODeeplinkTypes;
 
 type ShareType = typeof EPISODE | typeof PODCAST | typeof PLAYLIST | typeof GROUP | typeof PROFILE;
 
-export const setSocialLoading = (isLoading: boolean) => ({
-  type: SocialActions.SET_SOCIAL_LOADING,
-  payload: isLoading,
-});
-
-export const socialShareComplete = () => ({ type: SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE });
+export const setSocialLoading = creator<boolean>(SocialActions.SET_SOCIAL_LOADING);
+export const socialShareComplete = creator(SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE);
 
 const askForLink = latestAsked();
 

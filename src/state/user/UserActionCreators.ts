@@ -6,9 +6,11 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
+import { creator } from '@/core/slice';
 import { type DeferredAction, getState } from '@/core/store';
 import { withRowBack } from '@/core/withRowBack';
 import type { TipJar } from '../catalogue/records';
+import { post } from '../post';
 import { followFlags } from './followChange';
 import type { FollowUpdate, ProfileChanges, UserDetails, UserProfile } from './records';
 import { followUpdates, UserActions } from './UserActions';
@@ -17,9 +19,6 @@ export { UserActions };
 
 /** The requests below give their reply, so a page hears of a refusal too. */
 type Request = DeferredAction<Promise<Reply>>;
-
-const post = (path: string, body: object, request: string) =>
-  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
 
 /** Tells every follow control how the user now stands to somebody; null when one has taken it over. */
 export const setUpdateFollowStatusUserID = (
@@ -77,7 +76,7 @@ export const getUserProfileData = () =>
     toast: 'none',
   });
 
-export const clearUserProfileData = () => ({ type: UserActions.CLEAR_USER_PROFILE_DATA });
+export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA);
 
 const askForOtherProfile = latestAsked();
 
@@ -102,7 +101,7 @@ export const getUserDetailsMultiple = (user_ids: number[]) => {
   });
 };
 
-export const clearMultipleUserDetails = () => ({ type: UserActions.CLEAR_MULTIPLE_USER_DETAILS });
+export const clearMultipleUserDetails = creator(UserActions.CLEAR_MULTIPLE_USER_DETAILS);
 
 export const editUserProfile =
   (changes: ProfileChanges, onDone?: () => void): Request =>
@@ -179,16 +178,12 @@ export const deleteTipJar =
     );
   };
 
-export const toggleTipJarVerificationPopup = (isWanted: boolean) => ({
-  type: UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,
-  payload: isWanted,
-});
+export const toggleTipJarVerificationPopup = creator<boolean>(
+  UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,
+);
 
 /** In the store only: callers send the command of that name too, and load the profile if it fails. */
-export const deleteClaimedPodcast = (podcastID: number) => ({
-  type: UserActions.DELETE_CLAIMED_PODCAST_ID,
-  payload: podcastID,
-});
+export const deleteClaimedPodcast = creator<number>(UserActions.DELETE_CLAIMED_PODCAST_ID);
 
 export const updateEmailAddress = (new_email: string) =>
   sendServerRequestUtility({

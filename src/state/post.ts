@@ -1,0 +1,7 @@
+import { APIMethod } from '@/core/constants/server';
+import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+
+/** A plain POST; `request` is the name that its three types begin with. */
+export const post = (path: string, body: object, request: string) =>
+  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
