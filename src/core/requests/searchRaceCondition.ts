@@ -1,7 +1,7 @@
 import { APIMethod } from '../constants/server';
-import { getField, notNull } from '../records';
 import { settings } from '../settings';
 import { fetchJSON } from './fetchJSON';
+import { toReply } from './sendAPIRequest';
 import { authorisation } from './sendServerRequestUtility';
 
 /**
@@ -18,7 +18,7 @@ export async function searchRaceCondition<Body = unknown>(
       Accept: 'application/json',
       ...authorisation(),
     },
-  }).catch(() => undefined);
-  if (!answer || answer.status >= 400 || notNull(getField(answer.body, 'detail'))) return undefined;
-  return answer.body as Body | undefined;
+  }).catch(() => null);
+  const reply = toReply<Body>(answer);
+  return reply.ok ? reply.body : undefined;
 }

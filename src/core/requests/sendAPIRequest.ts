@@ -5,7 +5,7 @@ import { APIMethod } from '../constants/server';
 import { getField, notNull } from '../records';
 import { settings } from '../settings';
 import { dispatch, getState } from '../store';
-import { fetchJSON } from './fetchJSON';
+import { type Answer, fetchJSON } from './fetchJSON';
 
 export interface APIRequest {
   method?: keyof typeof APIMethod;
@@ -31,9 +31,19 @@ const messageOf = (detail: unknown): string =>
   typeof detail === 'string' ? detail : getField(detail, 'user_msg', '');
 
 /**
- * The one road to the server's "v2/" paths. It never throws, and it alone decides what counts as
- * failure: no connection, no answer, one that isn't JSON or carries `detail`, or an error status.
+ * Decides alone which answers count as failure: none at all, one that isn't JSON or carries `detail`,
+ * or an error status.
  */
+export function toReply<Body>(answer: Answer | null): Reply<Body> {
+  if (!answer) return { ok: false };
+  const { status, body } = answer;
+  const detail = getField(body, 'detail');
+  if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
+  const isAnswered = status < 400 && notNull(body);
+  return isAnswered ? { ok: true, status, body: body as Body } : { ok: false, status };
+}
+
+/** The one road to the server's "v2/" paths. It never throws: offline, it fails as without an answer. */
 export async function sendAPIRequest<Body = unknown>(
   path: string,
   { method = APIMethod.POST, body, headers }: APIRequest = {},
@@ -51,11 +61,5 @@ export async function sendAPIRequest<Body = unknown>(
     },
     body: !body || method === APIMethod.GET ? undefined : isForm ? body : JSON.stringify(body),
   }).catch(() => null);
-
-  if (!answer) return { ok: false };
-  const { status, body: reply } = answer;
-  const detail = getField(reply, 'detail');
-  if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
-  const isAnswered = status < 400 && notNull(reply);
-  return isAnswered ? { ok: true, status, body: reply as Body } : { ok: false, status };
+  return toReply(answer);
 }

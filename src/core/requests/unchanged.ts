@@ -1,8 +1,8 @@
 import { getState, type RootState } from '../store';
 
 /**
- * For a page that goes behind what a list holds: tells later whether the list is still the one that
- * the page continues, or has been cleared or continued since.
+ * Tells later whether what is read here is still the same: who is signed in, say, or the list that a
+ * page continues, which may have been cleared or continued since.
  */
 export function unchanged(select: (state: RootState) => unknown): () => boolean {
   const before = select(getState());
