@@ -1,6 +1,7 @@
 import { RecordMap } from '@/core/RecordMap';
-import { dispatch, getState } from '@/core/store';
-import { type CacheState, DataCacheActions } from './DataCacheActions';
+import { getState } from '@/core/store';
+import type { CacheState } from './DataCacheActions';
+import { putSlice } from './slices';
 
 interface EntityCache {
   /** What becomes of the cached record when the whole record comes again. */
@@ -34,12 +35,6 @@ type Cache<Key extends EntityCacheKey> = RecordMap<EntityOf<Key>>;
 
 const cacheOf = <Key extends EntityCacheKey>(key: Key) => getState()[key] as Cache<Key> | null;
 
-/** Hands the store a cache's new value. */
-export function publish<Key extends EntityCacheKey>(key: Key, cache: Cache<Key> | null): void {
-  const update = DataCacheActions[`${key}Updated`] as (value: unknown) => { type: string };
-  dispatch(update(cache));
-}
-
 export const cachedRecord = <Key extends EntityCacheKey>(
   key: Key,
   id: number | null | undefined,
@@ -47,7 +42,8 @@ export const cachedRecord = <Key extends EntityCacheKey>(
 
 /** Puts records into a cache, each in the place of the one that had its id. */
 export function putRecords<Key extends EntityCacheKey>(key: Key, records: EntityOf<Key>[]): void {
-  publish(key, (cacheOf(key) ?? RecordMap.of<EntityOf<Key>>()).with(records));
+  const cache = cacheOf(key) ?? RecordMap.of<EntityOf<Key>>();
+  putSlice(key, cache.with(records) as CacheState[Key]);
 }
 
 /**

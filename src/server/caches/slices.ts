@@ -1,5 +1,7 @@
+import { unchanged } from '@/core/requests/unchanged';
 import { getLoggedInUserId } from '@/core/session';
 import { dispatch, getState } from '@/core/store';
+import { withRowBack } from '@/core/withRowBack';
 import { cacheSlices } from './cacheSlices';
 import type { CacheState } from './DataCacheActions';
 
@@ -13,21 +15,23 @@ export type IDListKey = {
 }[keyof CacheState];
 
 /**
- * Takes an id out of a list, and gives the way back: it puts the id where it stood, unless somebody
- * else has signed in. An id that isn't there gives none.
+ * Takes an id out of a list, and gives the way back: it puts the id back in its place, unless
+ * somebody else has signed in. An id that isn't there gives none.
  */
 export function takeFromList(key: IDListKey, id: number): (() => void) | undefined {
-  const place = getState()[key].indexOf(id);
-  if (place < 0) return undefined;
+  const before = getState()[key];
+  if (!before.includes(id)) return undefined;
 
-  const owner = getLoggedInUserId();
+  const isSameUser = unchanged(getLoggedInUserId);
   putSlice(
     key,
-    getState()[key].filter((_, index) => index !== place),
+    before.filter((one) => one !== id),
   );
   return () => {
-    const current = getState()[key];
-    if (owner !== getLoggedInUserId() || current.includes(id)) return;
-    putSlice(key, [...current.slice(0, place), id, ...current.slice(place)]);
+    if (!isSameUser()) return;
+    putSlice(
+      key,
+      withRowBack(getState()[key], before, (one) => one === id),
+    );
   };
 }

@@ -1,6 +1,7 @@
 import type { RecordMap } from '@/core/RecordMap';
 import { getState } from '@/core/store';
-import { type EntityCacheKey, entityCaches, publish } from './entityCaches';
+import { type EntityCacheKey, entityCaches } from './entityCaches';
+import { putSlice } from './slices';
 
 /** As many of the items as asked for, drawn at random. */
 function drawn<Item>(items: Item[], count: number): Item[] {
@@ -27,6 +28,6 @@ function trimCurrentCache<Entity extends { id: number }>(
 export function trimDataCaches(): void {
   for (const [name, cache] of Object.entries(entityCaches)) {
     const key = name as EntityCacheKey;
-    if ('most' in cache) publish(key, trimCurrentCache(getState()[key] as never, cache.most));
+    if ('most' in cache) putSlice(key, trimCurrentCache(getState()[key] as never, cache.most));
   }
 }

@@ -1,17 +1,16 @@
 import { PROFILE_IMAGE_DELETE } from '@/core/constants/server';
 import { getField, notNull } from '@/core/records';
-import { dispatch, getState } from '@/core/store';
-import { DataCacheActions } from '../caches/DataCacheActions';
+import { getState } from '@/core/store';
 import { changeRecord } from '../caches/entityCaches';
 import type { OwnProfileRecord, PodcastRecord } from '../caches/entityRecords';
+import { putSlice } from '../caches/slices';
 import { checkWebSocketConnected } from '../socket/connection';
 import type { ServerMessage } from '../socket/messages';
 import { command } from './command';
 
 /** The signed-in user's own account: profile, password, user name, hosted shows. */
 
-const updateOwnProfile = (profile: OwnProfileRecord | null) =>
-  dispatch(DataCacheActions.userProfileDataUpdated(profile));
+const updateOwnProfile = (profile: OwnProfileRecord) => putSlice('userProfileData', profile);
 
 export const getUserProfileInfo = command('get_user_profile_info', {
   fields: (userID: number | undefined) => ({ user_id: userID }),
@@ -41,14 +40,14 @@ export const updateUserProfile = command('update_user_profile', {
     if (shown.profile_image === PROFILE_IMAGE_DELETE) shown.profile_image = null;
     updateOwnProfile({ ...own, ...shown });
     if (account && changes.email) {
-      dispatch(DataCacheActions.basicUserDataUpdated({ ...account, username: changes.email }));
+      putSlice('basicUserData', { ...account, username: changes.email });
     }
     return () => {
       const before = Object.keys(shown).map((name) => [name, getField(own, name)]);
       const current = getState().userProfileData;
       if (current?.id !== own.id) return;
       updateOwnProfile({ ...current, ...Object.fromEntries(before) });
-      if (changes.email) dispatch(DataCacheActions.basicUserDataUpdated(account));
+      if (changes.email) putSlice('basicUserData', account);
       // An earlier change may have been refused as well; the next join asks by itself.
       if (checkWebSocketConnected()) getUserProfileInfo(own.id);
     };

@@ -1,18 +1,13 @@
-import { dispatch, getState } from '@/core/store';
-import { DataCacheActions } from '../caches/DataCacheActions';
+import { getState } from '@/core/store';
 import type { NotificationsMetaData } from '../caches/records';
+import { putSlice } from '../caches/slices';
 import { updateLastUnreadNotificationID } from './notifications';
 
 /** Notification ids that are kept from one connection to the next. */
 const firstPage = 10;
 
 const changeMetaData = (changes: Partial<NotificationsMetaData>) =>
-  dispatch(
-    DataCacheActions.notificationsMetaDataUpdated({
-      ...getState().notificationsMetaData,
-      ...changes,
-    }),
-  );
+  putSlice('notificationsMetaData', { ...getState().notificationsMetaData, ...changes });
 
 /** Starts the paging of notifications anew. */
 export function resetNotificationsReduxState(): void {
@@ -23,7 +18,7 @@ export function resetNotificationsReduxState(): void {
     lastPage: false,
     lastSeenNotificationID: lastUnreadNotificationID || lastSeenNotificationID,
   });
-  dispatch(DataCacheActions.notificationsIDCacheUpdated(notificationsIDCache.slice(0, firstPage)));
+  putSlice('notificationsIDCache', notificationsIDCache.slice(0, firstPage));
 }
 
 /** Marks all notifications as read, up to the newest that is known. */
