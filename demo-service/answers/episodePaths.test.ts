@@ -1,15 +1,6 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { startForTests } from '../testing.ts';
-
-type Client = Awaited<ReturnType<typeof service.connect>>;
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Client;
-before(async () => {
-  service = await startForTests();
-  dana = await service.connect('dana');
-});
-after(() => service.close());
+import { test } from 'node:test';
+import { dana, omar } from '../testingClients.ts';
 
 const next = (episodeId: number, playlistId?: unknown) => {
   const list = playlistId === undefined ? '' : `&playlist_id=${playlistId}`;
@@ -52,7 +43,6 @@ test('a list goes on in the order that pages show it, last added first', async (
   assert.deepEqual(await next(1500, playlist_id), nothing);
   assert.deepEqual(await next(1300, playlist_id), nothing);
   await dana.ask('update_playlist', { playlist_id, is_public: false });
-  const omar = await service.connect('omar');
   const path = `player/next-episode?episode_id=1200&playlist_id=${playlist_id}`;
   assert.ok((await omar.request(path)).detail);
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
 const longWayHome = 1;
@@ -11,21 +11,8 @@ const reviewedEpisode = 1004;
 type Fields = Record<string, unknown>;
 type Bookmark = { id: number; type: string };
 
-let service: Awaited<ReturnType<typeof startForTests>>;
-let ask: <Answer = Fields>(command: string, fields?: Fields) => Promise<Answer>;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  const client = await service.connect('dana');
-  ask = async <Answer>(command: string, fields?: Fields) =>
-    (await client.ask(command, fields)) as Answer;
-});
-after(() => service.close());
-
-const asOmar = async (command: string, fields: Fields) =>
-  (await service.post('control/act', { as: 'omar', command, ...fields })).body;
+const ask = async <Answer = Fields>(command: string, fields?: Fields) =>
+  (await dana.ask(command, fields)) as Answer;
 
 /** The ids that a command lists, and whether these are all. */
 async function idsOf(name: string, command: string, fields: Fields = {}) {
@@ -149,10 +136,10 @@ test('a review counts for everybody who may read it', async () => {
   assert.deepEqual([ids.length, new Set(ids).size, isLast], [40, 40, false]);
 
   const review = { episode_id: reviewedEpisode, item_type: 'review', review_text: 'Oh!' };
-  await asOmar('create_feed_item', { data: { ...review, review_stars: 5 } });
+  await omar.ask('create_feed_item', { data: { ...review, review_stars: 5 } });
   assert.equal(await count(), earlier + 1);
   const mine = { item_id: reviewedEpisode, item_type: 'episode' };
-  assert.equal((await asOmar('get_existing_review', mine)).review_text, 'Oh!');
+  assert.equal((await omar.ask('get_existing_review', mine)).review_text, 'Oh!');
   assert.equal((await ask('get_existing_review', mine)).review_text, null);
 });
 

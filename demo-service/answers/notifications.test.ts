@@ -1,15 +1,8 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { startForTests } from '../testing.ts';
-
-let service: Awaited<ReturnType<typeof startForTests>>;
-before(async () => {
-  service = await startForTests();
-});
-after(() => service.close());
+import { test } from 'node:test';
+import { dana, omar } from '../testingClients.ts';
 
 test('notifications are read up to the last shown, and removed one by one', async () => {
-  const [dana, omar] = await Promise.all([service.connect('dana'), service.connect('omar')]);
   const list = async () =>
     (await dana.ask('get_notification_ids_list', { result_count: 3 })) as {
       notification_ids: number[];

@@ -1,22 +1,12 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startForTests } from '../testing.ts';
+import { test } from 'node:test';
+import { dana, omar, service } from '../testingClients.ts';
 import { known } from '../world/people.ts';
 
 type Fields = Record<string, unknown>;
 type Person = Fields & { user_id: number };
 type Row = Fields & { current_position: number; last_position: number | null };
 type Episode = Fields & { episode_id: number; title: string };
-let service: Awaited<ReturnType<typeof startForTests>>;
-let dana: Awaited<ReturnType<typeof service.connect>>;
-before(async () => {
-  service = await startForTests();
-});
-beforeEach(async () => {
-  await service.post('control/reset', {});
-  dana = await service.connect('dana');
-});
-after(() => service.close());
 
 const list = <Found = Fields>(path: string) => dana.request<Found[]>(path);
 
@@ -84,7 +74,6 @@ test('suggests people until you follow them', async () => {
 });
 
 test('shows what friends listened to, but not what they hide', async () => {
-  const omar = await service.connect('omar');
   await dana.request('user/alter-follow-user', { user_profile_id: known.omar, follow: true });
   // An episode that nobody has said anything about.
   const episode_id = 1100;
