@@ -1,22 +1,20 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { likeData, reactionsTo } from '../answers/records/posts.ts';
+import { commentsOn, likeData, reactionsTo } from '../answers/records/posts.ts';
 import { removeComments } from '../world/removal.ts';
 import type { Comment, Discussion, TaggedText, World } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
-import { findPost, like, tellReactions } from './posts.ts';
+import { findPost, isWritten, like, mentionedIn, tellReactions } from './posts.ts';
 
 /** What clients learn about comments without asking. */
 const messageIds = { liked: 28, pageUpdated: 29 } as const;
 
 const nothingToSay = 'There is nothing to post.';
-const isEmpty = ({ text, mentions }: TaggedText) => text.trim() === '' && mentions.length === 0;
 
 /** The comments on a post by thread, oldest first; replies stand below the comment that began it. */
-export function commentsOn({ comments }: World, postId: number): Comment[] {
-  const all = [...comments.values()].filter((comment) => comment.postId === postId);
-  const threads = Map.groupBy(all, ({ threadId }) => threadId);
+export function commentsByThread(world: World, postId: number): Comment[] {
+  const threads = Map.groupBy(commentsOn(world, postId), ({ threadId }) => threadId);
   return [...threads.values()].flat();
 }
 
@@ -41,7 +39,7 @@ export function comment(
 ): Comment {
   const { world, me } = call;
   const post = findPost(call, postId);
-  if (isEmpty(said)) refuse(nothingToSay);
+  if (!isWritten(said)) refuse(nothingToSay);
   const parent = parentId === null ? null : findComment(call, parentId);
   if (parent && parent.postId !== postId) refuse('This comment is on another post.');
 
@@ -50,7 +48,7 @@ export function comment(
   const written = { ...said, id, postId, authorId: me.id, threadId, parentId, at: Date.now() };
   world.comments.set(id, written);
 
-  const mentioned = new Set(said.mentions.map(({ personId }) => personId));
+  const mentioned = new Set(mentionedIn(said));
   for (const personId of mentioned) {
     if (canSee(world, personId, post)) notify(call, personId, 'comment_mention', { commentId: id });
   }
@@ -90,11 +88,11 @@ export function findDiscussion({ world }: OwnCall, id: number): Discussion {
 export function discuss(call: OwnCall, showId: number, said: TaggedText): Discussion {
   const { world, me } = call;
   if (!world.shows.has(showId)) refuse('There is no such show.');
-  if (isEmpty(said)) refuse(nothingToSay);
+  if (!isWritten(said)) refuse(nothingToSay);
   const id = newId(world);
   const written = { ...said, id, showId, authorId: me.id, at: Date.now() };
   world.discussions.set(id, written);
-  for (const personId of new Set(said.mentions.map((mention) => mention.personId))) {
+  for (const personId of new Set(mentionedIn(said))) {
     notify(call, personId, 'discussion_mention', { showId });
   }
   return written;

@@ -1,6 +1,6 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { keepPicture } from '../answers/uploads.ts';
-import { removeGroup } from '../world/removal.ts';
+import { removeGroup, removeNotifications } from '../world/removal.ts';
 import type { Group, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
@@ -34,10 +34,11 @@ function ownGroup(call: OwnCall, id: number): Group {
 /** Somebody doesn't wait to be let in any more. */
 function endRequest(world: World, group: Group, personId: number) {
   group.requestIds = group.requestIds.filter((id) => id !== personId);
-  for (const { id, kind, senderId, groupId } of world.notifications.values()) {
-    const isRequest = kind === 'group_join_request' && groupId === group.id;
-    if (isRequest && senderId === personId) world.notifications.delete(id);
-  }
+  removeNotifications(
+    world,
+    ({ kind, senderId, groupId }) =>
+      kind === 'group_join_request' && senderId === personId && groupId === group.id,
+  );
 }
 
 function addMember(world: World, group: Group, personId: number) {

@@ -2,7 +2,9 @@ import { type OwnCall, refuse } from '../answers/call.ts';
 import type { Happening } from '../world/happenings.ts';
 import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
 import { writeNotification } from '../world/notifications.ts';
+import { latestFirst } from '../world/picks.ts';
 import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
+import { removeNotifications } from '../world/removal.ts';
 import type { Item, Notification, Person, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 
@@ -81,21 +83,19 @@ export function withdraw(
   kind: NotificationKind,
   placeId: number,
 ) {
-  for (const { id, ...notification } of world.notifications.values()) {
-    const isIt =
-      notification.senderId === me.id &&
-      notification.receiverId === receiverId &&
-      notification.kind === kind &&
-      notification.place.id === placeId;
-    if (isIt) world.notifications.delete(id);
-  }
+  removeNotifications(
+    world,
+    (one) =>
+      one.senderId === me.id &&
+      one.receiverId === receiverId &&
+      one.kind === kind &&
+      one.place.id === placeId,
+  );
 }
 
 /** Somebody's notifications, newest first. */
 export const notificationsOf = ({ world, me }: OwnCall): Notification[] =>
-  [...world.notifications.values()]
-    .filter(({ receiverId }) => receiverId === me.id)
-    .sort((a, b) => b.at - a.at || b.id - a.id);
+  latestFirst([...world.notifications.values()].filter(({ receiverId }) => receiverId === me.id));
 
 export function findNotification({ world, me }: OwnCall, id: number): Notification {
   const notification = world.notifications.get(id);

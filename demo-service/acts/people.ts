@@ -1,6 +1,7 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { search } from '../answers/search.ts';
 import { canMeet, type Relation, relationTo } from '../world/relations.ts';
+import { removeNotifications } from '../world/removal.ts';
 import type { Follow, Person } from '../world/types.ts';
 import { notify, tellFollowCounts, withdraw } from './notifications.ts';
 
@@ -66,11 +67,11 @@ export function answerFollowRequest(call: OwnCall, personId: number, isAccepted:
   if (!request) refuse('Nobody asked to follow you under this name.');
   if (isAccepted) request.isAccepted = true;
   else world.follows = world.follows.filter((one) => one !== request);
-  for (const { id, kind, senderId, receiverId } of world.notifications.values()) {
-    if (kind === 'follow_request' && senderId === personId && receiverId === me.id) {
-      world.notifications.delete(id);
-    }
-  }
+  removeNotifications(
+    world,
+    ({ kind, senderId, receiverId }) =>
+      kind === 'follow_request' && senderId === personId && receiverId === me.id,
+  );
   tellFollowCounts(call, personId);
 }
 

@@ -14,7 +14,7 @@ export function findPlaylist({ world, me }: OwnCall, id: number): Playlist {
     : refuse('This list isn’t there any more.');
 }
 
-export function ownPlaylist(call: OwnCall, id: number): Playlist {
+function ownPlaylist(call: OwnCall, id: number): Playlist {
   const playlist = findPlaylist(call, id);
   return playlist.ownerId === call.me.id ? playlist : refuse('This list isn’t yours.');
 }

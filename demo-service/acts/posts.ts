@@ -3,7 +3,7 @@ import { feedItemRecord, reactionsTo } from '../answers/records/posts.ts';
 import type { NotificationKind } from '../world/notificationKinds.ts';
 import { canMeet, followerIds } from '../world/relations.ts';
 import { removePosts } from '../world/removal.ts';
-import type { Item, Like, Person, Post } from '../world/types.ts';
+import type { Item, Like, Person, Post, TaggedText } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { findGroup, isAdmin, isMember } from './groups.ts';
@@ -46,9 +46,10 @@ export function tellReactions(call: OwnCall, post: Post) {
 }
 
 /** What a post says. */
-export type Words = Pick<Post, 'text' | 'mentions' | 'stars' | 'tags'>;
+type Words = Pick<Post, 'text' | 'mentions' | 'stars' | 'tags'>;
 
-export const isWritten = ({ text, mentions }: Words) => text.trim() !== '' || mentions.length > 0;
+export const isWritten = ({ text, mentions }: TaggedText) =>
+  text.trim() !== '' || mentions.length > 0;
 
 /** A post that says nothing only tells that somebody listened. */
 const kindOf = (words: Words): Post['kind'] =>
@@ -69,7 +70,7 @@ function notifyReaders(call: OwnCall, post: Post, ids: number[], kind: Notificat
   }
 }
 
-const mentionedIn = ({ mentions }: Words) => mentions.map(({ personId }) => personId);
+export const mentionedIn = ({ mentions }: TaggedText) => mentions.map(({ personId }) => personId);
 
 const notifyMentioned = (call: OwnCall, post: Post) =>
   notifyReaders(call, post, mentionedIn(post), 'thought_mention');

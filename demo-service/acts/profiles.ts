@@ -32,7 +32,7 @@ export function checkUsername(world: World, username: string, ownId?: number) {
 }
 
 /** Tells your other clients how your profile looks now. */
-export function tellProfile({ world, me, tell }: OwnCall) {
+function tellProfile({ world, me, tell }: OwnCall) {
   const message = {
     message_id: profileUpdatedMessageId,
     updated_fields: ownProfileRecord(world, me),

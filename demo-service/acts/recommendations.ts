@@ -1,4 +1,5 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { latestFirst } from '../world/picks.ts';
 import type { Item, Recommendation } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { aboutItem, notify } from './notifications.ts';
@@ -22,9 +23,7 @@ export function recommend(call: OwnCall, item: Item, text: string, receiverIds: 
 
 /** What others recommended to you, newest first. */
 export const recommendationsTo = ({ world, me }: OwnCall): Recommendation[] =>
-  [...world.recommendations.values()]
-    .filter(({ receiverId }) => receiverId === me.id)
-    .sort((a, b) => b.at - a.at);
+  latestFirst([...world.recommendations.values()].filter(({ receiverId }) => receiverId === me.id));
 
 export function deleteRecommendation({ world, me }: OwnCall, id: number) {
   if (world.recommendations.get(id)?.receiverId !== me.id) refuse('This isn’t yours.');

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { byEmail, byUsername, checkEmail, checkUsername, isEmail } from '../acts/profiles.ts';
 import { makePerson } from '../world/people.ts';
 import { day } from '../world/time.ts';
+import { personTypes } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { type Call, fileOf, flagOf, numberOf, type Paths, refuse, textOf } from './call.ts';
 import { ownProfileRecord } from './records/people.ts';
@@ -107,18 +108,18 @@ export const accountPaths = {
     open: true,
     answer(call) {
       const { world } = call;
-      const [email = '', username = '', firstName = '', lastName = '', type = ''] = [
+      const [email = '', username = '', firstName = '', lastName = ''] = [
         'email',
         'username',
         'first_name',
         'last_name',
-        'user_type',
       ].map((name) => typed(call, name));
       const password = String(call.fields.password ?? '');
       checkEmail(world, email);
       checkUsername(world, username);
       if (!password) refuse('Please choose a password.');
-      if (type !== 'listener' && type !== 'podcaster' && type !== 'none') refuse('Who are you?');
+      const type =
+        personTypes.find((one) => one === typed(call, 'user_type')) ?? refuse('Who are you?');
 
       const id = newId(world);
       const joinedAt = Date.now();

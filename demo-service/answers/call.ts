@@ -149,3 +149,5 @@ export function firstIds(sent: Fields, name: string, ids: number[]): Message {
   const { first, last_page } = firstOf(sent, ids);
   return { [name]: first, last_page };
 }
+
+export const idOf = ({ id }: { id: number }) => id;

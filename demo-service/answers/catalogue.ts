@@ -1,4 +1,4 @@
-import { findItem, findShow, isBookmarked, isSubscribed } from '../acts/library.ts';
+import { findEpisode, findItem, findShow, isBookmarked, isSubscribed } from '../acts/library.ts';
 import { isWritten } from '../acts/posts.ts';
 import { addShow } from '../world/catalogue.ts';
 import { editorsPicks, episodeIdsIn, episodesOf, likedByInfluencers } from '../world/picks.ts';
@@ -10,10 +10,10 @@ import {
   firstIds,
   firstOf,
   flagOf,
+  idOf,
   idsOf,
   numberOf,
   type OwnCall,
-  refuse,
   textOf,
 } from './call.ts';
 import { searchDirectory } from './directory.ts';
@@ -21,16 +21,14 @@ import { episodeRecord } from './records/episodes.ts';
 import { friendListenData, postsAbout, ratingOf } from './records/listeners.ts';
 import { taggedUsers } from './records/people.ts';
 import { nestedShow, showRecord } from './records/shows.ts';
-import { pictureAddress, plainText } from './records.ts';
-import { search } from './search.ts';
+import { pictureAddress } from './records.ts';
+import { searchEpisodes } from './search.ts';
 
 const episodesAtFirst = 10;
 const showsToShare = 6;
 
-const idOf = ({ id }: { id: number }) => id;
-
-const findEpisode = (call: Call, name: string): Episode =>
-  call.world.episodes.get(numberOf(call, name)) ?? refuse('There is no such episode.');
+const episodeIn = (call: Call, name: string): Episode =>
+  findEpisode(call.world, numberOf(call, name));
 
 const showOf = (call: Call): Show =>
   findShow(call.world, numberOf(call, 'podcast_id'), numberOf(call, 'itunes_id'));
@@ -65,16 +63,13 @@ const asResult = (call: Call, { directoryId, title, artist, picture }: Directory
   artist,
 });
 
-/** The episodes of a show, or of all, that have a term in their title, or only in their notes. */
-function searchEpisodes(call: Call) {
+/** Searches the episodes of a show, or all. */
+function findEpisodes(call: Call) {
   const showId = numberOf(call, 'podcast_id');
-  const term = textOf(call, 'search_term');
   const episodes = Number.isNaN(showId)
     ? [...call.world.episodes.values()]
     : episodesOf(call.world, showId);
-  const byTitle = search(term, episodes, ({ title }) => [title]);
-  const byNotes = search(term, episodes, ({ description }) => [plainText(description)]);
-  return { byTitle, byNotes: byNotes.filter((episode) => !byTitle.includes(episode)) };
+  return searchEpisodes(textOf(call, 'search_term'), episodes);
 }
 
 /** The show, and the episode if there is one, that a link into the public directory leads to. */
@@ -127,12 +122,12 @@ export const catalogueCommands = {
     return { ...rowsOf(call, first), last_episode_included: last_page };
   },
   get_episode_info(call) {
-    const { review_count } = episodeRecord(call, findEpisode(call, 'item_id'));
+    const { review_count } = episodeRecord(call, episodeIn(call, 'item_id'));
     return { review_count };
   },
   /** This service makes the audio itself and knows its length, which it answers. */
   update_podcast_episode_duration: (call) => ({
-    audio_length: findEpisode(call, 'item_id').seconds,
+    audio_length: episodeIn(call, 'item_id').seconds,
   }),
   get_podcaster_latest_episode_ids(call) {
     const hostId = numberOf(call, 'user_id');
@@ -153,7 +148,7 @@ export const catalogueCommands = {
     };
   },
   get_all_review_ids_for_episode(call) {
-    const { id } = findEpisode(call, 'item_id');
+    const { id } = episodeIn(call, 'item_id');
     const reviews = postsAbout(call, { kind: 'episode', id }).filter(isWritten);
     return firstIds(call, 'review_ids', reviews.map(idOf));
   },
@@ -169,7 +164,7 @@ export const catalogueCommands = {
     const kind = textOf(call, 'search_type');
     const shows = kind === 'episodes' ? [] : searchDirectory(call, textOf(call, 'search_term'));
     const { byTitle, byNotes } =
-      kind === 'podcasts' ? { byTitle: [], byNotes: [] } : searchEpisodes(call);
+      kind === 'podcasts' ? { byTitle: [], byNotes: [] } : findEpisodes(call);
     return {
       podcast_results: firstOf(call, shows).first.map((show) => asResult(call, show)),
       epsiode_titles: firstOf(call, byTitle.map(idOf)).first,
@@ -177,7 +172,7 @@ export const catalogueCommands = {
     };
   },
   search_episodes_in_podcast: (call) =>
-    firstIds(call, 'episode_ids', searchEpisodes(call).byTitle.map(idOf)),
+    firstIds(call, 'episode_ids', findEpisodes(call).byTitle.map(idOf)),
   add_new_podcasts_to_database(call) {
     const shows = idsOf(call, 'id_array').flatMap((id) => addShow(call.world, id) ?? []);
     return { success: true, podcast_ids: shows.map(idOf) };
@@ -228,13 +223,13 @@ export const catalogueCommands = {
   }),
 
   get_epsiode_listened_data_for_episode_id: (call) =>
-    listenCounts(call, { kind: 'episode', id: findEpisode(call, 'episode_id').id }),
+    listenCounts(call, { kind: 'episode', id: episodeIn(call, 'episode_id').id }),
   get_podcast_listened_data_for_podcast_id: (call) =>
     listenCounts(call, { kind: 'podcast', id: showOf(call).id }),
   get_podcast_episode_listen_data(call) {
     const { listened_data, friend_listen_data } = episodeRecord(
       call,
-      findEpisode(call, 'episode_id'),
+      episodeIn(call, 'episode_id'),
     );
     return { listened_data, friend_listen_data };
   },

@@ -1,6 +1,6 @@
 import {
   comment,
-  commentsOn,
+  commentsByThread,
   deleteComment,
   deleteDiscussion,
   discuss,
@@ -8,12 +8,11 @@ import {
   likeDiscussion,
 } from '../acts/comments.ts';
 import { findPost } from '../acts/posts.ts';
+import { latestFirst } from '../world/picks.ts';
 import { canSee } from '../world/visibility.ts';
-import { type Commands, firstIds, idsOf, mentionsOf, numberOf, textOf } from './call.ts';
+import { type Commands, firstIds, idOf, idsOf, mentionsOf, numberOf, textOf } from './call.ts';
 import { commentRecord, discussionRecord } from './records/comments.ts';
 import { reactionsTo } from './records/posts.ts';
-
-const idOf = ({ id }: { id: number }) => id;
 
 export const commentCommands = {
   get_comments_for_ids(call) {
@@ -33,7 +32,7 @@ export const commentCommands = {
   },
   get_comment_ids_for_feed_item(call) {
     const { id } = findPost(call, numberOf(call, 'item_id'));
-    return firstIds(call, 'comment_ids', commentsOn(call.world, id).map(idOf));
+    return firstIds(call, 'comment_ids', commentsByThread(call.world, id).map(idOf));
   },
   add_comment_for_feed_item(call) {
     const said = { text: textOf(call, 'comment'), mentions: mentionsOf(call, 'tagged_people') };
@@ -67,10 +66,8 @@ export const commentCommands = {
   },
   get_discussions_for_podcast_id(call) {
     const showId = numberOf(call, 'item_id');
-    const discussions = [...call.world.discussions.values()]
-      .filter((one) => one.showId === showId)
-      .sort((a, b) => b.at - a.at);
-    return firstIds(call, 'discussion_ids', discussions.map(idOf));
+    const discussions = [...call.world.discussions.values()].filter((one) => one.showId === showId);
+    return firstIds(call, 'discussion_ids', latestFirst(discussions).map(idOf));
   },
   create_discussion_for_podcast(call) {
     const { id } = discuss(call, numberOf(call, 'podcast_id'), {

@@ -13,6 +13,7 @@ import {
   firstIds,
   firstOf,
   flagOf,
+  idOf,
   idsOf,
   mentionsOf,
   numberOf,
@@ -25,8 +26,6 @@ import {
 import { friendListenData, postsAbout } from './records/listeners.ts';
 import { recommendationRecord } from './records/notifications.ts';
 import { feedItemRecord } from './records/posts.ts';
-
-const idOf = ({ id }: { id: number }) => id;
 
 const feeds: Record<string, (call: OwnCall) => Feed> = {
   every: () => ({ of: 'everybody' }),

@@ -8,10 +8,8 @@ import {
   subscribedShowIds,
   unfinishedEpisodeIds,
 } from '../world/picks.ts';
-import { type Commands, firstIds, firstOf, flagOf, numberOf, textOf } from './call.ts';
+import { type Commands, firstIds, firstOf, flagOf, idOf, numberOf, textOf } from './call.ts';
 import { itemIds } from './records/playlists.ts';
-
-const idOf = ({ id }: { id: number }) => id;
 
 export const libraryCommands = {
   create_episode_listen_progress(call) {

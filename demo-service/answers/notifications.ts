@@ -5,10 +5,8 @@ import {
   notificationsOf,
 } from '../acts/notifications.ts';
 import { followerIds } from '../world/relations.ts';
-import { type Commands, firstIds, idsOf, numberOf } from './call.ts';
+import { type Commands, firstIds, idOf, idsOf, numberOf } from './call.ts';
 import { notificationRecord } from './records/notifications.ts';
-
-const idOf = ({ id }: { id: number }) => id;
 
 export const notificationCommands = {
   get_notification_ids_list(call) {

@@ -27,6 +27,7 @@ import {
   type Commands,
   firstIds,
   flagOf,
+  idOf,
   idsOf,
   listOf,
   numberOf,
@@ -35,8 +36,6 @@ import {
   textOf,
 } from './call.ts';
 import { profileRecord } from './records/people.ts';
-
-const idOf = ({ id }: { id: number }) => id;
 
 const meetable = (call: OwnCall, ids: number[]) => findPeople(call, ids).map(idOf);
 

@@ -8,7 +8,7 @@ import {
 } from '../acts/playlists.ts';
 import type { Item, Playlist } from '../world/types.ts';
 import { canSeePlaylist } from '../world/visibility.ts';
-import { type Commands, firstIds, idsOf, numberOf, type OwnCall, textOf } from './call.ts';
+import { type Commands, firstIds, idOf, idsOf, numberOf, type OwnCall, textOf } from './call.ts';
 import { itemIds, playlistRecord, playlistTotals } from './records/playlists.ts';
 import { search } from './search.ts';
 
@@ -17,8 +17,6 @@ const playlistsOf = ({ world, me }: OwnCall, personId: number): Playlist[] =>
   [...world.playlists.values()]
     .filter((playlist) => playlist.ownerId === personId && canSeePlaylist(world, me.id, playlist))
     .sort((a, b) => b.createdAt - a.createdAt || b.id - a.id);
-
-const idOf = ({ id }: { id: number }) => id;
 
 /** The episodes and shows that are to be added or removed: each field holds a list, one id or null. */
 function sentItems(call: OwnCall): Item[] {

@@ -1,3 +1,6 @@
+import type { Episode } from '../world/types.ts';
+import { plainText } from './records.ts';
+
 /** A text as searches compare it. Clients leave out signs, so "Mother’s" has to be found as "mothers". */
 const plain = (text: string) =>
   text
@@ -28,4 +31,12 @@ export function search<Found>(
     ranks[rank].push(candidate);
   }
   return ranks.flat();
+}
+
+/** The episodes that have a term in their title, and those that only have it in their notes. */
+export function searchEpisodes(term: string, episodes: Episode[]) {
+  const byTitle = search(term, episodes, ({ title }) => [title]);
+  const found = new Set(byTitle);
+  const others = episodes.filter((episode) => !found.has(episode));
+  return { byTitle, byNotes: search(term, others, ({ description }) => [plainText(description)]) };
 }

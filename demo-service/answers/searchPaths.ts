@@ -29,8 +29,7 @@ import { listedEpisode } from './records/episodes.ts';
 import { listedPerson, publicPerson } from './records/people.ts';
 import { listedPlaylist } from './records/playlists.ts';
 import { listedShow } from './records/shows.ts';
-import { plainText } from './records.ts';
-import { search } from './search.ts';
+import { searchEpisodes } from './search.ts';
 
 /** A page of people, given by their ids. */
 const people = (idsFor: (call: OwnCall) => number[]) =>
@@ -129,16 +128,13 @@ export const searchPaths = {
   'v2/search/search-episodes-title-description': {
     method: 'GET',
     answer(call) {
-      const term = textOf(call, 'search_term');
       const newest = [...call.world.episodes.values()].sort(
         (a, b) => b.publishedAt - a.publishedAt,
       );
-      const byTitle = new Set(search(term, newest, ({ title }) => [title]));
-      const others = newest.filter((episode) => !byTitle.has(episode));
-      const byDescription = search(term, others, (episode) => [plainText(episode.description)]);
-      const page = (matches: Iterable<Episode>) =>
-        pageOf(call, [...matches]).map((episode) => listedEpisode(call, episode));
-      return { title_matches: page(byTitle), description_matches: page(byDescription) };
+      const { byTitle, byNotes } = searchEpisodes(textOf(call, 'search_term'), newest);
+      const page = (matches: Episode[]) =>
+        pageOf(call, matches).map((episode) => listedEpisode(call, episode));
+      return { title_matches: page(byTitle), description_matches: page(byNotes) };
     },
   },
 

@@ -13,10 +13,10 @@ import {
   showNotes,
   silentNotes,
 } from './texts.ts';
+import { day } from './time.ts';
 import type { DirectoryShow, Episode, Moment, Show, World } from './types.ts';
 
-const hour = 60 * 60 * 1000;
-const day = 24 * hour;
+const hour = day / 24;
 const firstEpisodeId = 1001;
 const firstDirectoryId = 700_000_000;
 

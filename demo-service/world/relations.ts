@@ -1,4 +1,5 @@
-import type { Follow, Person, World } from './types.ts';
+import { latestFirst } from './picks.ts';
+import type { Person, World } from './types.ts';
 import { areApart } from './visibility.ts';
 
 /** What somebody is to a person, as records call it. */
@@ -12,8 +13,6 @@ export function relationTo({ follows }: World, personId: number, otherId: number
   if (!follow) return 'not_following';
   return follow.isAccepted ? 'following' : 'pending';
 }
-
-const latestFirst = (follows: Follow[]) => [...follows].sort((a, b) => b.at - a.at);
 
 /** Whom a person follows, latest first. */
 export const followeeIds = ({ follows }: World, personId: number): number[] =>

@@ -1,15 +1,20 @@
 import type { NotificationPlace } from './notificationKinds.ts';
-import type { Like, World } from './types.ts';
+import type { Like, Notification, World } from './types.ts';
+
+export function removeNotifications(
+  { notifications }: World,
+  isGone: (notification: Notification) => boolean,
+) {
+  for (const notification of notifications.values()) {
+    if (isGone(notification)) notifications.delete(notification.id);
+  }
+}
 
 /** Takes away the likes of things that are gone, and the notifications that led to them. */
 function forget(world: World, kind: Like['kind'], place: NotificationPlace, goneIds: number[]) {
   const gone = new Set(goneIds);
   world.likes = world.likes.filter((like) => like.kind !== kind || !gone.has(like.id));
-  for (const notification of world.notifications.values()) {
-    if (notification.place.kind === place && gone.has(notification.place.id ?? 0)) {
-      world.notifications.delete(notification.id);
-    }
-  }
+  removeNotifications(world, (one) => one.place.kind === place && gone.has(one.place.id ?? 0));
 }
 
 /** Takes comments out of the world, and the threads that they began. */
@@ -37,9 +42,7 @@ export function removeGroup(world: World, groupId: number) {
     world,
     posts.map(({ id }) => id),
   );
-  for (const notification of world.notifications.values()) {
-    if (notification.groupId === groupId) world.notifications.delete(notification.id);
-  }
+  removeNotifications(world, (notification) => notification.groupId === groupId);
   world.groups.delete(groupId);
 }
 

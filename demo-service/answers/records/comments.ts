@@ -1,20 +1,15 @@
 import type { Comment, Discussion } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
 import { dateText } from '../records.ts';
-import { nestedPerson, taggedUserData } from './people.ts';
+import { nestedPersonById, taggedUserData } from './people.ts';
 import { likeData } from './posts.ts';
-
-function writtenBy({ world, me }: OwnCall, authorId: number) {
-  const author = world.people.get(authorId);
-  return author ? nestedPerson(world, me.id, author) : null;
-}
 
 export function commentRecord(call: OwnCall, comment: Comment) {
   const { id, postId, authorId, threadId, parentId } = comment;
   return {
     id,
     feed_item: postId,
-    user_data: writtenBy(call, authorId),
+    user_data: nestedPersonById(call, authorId),
     comment: comment.text,
     tagged_user_data: taggedUserData(call.world, comment),
     // The first comment of a thread names itself, which is how clients tell it from the replies.
@@ -28,7 +23,7 @@ export function commentRecord(call: OwnCall, comment: Comment) {
 export const discussionRecord = (call: OwnCall, discussion: Discussion) => ({
   id: discussion.id,
   podcast: discussion.showId,
-  user_data: writtenBy(call, discussion.authorId),
+  user_data: nestedPersonById(call, discussion.authorId),
   discussion: discussion.text,
   tagged_user_data: taggedUserData(call.world, discussion),
   like_data: likeData(call, 'discussion', discussion.id),

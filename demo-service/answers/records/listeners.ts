@@ -25,7 +25,7 @@ export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
   );
 }
 
-export const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
+const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
   [...new Set(posts.map(({ authorId }) => authorId))].flatMap((id) => world.people.get(id) ?? []);
 
 export function ratingOf(posts: Post[]) {

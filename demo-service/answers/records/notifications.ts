@@ -1,18 +1,17 @@
 import type { Notification, Recommendation } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
 import { dateText, pictureAddress } from '../records.ts';
-import { nestedPerson } from './people.ts';
+import { nestedPersonById } from './people.ts';
 import { nestedItem } from './posts.ts';
-
-function senderOf({ world, me }: OwnCall, senderId: number | null) {
-  const sender = world.people.get(senderId ?? 0);
-  return sender ? nestedPerson(world, me.id, sender) : null;
-}
 
 export function notificationRecord(call: OwnCall, { id, senderId, episodeId }: Notification) {
   const episode = episodeId === null ? null : ({ kind: 'episode', id: episodeId } as const);
   const { podcast_data, episode_data } = nestedItem(call, episode);
-  return { id, sender_data: senderOf(call, senderId), extra_data: { podcast_data, episode_data } };
+  return {
+    id,
+    sender_data: nestedPersonById(call, senderId),
+    extra_data: { podcast_data, episode_data },
+  };
 }
 
 /** A notification in the lists of the newer paths. Its picture shows what a tap on that leads to. */
@@ -47,7 +46,7 @@ export const recommendationRecord = (call: OwnCall, recommendation: Recommendati
   id: recommendation.id,
   content_type: recommendation.item.kind,
   is_show: recommendation.item.kind === 'podcast',
-  sender_data: senderOf(call, recommendation.senderId),
+  sender_data: nestedPersonById(call, recommendation.senderId),
   ...nestedItem(call, recommendation.item),
   recommend_text: recommendation.text,
   created_date: dateText(recommendation.at),

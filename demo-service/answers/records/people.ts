@@ -17,6 +17,12 @@ export const nestedPerson = (world: World, viewerId: number, person: Person) => 
   follow_data: { following_status: relationTo(world, viewerId, person.id) },
 });
 
+/** The same for somebody known by id; null for nobody, and for somebody who is gone. */
+export function nestedPersonById({ world, me }: OwnCall, id: number | null) {
+  const person = world.people.get(id ?? 0);
+  return person ? nestedPerson(world, me.id, person) : null;
+}
+
 export const hostedShows = ({ shows }: World, { id }: Person) =>
   [...shows.values()]
     .filter(({ hostId }) => hostId === id)
@@ -52,15 +58,6 @@ export const ownProfileRecord = (world: World, me: Person) => ({
   ...me.notify,
 });
 
-/** The mentions of a text by their position, as the websocket has them. */
-export const taggedUserData = ({ people }: World, { mentions }: TaggedText) =>
-  Object.fromEntries(
-    mentions.flatMap(({ position, personId }) => {
-      const username = people.get(personId)?.username;
-      return username ? [[position, { userID: personId, username }]] : [];
-    }),
-  );
-
 /** The mentions of a text in their order, as the newer paths have them. */
 export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
   mentions
@@ -69,6 +66,15 @@ export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
       return username ? [{ position, user_id: personId, username }] : [];
     })
     .sort((a, b) => a.position - b.position);
+
+/** The same by their position, as the websocket has them. */
+export const taggedUserData = (world: World, text: TaggedText) =>
+  Object.fromEntries(
+    taggedUsers(world, text).map(({ position, user_id, username }) => [
+      position,
+      { userID: user_id, username },
+    ]),
+  );
 
 /** Somebody in a list that those see as well who haven't signed in. */
 export const publicPerson = (call: Call, person: Person) => ({
@@ -94,12 +100,17 @@ export function listedPerson(call: OwnCall, person: Person) {
   };
 }
 
+/** The accounts that somebody can be tipped at. */
+export const tipData = (tipJars: Person['tipJars']) => ({
+  has_tip_jar: tipJars.length > 0,
+  tip_jars: tipJars.map(({ service, url }) => ({ service_type: service, url })),
+});
+
 /** Somebody's profile page in the newer paths; your own one has more. */
 export function profileDetails(call: OwnCall, person: Person) {
   const { world, me } = call;
   const { profile_image, ...listed } = listedPerson(call, person);
   const isYou = person.id === me.id;
-  const tipJars = isYou || person.tipsApproved ? person.tipJars : [];
   return {
     ...listed,
     user_image: profile_image,
@@ -110,8 +121,7 @@ export function profileDetails(call: OwnCall, person: Person) {
       podcast_id: id,
       title,
     })),
-    has_tip_jar: tipJars.length > 0,
-    tip_jars: tipJars.map(({ service, url }) => ({ service_type: service, url })),
+    ...tipData(isYou || person.tipsApproved ? person.tipJars : []),
     tips_enabled: person.tipsApproved,
     ...(isYou && { email: person.email, phone_number: person.phone, is_indie: person.isIndie }),
   };

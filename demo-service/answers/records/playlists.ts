@@ -3,7 +3,7 @@ import type { Item, Playlist } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
 import { dateText, pictureAddress } from '../records.ts';
 import { friendListenData, postsAbout } from './listeners.ts';
-import { nestedPerson } from './people.ts';
+import { nestedPersonById } from './people.ts';
 
 const picturesInCollage = 4;
 
@@ -45,13 +45,12 @@ export const nestedPlaylist = (call: Call, playlist: Playlist) => ({
 });
 
 export function playlistRecord(call: OwnCall, playlist: Playlist) {
-  const owner = call.world.people.get(playlist.ownerId);
   const item = { kind: 'playlist', id: playlist.id } as const;
   return {
     ...nestedPlaylist(call, playlist),
     is_public: playlist.isPublic,
     bookmarked: isBookmarked(call, item),
-    user_data: owner ? nestedPerson(call.world, call.me.id, owner) : null,
+    user_data: nestedPersonById(call, playlist.ownerId),
     playlist_item_ids: itemIds(playlist.items),
     created_date: dateText(playlist.createdAt),
     friend_listen_data: friendListenData(call, postsAbout(call, item)),

@@ -1,10 +1,11 @@
+import { isAdmin } from '../../acts/groups.ts';
 import { isBookmarked } from '../../acts/library.ts';
 import type { Item, Like, Post, World } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
 import { dateText } from '../records.ts';
 import { episodeDetails, nestedEpisode } from './episodes.ts';
 import { friendListenData, postsAbout } from './listeners.ts';
-import { listedPerson, nestedPerson, taggedUserData, taggedUsers } from './people.ts';
+import { listedPerson, nestedPersonById, taggedUserData, taggedUsers } from './people.ts';
 import { linkedPlaylist, nestedPlaylist } from './playlists.ts';
 import { linkedShow, nestedShow } from './shows.ts';
 
@@ -17,7 +18,7 @@ export function likeData({ world, me }: OwnCall, kind: Like['kind'], id: number)
   };
 }
 
-const commentsOn = ({ comments }: World, postId: number) =>
+export const commentsOn = ({ comments }: World, postId: number) =>
   [...comments.values()].filter((comment) => comment.postId === postId);
 
 /** What everybody sees of the likes and comments of a post. */
@@ -54,7 +55,6 @@ export function nestedItem(call: OwnCall, item: Item | null) {
 export function feedItemRecord(call: OwnCall, post: Post) {
   const { world, me } = call;
   const { id, authorId, item, groupId } = post;
-  const author = world.people.get(authorId);
   const comments = commentsOn(world, id);
   const nested = nestedItem(call, item);
   const listens = friendListenData(call, item ? postsAbout(call, item) : []);
@@ -65,7 +65,7 @@ export function feedItemRecord(call: OwnCall, post: Post) {
     is_show: item?.kind === 'podcast',
     owner: authorId === me.id,
     user: authorId,
-    user_data: author ? nestedPerson(world, me.id, author) : null,
+    user_data: nestedPersonById(call, authorId),
     podcast: nested.podcast_data?.id ?? null,
     episode: nested.episode_data?.id ?? null,
     playlist: nested.playlist_data?.id ?? null,
@@ -118,8 +118,7 @@ export function feedPost(call: OwnCall, post: Post) {
     created_date: dateText(post.at),
     group_id: post.groupId,
     group_name: group?.name ?? null,
-    is_group_admin:
-      group?.members.some(({ personId, isAdmin }) => isAdmin && personId === me.id) ?? false,
+    is_group_admin: group !== undefined && isAdmin(call, group),
     is_pinned_feed_item: post.isPinned,
     review_text: post.text,
     tagged_users: taggedUsers(world, post),

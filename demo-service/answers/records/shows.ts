@@ -5,6 +5,7 @@ import type { Call, OwnCall } from '../call.ts';
 import { pictureAddress, plainText } from '../records.ts';
 import { episodeDetails } from './episodes.ts';
 import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
+import { tipData } from './people.ts';
 
 /** A show inside of another record of the websocket. */
 export const nestedShow = (call: Call, { id, title, artist, picture }: Show) => ({
@@ -36,7 +37,7 @@ export const listedShow = (call: Call, { id, title, artist, picture }: Show) => 
 export function showDetails(call: OwnCall, show: Show) {
   const { world, me } = call;
   const posts = postsAbout(call, { kind: 'podcast', id: show.id });
-  const { tipsApproved = false, tipJars = [] } = world.people.get(show.hostId ?? 0) ?? {};
+  const host = world.people.get(show.hostId ?? 0);
   return {
     ...listedShow(call, show),
     description: plainText(show.description),
@@ -47,10 +48,7 @@ export function showDetails(call: OwnCall, show: Show) {
     is_subscribed: isSubscribed(call, show.id),
     is_bookmarked: isBookmarked(call, { kind: 'podcast', id: show.id }),
     is_owner: show.hostId === me.id,
-    has_tip_jar: tipsApproved && tipJars.length > 0,
-    tip_jars: tipsApproved
-      ? tipJars.map(({ service, url }) => ({ service_type: service, url }))
-      : [],
+    ...tipData(host?.tipsApproved ? host.tipJars : []),
     ...listenSummary(call, posts),
   };
 }
