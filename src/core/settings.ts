@@ -35,7 +35,6 @@ export const settings = {
   /** The app as the stores know it, for ratings. */
   appStoreID: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '',
   androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.sonavera.app',
-  supportAddress: process.env.EXPO_PUBLIC_SUPPORT_ADDRESS ?? 'support@sonavera.example',
 
   analyticsAndroidKey: process.env.EXPO_PUBLIC_ANALYTICS_ANDROID_KEY ?? '',
   analyticsIosKey: process.env.EXPO_PUBLIC_ANALYTICS_IOS_KEY ?? '',

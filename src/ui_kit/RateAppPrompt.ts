@@ -31,7 +31,7 @@ export function RateAppPrompt(): void {
       {
         text: 'Send us feedback',
         onPress: () => {
-          supportChat.open(settings.supportAddress).catch(() => showDefaultError());
+          supportChat.open(settings.supportEmail).catch(() => showDefaultError());
           dispatch(setIsRatedForPopup());
         },
       },

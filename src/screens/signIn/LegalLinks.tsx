@@ -11,9 +11,9 @@ export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
     AppManager.gotoPage(navigablePages.legal, { initial }, false, navigation);
   return (
     <Text style={styles.text} testID="legal">
-      By creating an account you are agreeing to our
+      {'By creating an account you are agreeing to our\u00A0'}
       <Text onPress={() => open('terms')} role="button" style={styles.link}>
-        {'\u00A0terms of use'}
+        terms of use
       </Text>
       {'\u00A0and\u00A0'}
       <Text onPress={() => open('privacy')} role="button" style={styles.link}>
