@@ -103,8 +103,8 @@ test('finds episodes by title and by notes, and people by name', async () => {
   assert.ok(found.description_matches?.every(({ title }) => !/onion/i.test(title)));
   assert.ok(Object.values(found).every((matches) => matches.length > 0));
   for (const path of ['search/users?limit=100&offset=0', 'search/usernames?limit=20']) {
-    const [omar] = await list<Person>(`${path}&searchTerm=omar%20r`);
-    assert.equal(omar?.user_id, known.omar);
+    const [first] = await list<Person>(`${path}&searchTerm=omar%20r`);
+    assert.equal(first?.user_id, known.omar);
     assert.deepEqual(await list(`${path}&searchTerm=`), []);
   }
 });
