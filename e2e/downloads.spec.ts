@@ -1,21 +1,16 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { openShow } from './steps';
 
 /** The button of the n-th episode of a short show, by what a press on it would do. */
 const download = (page: Page, place: number) =>
   page.getByRole('button', { name: /^(Download|Cancel download|Delete download)$/ }).nth(place);
 
-async function openShow(page: Page) {
-  await page.getByRole('searchbox', { name: 'Search podcasts' }).fill('Deep Kitchen');
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'Deep Kitchen', exact: true }).click();
-}
-
 test.beforeEach(async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
   await page.goto('/');
-  await openShow(page);
+  await openShow(page, 'Deep Kitchen');
 });
 
 test('a download is cancelled, cut off, started again, kept and deleted', async ({ page }) => {
@@ -40,14 +35,14 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
   await page.waitForTimeout(1500);
   await limitSpeed(-1);
   await page.reload();
-  await openShow(page);
+  await openShow(page, 'Deep Kitchen');
   await expect(download(page, 1)).toHaveAccessibleName('Download');
   await download(page, 1).click();
   await expect(download(page, 1)).toHaveAccessibleName('Delete download');
 
   await page.waitForTimeout(1500);
   await page.reload();
-  await openShow(page);
+  await openShow(page, 'Deep Kitchen');
   await expect(download(page, 1)).toHaveAccessibleName('Delete download');
   await download(page, 1).click();
   await expect(download(page, 1)).toHaveAccessibleName('Download');

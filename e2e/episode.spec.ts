@@ -1,17 +1,13 @@
-import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
 import { secondsPlayed, watchSound } from './sound';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, openShow } from './steps';
 
 test('an episode is played, rated, reviewed and kept', async ({ page, service }) => {
   await watchSound(page);
   await leaveSignedIn(page, service.address);
   await page.goto('/');
-  await page.getByPlaceholder('Search podcasts').fill('Deep Kitchen');
-  await page.keyboard.press('Enter');
-  await button(page, 'Deep Kitchen').click();
+  await openShow(page, 'Deep Kitchen');
   await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
   await settle(page);
   await page.getByText('Stock, and why it takes all day').click();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
 import { goToLastSecond, secondsPlayed, watchSound } from './sound';
+import { openShow } from './steps';
 
 const bar = (page: Page) => page.getByTestId('mini-player').filter({ visible: true });
 const play = (page: Page, title: string) =>
@@ -11,9 +12,7 @@ test.beforeEach(async ({ page, service }) => {
   await watchSound(page);
   await leaveSignedIn(page, service.address);
   await page.goto('/');
-  await page.getByRole('searchbox').fill('Deep Kitchen');
-  await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'Deep Kitchen', exact: true }).click();
+  await openShow(page, 'Deep Kitchen');
 });
 
 test('at its end an episode gives way to the next one, and the last one closes the player', async ({

@@ -1,21 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { button, findShow, openShow } from './steps';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-
-async function findShow(page: Page, name: string) {
-  await page.getByRole('searchbox', { name: 'Search podcasts' }).fill(name);
-  await page.keyboard.press('Enter');
-  await expect(button(page, 'View all: Shows')).toBeVisible();
-}
-
-async function openShow(page: Page, name: string) {
-  await findShow(page, name);
-  await button(page, name).click();
-}
 
 /** What the page has asked for, by the end of its path. */
 const requests = async (service: DemoService, path: string) =>
@@ -23,9 +12,6 @@ const requests = async (service: DemoService, path: string) =>
     const [, query] = entry.path?.split(`/v2/podcast/${path}`) ?? [];
     return query === undefined ? [] : [query];
   });
-
-/** The app takes two taps within a second for one. */
-const nextTap = (page: Page) => page.waitForTimeout(1000);
 
 const scrollUntil = async (page: Page, text: string) => {
   await page.mouse.move(200, 500);
@@ -73,7 +59,7 @@ test('a show that is gone says so once and goes back', async ({ page }) => {
   await expect(alert).toBeHidden();
   await expect(button(page, 'Gone Quiet')).toBeVisible();
 
-  await nextTap(page);
+  await settle(page);
   await openShow(page, 'Deep Kitchen');
   await expect(page.getByText('8 Episodes')).toBeVisible();
   await expect(alert).toBeHidden();
@@ -88,7 +74,7 @@ test('a show below another page keeps its place, and is brought up to date', asy
   await episode.hover();
   await page.mouse.wheel(0, 300);
   await expect(title(page, 'Deep Kitchen')).not.toBeInViewport();
-  await nextTap(page);
+  await settle(page);
   const place = await episode.boundingBox();
   await episode.click();
   await expect(button(page, 'Subscribe to Show')).toBeHidden();
@@ -168,7 +154,7 @@ test('episodes that are new, missing, or out of reach', async ({ page, context, 
   await button(page, 'Back').click();
 
   await findShow(page, 'Deep Kitchen');
-  await nextTap(page);
+  await settle(page);
   await context.setOffline(true);
   await button(page, 'Deep Kitchen').click();
   await button(page, 'Ok').click();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { button } from './steps';
 
 const field = (page: Page) => page.getByPlaceholder(/^Search (podcasts|people|groups)$/);
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test.beforeEach(async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
