@@ -8,7 +8,7 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { HomeTabBar } from '../home/HomeTabBar';
 import type { PageProps } from '../page';
-import { bandColour } from './bandColour';
+import { bandColour } from './headStyles';
 import { PodcastEpisodeList } from './PodcastEpisodeList';
 import type { ShowKey } from './useShow';
 

@@ -16,7 +16,7 @@ import type { EpisodeDetails, ID } from '@/state/catalogue/records';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { PressArea } from '@/ui_kit/PressArea';
-import { bandColour } from './bandColour';
+import { bandColour } from './headStyles';
 import { PodcastHeader } from './PodcastHeader';
 import { ShowEpisode } from './ShowEpisode';
 import { EpisodePlaceholders, HeaderPlaceholder } from './ShowPlaceholders';

@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { ListenersSummary } from '@/player/episodes/ListenersSummary';
+import { type ListenedTo, openListeners } from '@/player/episodes/openListeners';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
-import * as AppManager from '@/services/AppManager';
 import type { PodcastDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { images } from '@/ui_kit/images/ImageRegistry';
@@ -15,7 +14,7 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { ShareMenu } from '../standInParts';
-import { bandColour } from './bandColour';
+import { headStyles } from './headStyles';
 import { SubscribeButton } from './SubscribeButton';
 import { TipButton } from './TipButton';
 
@@ -30,24 +29,20 @@ interface Props {
 /** What a show is, who listens to it, and what can be done with it. */
 export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigation }: Props) {
   const { podcast_id: podcastID, title, artist, image, summary_listen_data: listeners } = show;
-  const listenCount = listeners?.display_listen_count ?? 0;
+  const listened: ListenedTo = {
+    itemType: 'podcast',
+    itemID: podcastID,
+    count: listeners?.display_listen_count ?? 0,
+  };
   const [isExpanded, setExpanded] = useState(false);
   const [shareTargetID, setShareTargetID] = useState<number | null>(null);
 
   useEffect(() => analytics.logEvent('Podcast Details'), []);
 
-  const openListeners = () =>
-    AppManager.gotoPage(
-      navigablePages.friendListens,
-      { podcastID, listenCount },
-      false,
-      navigation,
-    );
-
   return (
     <View>
-      <View style={styles.band}>
-        <View style={styles.identity}>
+      <View style={headStyles.band}>
+        <View style={headStyles.identity}>
           <View style={styles.cover}>
             <Cover borderRadius={3} resizeMode="cover" size={116} uri={image ?? ''} />
           </View>
@@ -91,13 +86,11 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
       </View>
       <View style={styles.figures}>
         <ListenersSummary
-          count={listenCount}
-          itemID={podcastID}
-          itemType="podcast"
+          {...listened}
           navigation={navigation}
           pictures={listeners?.listened_user_images}
         />
-        <Ratings show={show} onPress={openListeners} />
+        <Ratings show={show} onPress={() => openListeners(listened, navigation)} />
       </View>
       <View style={styles.buttons}>
         <SubscribeButton isSubscribed={show.is_subscribed === true} onChange={subscribeAction} />
@@ -130,14 +123,6 @@ const bookmarkedIcon = images['final-images/bookmarkact-icon-feed.png'];
 const { padding } = CorValues;
 
 const styles = StyleSheet.create({
-  band: { backgroundColor: bandColour, paddingTop: 15 },
-  identity: {
-    backgroundColor: colours.white,
-    flexDirection: 'row',
-    gap: 12,
-    padding,
-    paddingTop: 0,
-  },
   cover: {
     alignSelf: 'flex-start',
     backgroundColor: colours.white,

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
 import { Placeholder } from '@/ui_kit/Placeholder';
-import { bandColour } from './bandColour';
+import { headStyles } from './headStyles';
 
 /** Where the header of a show will be. */
 export const HeaderPlaceholder = () => (
   <View aria-busy aria-label="Loading the podcast" role="status">
-    <View style={styles.band}>
-      <View style={styles.identity}>
+    <View style={headStyles.band}>
+      <View style={headStyles.identity}>
         <Placeholder height={120} radius={5} style={styles.cover} width={120} />
         <View style={styles.titles}>
           <Placeholder height={26} width="80%" />
@@ -59,14 +59,6 @@ export const EpisodePlaceholders = () => (
 const { padding } = CorValues;
 
 const styles = StyleSheet.create({
-  band: { backgroundColor: bandColour, paddingTop: 15 },
-  identity: {
-    backgroundColor: colours.white,
-    flexDirection: 'row',
-    gap: 12,
-    padding,
-    paddingTop: 0,
-  },
   cover: { marginTop: -10 },
   titles: { flex: 1, gap: 10, paddingTop: 10 },
   body: { gap: 16, paddingHorizontal: padding },

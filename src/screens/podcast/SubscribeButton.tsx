@@ -30,7 +30,6 @@ export function SubscribeButton({ isSubscribed, onChange }: Props) {
     <HeaderPill
       fill={isShown ? colours.white : colours.splashYellow}
       isBusy={isSubscribing}
-      isPressed={isShown}
       onPress={press}
       title={isShown ? 'Subscribed to show' : 'Subscribe to Show'}
     />

@@ -1,9 +1,10 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { CorValues, textStyle } from '@/core/theme';
 import { getPercentageWidth } from '@/core/window';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
+import { resultRow } from './SearchResultStyles';
 
 interface Props<ID> {
   itemID: ID;
@@ -40,14 +41,6 @@ export function EpisodeSearchRow<ID>({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomColor: colours.sectionBorderColor,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: CorValues.padding,
-    paddingVertical: 10,
-  },
+  row: { ...resultRow, paddingVertical: 10 },
   texts: { flex: 1, gap: 2 },
 });

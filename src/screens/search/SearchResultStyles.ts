@@ -7,6 +7,16 @@ const barHeight = 64;
 const lineHeight = 1;
 export const headerHeight = tabHeight + barHeight + lineHeight;
 
+/** A line of the results, with a thin one below it. */
+export const resultRow = {
+  alignItems: 'center',
+  borderBottomColor: colours.sectionBorderColor,
+  borderBottomWidth: StyleSheet.hairlineWidth,
+  flexDirection: 'row',
+  gap: 12,
+  marginHorizontal: CorValues.padding,
+} as const;
+
 export const SearchResultStyles = StyleSheet.create({
   list: { backgroundColor: colours.white, flex: 1 },
   searchBar: { height: barHeight, paddingHorizontal: CorValues.padding },

@@ -1,9 +1,10 @@
 import { Keyboard, StyleSheet } from 'react-native';
 import { Text } from '@/core/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
+import { resultRow } from './SearchResultStyles';
 import { splitByTerm } from './splitByTerm';
 
 interface Props {
@@ -38,15 +39,7 @@ export function SearchSuggestionRow({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomColor: colours.sectionBorderColor,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: CorValues.padding,
-    minHeight: 48,
-  },
+  row: { ...resultRow, minHeight: 48 },
   title: { ...textStyle('large-medium-searchTextGrey'), flex: 1 },
   match: textStyle('large-semiBold-headingBlack'),
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { CorValues, colours } from '@/core/theme';
 import { getPercentageWidth } from '@/core/window';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { Placeholder } from '@/ui_kit/Placeholder';
+import { resultRow } from './SearchResultStyles';
 import { coverWidth, TileGrid, tileWidth } from './TileGrid';
 
 /** Grey shapes in the places of results that are still to come. */
@@ -57,14 +57,6 @@ export const RowPlaceholders = ({ count }: { count: number }) =>
 const styles = StyleSheet.create({
   suggestion: { alignSelf: 'center', marginVertical: 15 },
   tile: { alignItems: 'center', gap: 8, marginBottom: 24 },
-  row: {
-    alignItems: 'center',
-    borderBottomColor: colours.sectionBorderColor,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: 12,
-    marginHorizontal: CorValues.padding,
-    paddingVertical: 15,
-  },
+  row: { ...resultRow, paddingVertical: 15 },
   texts: { flex: 1, gap: 8 },
 });

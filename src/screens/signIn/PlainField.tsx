@@ -1,11 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  type TextInputProps,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Text, TextInput } from '@/core/Text';
 import { colours, textStyle } from '@/core/theme';
 import { withoutRing } from '@/ui_kit/fields/browserStyles';
@@ -23,14 +17,13 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   label: string;
   value: string;
   onChange: (event: TextChange) => void;
-  style?: StyleProp<ViewStyle>;
   /** Stands at the right of the text. */
   children?: ReactNode;
 }
 
 /** A field with nothing but a line below it. */
-export const PlainField = ({ label, children, style, ...input }: Props) => (
-  <View style={style}>
+export const PlainField = ({ label, children, ...input }: Props) => (
+  <View>
     <Text aria-hidden style={styles.label}>
       {input.value === '' ? '' : label}
     </Text>
