@@ -1,12 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Modal, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Animated, Modal, StyleSheet, View } from 'react-native';
 import { Shade } from '@/core/dialogs/entrance';
 import { usePullDown } from '@/core/dialogs/usePullDown';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
 import { colours } from '@/core/theme';
 import { SafeAreaStrip } from './frames/SafeAreaStrip';
 import { SwipeHandle } from './lists/SwipeHandle';
+import { useSlide } from './useSlide';
 
 interface Props {
   visible: boolean;
@@ -49,23 +48,9 @@ interface SheetProps {
 
 function Sheet({ isOpen, onClose, onGone, children }: SheetProps) {
   const [height, setHeight] = useState(0);
-  const [entrance] = useState(() => new Animated.Value(0));
-  const { pulled, handlers } = usePullDown(onClose);
   const isMeasured = height > 0;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the way in and out moves it
-  useEffect(() => {
-    if (isOpen && !isMeasured) return;
-    Animated.timing(entrance, {
-      toValue: isOpen ? 1 : 0,
-      duration: isMotionReduced() ? 0 : 220,
-      easing: isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
-      useNativeDriver,
-    }).start(({ finished }) => {
-      if (finished && !isOpen) onGone();
-    });
-  }, [entrance, isOpen, isMeasured]);
-
+  const entrance = useSlide(isOpen, isMeasured, onGone);
+  const { pulled, handlers } = usePullDown(onClose);
   const slide = entrance.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <View style={[styles.screen, { pointerEvents: isOpen ? 'auto' : 'none' }]}>

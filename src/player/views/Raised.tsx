@@ -1,18 +1,10 @@
 import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  type HostInstance,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
+import { useSlide } from '@/ui_kit/useSlide';
 import { useForeground } from './useForeground';
 
 interface Props {
@@ -59,7 +51,7 @@ function Cover({
   const { height: windowHeight } = useWindowDimensions();
   const height = frame?.height ?? windowHeight;
   const [top, setTop] = useState<number | null>(null);
-  const [rise] = useState(() => new Animated.Value(0));
+  const rise = useSlide(isUp, top !== null, onDown);
   const cover = useRef<HostInstance>(null);
   useForeground({ cover, isUp, goBack: onLower, navigation });
 
@@ -67,20 +59,6 @@ function Cover({
   useEffect(() => {
     place.current?.measureInWindow((_, y) => setTop(y));
   }, [place, height]);
-
-  const isMeasured = top !== null;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the way up and down moves it
-  useEffect(() => {
-    if (isUp && !isMeasured) return;
-    Animated.timing(rise, {
-      toValue: isUp ? 1 : 0,
-      duration: isMotionReduced() ? 0 : 240,
-      easing: isUp ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
-      useNativeDriver,
-    }).start(({ finished }) => {
-      if (finished && !isUp) onDown();
-    });
-  }, [rise, isUp, isMeasured]);
 
   const opacity = rise.interpolate({ inputRange: [0, 0.3, 1], outputRange: [0, 1, 1] });
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [top ?? 0, 0] });
