@@ -31,8 +31,6 @@ function skip(step: number): void {
 export const skipForward = (): void => skip(skipLength);
 export const skipBack = (): void => skip(-skipLength);
 
-export { goTo };
-
 /** Whole seconds to the end of the episode; 0 until its length is known. */
 export function secondsLeft(): number {
   const { position, duration } = audio.progress();

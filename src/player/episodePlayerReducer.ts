@@ -1,4 +1,5 @@
 import { defaultSleepTimerTime } from '@/core/constants/lists';
+import { getImageURI } from '@/core/pictures';
 import { put, sliceReducer } from '@/core/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
 import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
@@ -20,6 +21,9 @@ export interface PlayingEpisode extends EpisodeDetails {
 
 export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
   parent_podcast_id || podcast_data?.id;
+
+export const pictureOf = (episode: PlayingEpisode | null): string =>
+  episode?.downloaded_image || getImageURI(episode?.image).uri;
 
 interface PlayerControlState {
   isPlayerOpen: boolean;

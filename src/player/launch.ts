@@ -29,7 +29,7 @@ export function closePlayerForGood(): void {
 function withPlainAddress(episode: PlayingEpisode): PlayingEpisode {
   const marker = settings.stripQueryAudioHostMarker;
   const isMarked = marker && episode.audio_url?.includes(marker);
-  return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : { ...episode };
+  return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
 }
 
 /** Whether the player is still at the launch that it is at now. */

@@ -1,10 +1,9 @@
 import { currentAppVersion } from '@/core/constants/theApp';
-import { getImageURI } from '@/core/pictures';
 import { dispatch, getState } from '@/core/store';
+import { platformIsIOS } from '@/core/window';
 import { audio } from '@/platform/audio';
-import { device } from '@/platform/device';
 import { downloadEntry } from '@/server/downloads/entries';
-import { type PlayingEpisode, showIDOf } from './episodePlayerReducer';
+import { type PlayingEpisode, pictureOf, showIDOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
 /** What the player keeps of the episode that sounds, from its load to the next one. */
@@ -25,7 +24,7 @@ export interface Track {
 
 export const playbackRates = [1, 1.2, 1.5, 2] as const;
 
-const system = device.system === 'ios' ? 'iOS' : 'Android';
+const system = platformIsIOS() ? 'iOS' : 'Android';
 export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
 
 /** Seconds before the end, from where an episode counts as heard and starts anew. */
@@ -43,7 +42,7 @@ export const isHeard = (position: number, length: number | undefined): boolean =
   Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
 
 /** Where to go on in an episode that was heard up to a position. */
-export const startAfter = (position: number, length?: number): number =>
+const startAfter = (position: number, length?: number): number =>
   isHeard(position, length) ? 0 : position;
 
 /** A download needs no connection. One that has failed is left aside: its address was looked up anew. */
@@ -70,7 +69,7 @@ export function playTrack(episode: PlayingEpisode, position = episode.played_dur
     address: audioOf(episode),
     title: episode.title ?? '',
     artist: episode.parent_podcast_title,
-    artwork: episode.downloaded_image ?? getImageURI(episode.image ?? '').uri,
+    artwork: pictureOf(episode),
     userAgent: playerUserAgent,
   });
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);

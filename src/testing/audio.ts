@@ -5,8 +5,8 @@ import type { Audio, AudioState, RemoteEvent } from '@/platform/audio/types';
 const { emit, emitRemote } = mockListeners;
 
 /**
- * The sound of a phone for tests: how it is, and what the app has ordered. A test's first line
- * imports this file, so that the player meets it in place of the device's.
+ * The sound of a phone for tests: how it is, and what the app has ordered. A test imports this file
+ * before the player, which then meets it in place of the device's.
  */
 const mockSound = {
   state: 'none' as AudioState,

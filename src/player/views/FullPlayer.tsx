@@ -6,23 +6,22 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { getImageURI } from '@/core/pictures';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { StarRating } from '@/ui_kit/fields/StarRating';
-import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
-import type { PlayingEpisode } from '../episodePlayerReducer';
+import { Cover } from '@/ui_kit/tiles/Cover';
+import { type PlayingEpisode, pictureOf } from '../episodePlayerReducer';
 import { rate, switchFeed } from '../opinions';
 import { EpisodeButtons } from './EpisodeButtons';
 import { Marquee } from './Marquee';
 import { Transport } from './Transport';
 
-export interface FullPlayerHandlers {
+interface FullPlayerHandlers {
   expandPlayerHandler: () => void;
   goToPodcastPageHandler: () => void;
   goToAddReviewPageHandler: () => void;
@@ -47,7 +46,7 @@ export function FullPlayer(handlers: FullPlayerHandlers) {
         </PressArea>
         <FeedSwitch />
       </View>
-      <Cover episode={episode} />
+      <Artwork episode={episode} />
       <View style={styles.texts}>
         <Marquee style={styles.title}>{episode?.title ?? ''}</Marquee>
         <Link
@@ -88,29 +87,18 @@ function FeedSwitch() {
   );
 }
 
-/** The app's own picture shows until the episode's has come. */
-function Cover({ episode }: { episode: PlayingEpisode | null }) {
+function Artwork({ episode }: { episode: PlayingEpisode | null }) {
   const { width, height } = useWindowDimensions();
   // In a low window the controls come first.
   const size = Math.min(width * 0.64, height * 0.34);
-  const square = { height: size, width: size };
   const isDownloaded = Boolean(episode?.downloaded_url);
-  const uri = episode?.downloaded_image || getImageURI(episode?.image).uri;
   return (
-    <View style={square}>
-      {!isDownloaded && (
-        <AppImage
-          resizeMode="contain"
-          source={images['final-images/app_icon.png']}
-          style={[styles.below, square]}
-        />
-      )}
-      <AppImage
-        resizeMode={isDownloaded ? 'cover' : 'contain'}
-        source={{ uri }}
-        style={[square, isDownloaded && styles.downloaded]}
-      />
-    </View>
+    <Cover
+      borderRadius={isDownloaded ? CorValues.borderRadius : 0}
+      resizeMode={isDownloaded ? 'cover' : 'contain'}
+      size={size}
+      uri={pictureOf(episode)}
+    />
   );
 }
 
@@ -151,8 +139,6 @@ const styles = StyleSheet.create({
   },
   minimise: { height: 44, justifyContent: 'center', width: 60 },
   feed: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 44 },
-  below: { position: 'absolute' },
-  downloaded: { borderRadius: CorValues.borderRadius },
   texts: { alignItems: 'center', alignSelf: 'stretch', gap: 4 },
   title: textStyle('extraLarge-bold-headingBlack'),
   podcast: { maxWidth: '90%' },

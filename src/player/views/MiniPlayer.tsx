@@ -1,5 +1,4 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { getImageURI } from '@/core/pictures';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -8,6 +7,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
+import { pictureOf } from '../episodePlayerReducer';
 import { closePlayerForGood } from '../launch';
 import { setIsTimerRunning } from '../PlayerActions';
 import { SkipButton } from './SkipButton';
@@ -16,9 +16,8 @@ import { usePlayButton } from './usePlayButton';
 /** The open episode in one line; a press on it opens the full player. */
 export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () => void }) {
   const title = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails?.title);
-  const picture = useSelector(
-    ({ episodePlayer: { playingEpisodeDetails: episode } }) =>
-      episode?.downloaded_image || getImageURI(episode?.image).uri,
+  const picture = useSelector(({ episodePlayer }) =>
+    pictureOf(episodePlayer.playingEpisodeDetails),
   );
   if (useKeyboardShown()) return null;
   return (
