@@ -115,8 +115,12 @@ function WayBack() {
   );
 }
 
-const standIn = (name: RouteName) => () => (
-  <StandIn name={name}>
+/** "FriendListensPage" as people read it. */
+const titleOf = (route: RouteName) =>
+  route.replace(/Page$/, '').replace(/(?<=[a-z])(?=[A-Z\d])/g, ' ');
+
+const standIn = (route: RouteName) => () => (
+  <StandIn name={titleOf(route)}>
     <WayBack />
   </StandIn>
 );

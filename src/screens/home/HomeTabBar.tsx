@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { setHomeTabIndex } from '@/core/app_state/actions';
 import { homePageTabs } from '@/core/constants/places';
+import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from '@/core/homeTabs';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
@@ -9,7 +10,6 @@ import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
 import { HomeTabs } from './HomeTabs';
-import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from './tabRoutes';
 
 /**
  * The home tabs at the bottom of a page over the home shell, with the player above them. The last

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { type HomeTabIndex, homeTabRouteNames } from '@/core/homeTabs';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { useKeyboardShown } from '@/core/useKeyboardShown';
@@ -7,7 +8,6 @@ import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import { TabItem } from './TabItem';
 import { tabBarStyles } from './tabBarStyles';
 import { tabIcons } from './tabIcons';
-import { type HomeTabIndex, homeTabRouteNames } from './tabRoutes';
 
 /** The five tabs, the selected one marked, with the count of unread notifications. */
 export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) {

@@ -1,10 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { setHomeTabIndex } from '@/core/app_state/actions';
+import { homeTabRouteNames } from '@/core/homeTabs';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
 import * as pages from './pages';
 import { TabControllerTabBar } from './TabControllerTabBar';
-import { homeTabRouteNames } from './tabRoutes';
 
 const Tab = createBottomTabNavigator();
 

@@ -1,5 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { homePageTabs } from '@/core/constants/places';
+import type { HomeTabIndex } from '@/core/homeTabs';
 import { dispatch, getState } from '@/core/store';
 import { PlayerHost } from '@/player/views/PlayerHost';
 import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
@@ -7,7 +8,6 @@ import { useAccountDialogs } from './accountDialogs';
 import { HomeTabs } from './HomeTabs';
 import { OutsideInput } from './OutsideInput';
 import { selectHomeTab } from './selectHomeTab';
-import type { HomeTabIndex } from './tabRoutes';
 import { useHomeShell } from './useHomeShell';
 
 /** The home shell's own tab bar, and all that runs there besides. */

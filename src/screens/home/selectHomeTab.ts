@@ -1,13 +1,13 @@
 import { TabActions } from '@react-navigation/native';
 import { setHomeTabIndex } from '@/core/app_state/actions';
 import { homePageTabs } from '@/core/constants/places';
+import { type HomeTabIndex, homeTabRouteNames } from '@/core/homeTabs';
 import { type NavigationHandle, sentryInstumentEvent } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
 import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
-import { type HomeTabIndex, homeTabRouteNames } from './tabRoutes';
 
 /** Shows a tab of the home shell, with what it shows brought up to date. */
 export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {

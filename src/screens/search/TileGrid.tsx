@@ -2,10 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { getPercentageWidth } from '@/core/window';
-
-/** Percent of the window's width that a tile takes, and of these its cover. */
-export const tileWidth = 30;
-export const coverWidth = 26;
+import { coverWidth, tileWidth } from '@/ui_kit/tiles/CoverTile';
 
 /** Three tiles a row. Their covers reach from one edge of the page's texts to the other. */
 export function TileGrid({ children }: { children: ReactNode }) {

@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { getPercentageWidth } from '@/core/window';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { Placeholder } from '@/ui_kit/Placeholder';
+import { coverWidth, tileWidth } from '@/ui_kit/tiles/CoverTile';
 import { resultRow } from './SearchResultStyles';
-import { coverWidth, TileGrid, tileWidth } from './TileGrid';
+import { TileGrid } from './TileGrid';
 
 /** Grey shapes in the places of results that are still to come. */
 

@@ -9,6 +9,10 @@ import { PressArea } from '../PressArea';
 import { Cover } from './Cover';
 import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 
+/** Percent of the window's width that a tile takes, and of these its cover. */
+export const tileWidth = 30;
+export const coverWidth = 26;
+
 interface Props<ID> extends TileTitlesProps {
   itemID: ID;
   itemPressed: (itemID: ID) => void;
@@ -38,7 +42,14 @@ export function CoverTile<ID>({
   const textWidth = (Number(width) || CorValues.paddedFullWidth / 3) - CorValues.padding;
 
   return (
-    <View style={[styles.tile, { width: getPercentageWidth(30) }, unselected && styles.dim, style]}>
+    <View
+      style={[
+        styles.tile,
+        { width: getPercentageWidth(tileWidth) },
+        unselected && styles.dim,
+        style,
+      ]}
+    >
       <PressArea
         aria-selected={unselected === undefined ? undefined : !unselected}
         onPress={() => itemPressed(itemID)}
@@ -48,7 +59,7 @@ export function CoverTile<ID>({
           <Cover
             borderRadius={2}
             resizeMode="contain"
-            size={getPercentageWidth(26)}
+            size={getPercentageWidth(coverWidth)}
             uri={coverImage}
           />
         </View>

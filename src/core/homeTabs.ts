@@ -1,6 +1,8 @@
 import { StackActions } from '@react-navigation/native';
-import { type homePageTabs, navigablePages } from '@/core/constants/places';
-import type { NavigationHandle } from '@/core/navigation';
+import { setHomeSearchMode, setHomeTabIndex } from './app_state/actions';
+import { homePageTabs, navigablePages, type searchPageModes } from './constants/places';
+import type { NavigationHandle } from './navigation';
+import { dispatch } from './store';
 
 /** The tab routes in the order of `homePageTabs`; each name is the tab's label too. */
 export const homeTabRouteNames = ['Feed', 'Library', 'Search', 'Alerts', 'Profile'] as const;
@@ -12,4 +14,13 @@ export type HomeTabIndex = (typeof homePageTabs)[keyof typeof homePageTabs];
 export function showHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
   const screen = homeTabRouteNames[tab];
   navigation.dispatch(StackActions.popTo(navigablePages.tabController, { screen }));
+}
+
+type SearchMode = (typeof searchPageModes)[keyof typeof searchPageModes];
+
+/** Shows the Search tab in one of its modes, also from a page that lies over the home tabs. */
+export function openSearchTab(navigation: NavigationHandle, mode: SearchMode): void {
+  showHomeTab(navigation, homePageTabs.search);
+  dispatch(setHomeTabIndex(homePageTabs.search));
+  dispatch(setHomeSearchMode(mode));
 }
