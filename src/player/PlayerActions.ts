@@ -1,4 +1,5 @@
 import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { creator } from '@/core/slice';
 import type { LaunchedPlayer, SavedPosition } from './episodePlayerReducer';
 
 export const PlayerActions = keysAsValues(
@@ -15,46 +16,27 @@ export const PlayerActions = keysAsValues(
 );
 
 /** Opens the player on an episode; `doNotPlayEpisode` says that it is still being prepared. */
-export const playerLaunched = (launched: LaunchedPlayer) => ({
-  type: PlayerActions.LAUNCH_PLAYER,
-  payload: launched,
-});
+export const playerLaunched = creator<LaunchedPlayer>(PlayerActions.LAUNCH_PLAYER);
 
-export const closePlayer = () => ({ type: PlayerActions.CLOSE_PLAYER });
+export const closePlayer = creator(PlayerActions.CLOSE_PLAYER);
 
-export const clearEpisodeDetails = () => ({ type: PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS });
+export const clearEpisodeDetails = creator(PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS);
 
 /** An index into the table of speeds. */
-export const setPlayingRateIndex = (index: number) => ({
-  type: PlayerActions.SET_PLAYING_RATE_INDEX,
-  payload: index,
-});
+export const setPlayingRateIndex = creator<number>(PlayerActions.SET_PLAYING_RATE_INDEX);
 
 /** The user's own stars for it, as far as the player shows them. */
-export const setPlayingEpisodeStarRating = (stars: number) => ({
-  type: PlayerActions.SET_PLAYING_EPISODE_RATING,
-  payload: stars,
-});
+export const setPlayingEpisodeStarRating = creator<number>(
+  PlayerActions.SET_PLAYING_EPISODE_RATING,
+);
 
 /** While it is set, a loaded episode stays paused. */
-export const setKeepPlayerPaused = (keepPaused: boolean) => ({
-  type: PlayerActions.SET_KEEP_PLAYER_PAUSED,
-  payload: keepPaused,
-});
+export const setKeepPlayerPaused = creator<boolean>(PlayerActions.SET_KEEP_PLAYER_PAUSED);
 
-export const setTimerSeconds = (seconds: number) => ({
-  type: PlayerActions.SET_TIMER_SECONDS,
-  payload: seconds,
-});
+export const setTimerSeconds = creator<number>(PlayerActions.SET_TIMER_SECONDS);
 
 /** A timer that is stopped forgets its seconds. */
-export const setIsTimerRunning = (isRunning: boolean) => ({
-  type: PlayerActions.SET_IS_TIMER_RUNNING,
-  payload: isRunning,
-});
+export const setIsTimerRunning = creator<boolean>(PlayerActions.SET_IS_TIMER_RUNNING);
 
 /** For the next start of the app. */
-export const setSavedPosition = (position: SavedPosition) => ({
-  type: PlayerActions.SET_SAVED_POSITION,
-  payload: position,
-});
+export const setSavedPosition = creator<SavedPosition>(PlayerActions.SET_SAVED_POSITION);

@@ -110,7 +110,12 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
     { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
   ) => {
     const changed = inRecord(slice, episodeID ?? '', { user_episode_rating: rating });
-    return changed.playingEpisodeDetails ? { ...changed, playingEpisodeRating: rating } : {};
+    // Stars that differ from the record's are newer ones, still on their way to the server.
+    const { playingEpisodeDetails: episode, playingEpisodeRating: shown } = slice;
+    const isOnItsWay = shown !== (episode?.user_episode_rating ?? 0);
+    return changed.playingEpisodeDetails && !isOnItsWay
+      ? { ...changed, playingEpisodeRating: rating }
+      : changed;
   },
   [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
     slice,

@@ -1,12 +1,13 @@
 import '@/testing/phone';
 import '@/testing/audio';
-import { dispatch, getState } from '@/core/store';
+import { dispatch, getState, store } from '@/core/store';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { holdAnswers, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { isHiddenFromFeed, rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
 
+const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 const postPath = 'v2/feed/create-feed-item';
 const bookmarkPath = 'v2/feed/bookmark-episode';
 const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
@@ -19,15 +20,20 @@ const shown = () => {
 const before = { stars: 2, isHidden: false, isBookmarked: false };
 const after = { stars: 4, isHidden: true, isBookmarked: true };
 
-test.each([
-  ['stays when the server agrees', {}, after],
-  ['goes back when it refuses', { body: { detail: { user_msg: 'Not today.' } } }, before],
-])('what the user thinks of an episode shows at once and %s', async (_, answer, inTheEnd) => {
+const play = () => {
   resetStore();
   signIn();
-  const episode = { episode_id: 1, user_episode_rating: 2, is_bookmarked: false };
-  const launch = { episodeID: 1, playlistID: null, playNextEpisode: false };
-  dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
+  const episodeDetails = { episode_id: 1, user_episode_rating: 2, is_bookmarked: false };
+  dispatch(
+    playerLaunched({ episodeID: 1, playlistID: null, playNextEpisode: false, episodeDetails }),
+  );
+};
+
+test.each([
+  ['stays when the server agrees', {}, after],
+  ['goes back when it refuses', refusal, before],
+])('what the user thinks of an episode shows at once and %s', async (_, answer, inTheEnd) => {
+  play();
   const received = serve({
     [postPath]: answer,
     [bookmarkPath]: answer,
@@ -49,4 +55,20 @@ test.each([
     { linked_entity_id: 1, linked_entity_type: 'episode', review_stars: 4, is_hidden: false },
     { linked_entity_id: 1, linked_entity_type: 'episode', review_stars: null, is_hidden: true },
   ]);
+});
+
+test.each([
+  ['stay when accepted too', {}, [2, 3, 5]],
+  ['go back to those when refused', refusal, [2, 3, 5, 3]],
+])('newer stars outlast the reply to older ones, and %s', async (_, answer, inTurn) => {
+  play();
+  const answers = [{}, answer];
+  serve({ [postPath]: () => answers.shift() ?? {} });
+  const seen = [shown().stars];
+  const stop = store.subscribe(() => {
+    if (seen.at(-1) !== shown().stars) seen.push(shown().stars);
+  });
+  await Promise.all([rate(3), rate(5)]);
+  stop();
+  expect(seen).toEqual(inTurn);
 });

@@ -4,9 +4,9 @@ import {
   addEpisodeInPrivateEpisodesList,
   getReviewsForEpisodePage,
   removeEpisodeFromPrivateEpisodesList,
-  setCurrentEpisodeRating,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { rateEpisode } from '@/state/feed/rateEpisode';
 import { setPlayingEpisodeStarRating } from './PlayerActions';
 
 // What the user thinks of the episode that plays. It shows at once, and goes back when it is refused.
@@ -24,15 +24,10 @@ export async function rate(stars: number): Promise<void> {
 
   const isLatest = latestRating();
   dispatch(setPlayingEpisodeStarRating(stars));
-  const isHidden = isHiddenFromFeed(episodeID);
-  const reply = await dispatch(
-    createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars, isHidden }),
-  );
+  const isAccepted = await dispatch(rateEpisode(episodeID, stars, isHiddenFromFeed(episodeID)));
   if (!isLatest()) return;
-  if (reply.ok) {
+  if (isAccepted) {
     dispatch(getReviewsForEpisodePage(episodeID));
-    dispatch(setCurrentEpisodeRating(episodeID, stars));
-    dispatch(setRefreshTrigger(true, 'profile_feed'));
     return;
   }
   const episode = playingEpisode();

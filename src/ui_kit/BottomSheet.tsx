@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, Modal, StyleSheet, View } from 'react-native';
-import { Shade } from '@/core/dialogs/entrance';
+import { Shade } from '@/core/dialogs/Shade';
 import { usePullDown } from '@/core/dialogs/usePullDown';
 import { colours } from '@/core/theme';
+import { useSlide } from '@/core/useSlide';
 import { SafeAreaStrip } from './frames/SafeAreaStrip';
 import { SwipeHandle } from './lists/SwipeHandle';
-import { useSlide } from './useSlide';
 
 interface Props {
   visible: boolean;

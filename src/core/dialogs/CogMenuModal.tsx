@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
-import { Shade, useEntrance } from './entrance';
+import { useSlide } from '../useSlide';
+import { Shade } from './Shade';
 import { usePullDown } from './usePullDown';
 
 export interface CogMenuData {
@@ -31,7 +32,7 @@ export function CogMenuModal({
   menu = [{ text: 'Empty Menu' }],
   setDisplayModal = () => {},
 }: CogMenuData) {
-  const entrance = useEntrance();
+  const entrance = useSlide();
   const { pulled, isPulling, handlers } = usePullDown(setDisplayModal);
   const choose = (action?: () => void) => {
     // A browser reports a press at the end of a pull, too.

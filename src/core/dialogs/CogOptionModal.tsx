@@ -1,7 +1,8 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { CorValues, colours, textStyle } from '../theme';
-import { Shade, useEntrance } from './entrance';
+import { useSlide } from '../useSlide';
+import { Shade } from './Shade';
 
 interface Option {
   message: string;
@@ -26,7 +27,7 @@ export function CogOptionModal({
   rightOption,
   singleButton = false,
 }: CogOptionData) {
-  const entrance = useEntrance();
+  const entrance = useSlide();
   const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
   const options = [
     { option: singleButton ? undefined : leftOption, style: styles.left },

@@ -3,8 +3,8 @@ import { Animated, type HostInstance, StyleSheet, useWindowDimensions, View } fr
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
+import { useSlide } from '@/core/useSlide';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
-import { useSlide } from '@/ui_kit/useSlide';
 import { useForeground } from './useForeground';
 
 interface Props {

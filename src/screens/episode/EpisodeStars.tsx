@@ -5,12 +5,9 @@ import { dispatch } from '@/core/store';
 import { Text } from '@/core/Text';
 import { textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
-import {
-  getReviewsForEpisodePage,
-  setCurrentEpisodeRating,
-} from '@/state/catalogue/EpisodeActionCreators';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { rateEpisode } from '@/state/feed/rateEpisode';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 
 interface Props {
@@ -29,18 +26,14 @@ export function EpisodeStars({ episode, onRated }: Props) {
     if (stars === rating) return;
     const isLatest = latestRating();
     setGiven(stars);
-    const reply = await dispatch(
-      createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars }),
-    );
-    if (reply.ok) {
-      dispatch(setCurrentEpisodeRating(episodeID, stars));
-      dispatch(setRefreshTrigger(true, 'profile_feed'));
+    const isAccepted = await dispatch(rateEpisode(episodeID, stars));
+    if (isAccepted) {
       analytics.logEvent(`Rate Episode: ${stars}`);
       onRated?.();
     }
     if (!isLatest()) return;
     setGiven(null);
-    if (reply.ok) dispatch(getReviewsForEpisodePage(episodeID));
+    if (isAccepted) dispatch(getReviewsForEpisodePage(episodeID));
   };
 
   return (

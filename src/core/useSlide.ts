@@ -1,10 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
+import { isMotionReduced } from './motion';
+import { useNativeDriver } from './nativeDriver';
 
 /** For what covers others: runs from 0 to 1 as it comes, once it is measured, and back as it goes. */
-export function useSlide(isOpen: boolean, isMeasured: boolean, onGone: () => void): Animated.Value {
+export function useSlide(
+  isOpen = true,
+  isMeasured = true,
+  onGone: () => void = () => {},
+): Animated.Value {
   const [slide] = useState(() => new Animated.Value(0));
   const gone = useEffectEvent(onGone);
   useEffect(() => {
