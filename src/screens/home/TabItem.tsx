@@ -3,7 +3,7 @@ import { Animated, Easing, View } from 'react-native';
 import { isMotionReduced } from '@/core/motion';
 import { useNativeDriver } from '@/core/nativeDriver';
 import { Text } from '@/core/Text';
-import { CorValues, colours } from '@/core/theme';
+import { colours } from '@/core/theme';
 import { CountBadge } from './CountBadge';
 import { tabBarStyles } from './tabBarStyles';
 import type { TabIconSource } from './tabIcons';
@@ -33,9 +33,7 @@ export function TabItem({
       <View style={tabBarStyles.numberIcon}>
         {numberIconRequired && <CountBadge displayNumber={displaynumber} />}
       </View>
-      <View style={iconBox}>
-        <TabIcon isActive={isActive} progress={progress} size={iconBox.height} source={source} />
-      </View>
+      <TabIcon isActive={isActive} progress={progress} size={25} source={source} />
       <Text
         numberOfLines={1}
         style={[tabBarStyles.label, { color: isActive ? colours.black : colours.tabTextGrey }]}
@@ -66,9 +64,3 @@ function useProgress(isActive: boolean): Animated.Value {
   }, [isActive, progress]);
   return progress;
 }
-
-const iconBox = {
-  alignItems: 'center',
-  height: 25,
-  width: CorValues.paddedFullWidth / 5,
-} as const;

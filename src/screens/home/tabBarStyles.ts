@@ -7,10 +7,9 @@ export const tabBarStyles = StyleSheet.create({
   tabMenu: {
     alignItems: 'center',
     flexDirection: 'row',
-    justifyContent: 'space-between',
     paddingHorizontal: CorValues.padding,
   },
-  tabItemWrapper: { paddingVertical: CorValues.padding },
+  tabItemWrapper: { flex: 1, paddingVertical: CorValues.padding },
   // The system's own keys leave room enough.
   aboveKeys: { paddingBottom: 6 },
   tabItem: { alignItems: 'center', justifyContent: 'flex-end' },
