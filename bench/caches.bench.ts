@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { performance } from 'node:perf_hooks';
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import { readRecords } from '@/server/caches/readers';
 import { processMessage } from '@/server/socket/processMessage';
 import { putSlices, resetStore } from '@/testing/store';

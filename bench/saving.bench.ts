@@ -1,6 +1,6 @@
 import { startPersistence } from '@/app/store/persistence';
 import { rootReducer } from '@/app/store/rootReducer';
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import { store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { changeRecord } from '@/server/caches/entityCaches';

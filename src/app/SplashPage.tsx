@@ -1,19 +1,19 @@
 import { useEffect } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { setHomeSearchMode, setHomeTabIndex } from '@/core/app_state/actions';
-import { getMaintenanceInfo } from '@/core/app_state/requests';
+import { setHomeSearchMode, setHomeTabIndex } from '@/core/appState/actions';
+import { getMaintenanceInfo } from '@/core/appState/requests';
 import {
   homePageTabs,
   navigablePages,
   rootNavigators,
   searchPageModes,
 } from '@/core/constants/places';
+import { getPercentageHeight, getPercentageWidth } from '@/core/device/window';
 import { showWarning } from '@/core/logging';
 import { navigateToRootPage } from '@/core/navigation';
 import { reducerStateEmpty } from '@/core/records';
 import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
-import { getPercentageHeight, getPercentageWidth } from '@/core/window';
 import { splashScreen } from '@/platform/splashScreen';
 import { getImage, loadImages } from '@/ui_kit/images/ImageRegistry';
 import { watchLinks } from './watchLinks';

@@ -1,8 +1,8 @@
 import { AppState } from 'react-native';
-import { handleAppStateChange } from '@/core/app_state/ratingSessions';
+import { handleAppStateChange } from '@/core/appState/ratingSessions';
+import { setStatusBarHeight } from '@/core/device/window';
 import { handIn } from '@/core/handedIn';
 import { dispatch } from '@/core/store';
-import { setStatusBarHeight } from '@/core/window';
 import { startDownloadQueue } from '@/player/downloadQueue';
 import { startPlayer } from '@/player/follow';
 import { closePlayerForGood } from '@/player/launch';

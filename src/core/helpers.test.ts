@@ -1,12 +1,12 @@
 import '@/testing/phone';
 import { Dimensions } from 'react-native';
 import { phone, resetPhone } from '@/testing/phone';
-import { handleDefaultAPIResponse, showNoInternetError } from './alerts';
-import { getImageURI } from './pictures';
+import { getImageURI } from './addresses/pictures';
+import { getAdjustedFontSize } from './device/window';
+import { handleDefaultAPIResponse, showNoInternetError } from './dialogs/alerts';
 import { dataFieldsComplete, getField, getUniqueID, reducerStateEmpty } from './records';
-import { isValidateEmail, stripedHTML } from './text';
+import { isValidateEmail, stripedHTML } from './text/plainText';
 import { type TextStyleKey, textStyle } from './theme';
-import { getAdjustedFontSize } from './window';
 
 beforeEach(resetPhone);
 

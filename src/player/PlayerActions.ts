@@ -1,5 +1,5 @@
 import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import type { LaunchedPlayer, SavedPosition } from './episodePlayerReducer';
 
 export const PlayerActions = keysAsValues(

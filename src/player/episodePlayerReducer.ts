@@ -1,6 +1,6 @@
+import { getImageURI } from '@/core/addresses/pictures';
 import { defaultSleepTimerTime } from '@/core/constants/lists';
-import { getImageURI } from '@/core/pictures';
-import { put, sliceReducer } from '@/core/slice';
+import { put, sliceReducer } from '@/core/store/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
 import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';

@@ -1,5 +1,5 @@
-import { showAlert } from '@/core/alerts';
-import { checkInternetIsConected } from '@/core/connection';
+import { checkInternetIsConected } from '@/core/device/connection';
+import { showAlert } from '@/core/dialogs/alerts';
 import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState } from '@/core/store';

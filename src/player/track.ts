@@ -1,6 +1,6 @@
 import { currentAppVersion } from '@/core/constants/theApp';
+import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
-import { platformIsIOS } from '@/core/window';
 import { audio } from '@/platform/audio';
 import { downloadEntry } from '@/server/downloads/entries';
 import { type PlayingEpisode, pictureOf, showIDOf } from './episodePlayerReducer';

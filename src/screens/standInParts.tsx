@@ -16,10 +16,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { TaggedUserData } from '@/core/mentions';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
-import { Text, TextInput } from '@/core/Text';
+import type { TaggedUserData } from '@/core/text/mentions';
+import { Text, TextInput } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
@@ -30,7 +30,7 @@ import { StarRating } from '@/ui_kit/fields/StarRating';
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
 
-export { ShareMenu } from '@/player/standIns';
+export { ShareMenu } from '@/sharing/standIns';
 
 interface SheetProps {
   visible: boolean;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RouteName } from '@/core/constants/places';
 import { goBackPage } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 
 /**

@@ -1,7 +1,7 @@
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { appName } from '@/core/constants/theApp';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { getLoggedInUserId } from '@/core/session';
+import { getLoggedInUserId } from '@/core/store/session';
 import { shareSheet } from '@/platform/shareSheet';
 
 const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;

@@ -3,7 +3,7 @@
  * only gathers; code below the screens imports the small module that it needs.
  */
 
-export { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/session';
+export { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
 export {
   getCommentsForIDs,
   getFeedItemsForIDs,

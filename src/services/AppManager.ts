@@ -3,24 +3,27 @@
  * gathers; code below the screens imports the small module that it needs.
  */
 
+export { openWebURL } from '@/core/addresses/links';
+export { getGoogleStorageBucketID, getImageURI } from '@/core/addresses/pictures';
+export { handleAppStateChange } from '@/core/appState/ratingSessions';
+export { checkInternetIsConected } from '@/core/device/connection';
+export { checkForAndroidPermissions } from '@/core/device/permissions';
+export {
+  getAdjustedFontSize,
+  getPercentageHeight,
+  getPercentageWidth,
+  getStatusBarHeight,
+  platformIsIOS,
+  setStatusBarHeight,
+} from '@/core/device/window';
 export {
   enableDisableInternetError,
   handleDefaultAPIResponse,
   showAlert,
   showDefaultError,
   showNoInternetError,
-} from '@/core/alerts';
-export { handleAppStateChange } from '@/core/app_state/ratingSessions';
-export { checkInternetIsConected } from '@/core/connection';
-export { openWebURL } from '@/core/links';
+} from '@/core/dialogs/alerts';
 export { printLog, showWarning } from '@/core/logging';
-export {
-  getTaggedTextArrayWithTextAndTags,
-  getTaggedUserData,
-  getTaggedUserDataArrayFormat,
-  getTaggedUserDataForV2,
-  makeWordArrayWithText,
-} from '@/core/mentions';
 export {
   goBackPage,
   gotoPage,
@@ -30,8 +33,6 @@ export {
   setSentryRouterInstruement,
   setTopLevelNavigator,
 } from '@/core/navigation';
-export { checkForAndroidPermissions } from '@/core/permissions';
-export { getGoogleStorageBucketID, getImageURI } from '@/core/pictures';
 export {
   dataFieldsComplete,
   getField,
@@ -46,15 +47,14 @@ export {
   reducerStateEmpty,
   reducerStateValid,
 } from '@/core/records';
-export { isValidateEmail, stripedHTML } from '@/core/text';
 export {
-  getAdjustedFontSize,
-  getPercentageHeight,
-  getPercentageWidth,
-  getStatusBarHeight,
-  platformIsIOS,
-  setStatusBarHeight,
-} from '@/core/window';
+  getTaggedTextArrayWithTextAndTags,
+  getTaggedUserData,
+  getTaggedUserDataArrayFormat,
+  getTaggedUserDataForV2,
+  makeWordArrayWithText,
+} from '@/core/text/mentions';
+export { isValidateEmail, stripedHTML } from '@/core/text/plainText';
 export { updateCommentStatus } from '@/server/commentStatus';
 export { getParsedBranchField, updateBranchIOData } from '@/server/deepLinks';
 export { deleteIncompleteEpisodeDownloads } from '@/server/downloads/incomplete';

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { BottomSheet } from './BottomSheet';
 
 beforeEach(() => jest.useFakeTimers());

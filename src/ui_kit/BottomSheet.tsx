@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { Animated, Modal, StyleSheet, View } from 'react-native';
 import { Shade } from '@/core/dialogs/Shade';
 import { usePullDown } from '@/core/dialogs/usePullDown';
+import { useSlide } from '@/core/motion/useSlide';
 import { colours } from '@/core/theme';
-import { useSlide } from '@/core/useSlide';
 import { SafeAreaStrip } from './frames/SafeAreaStrip';
 import { SwipeHandle } from './lists/SwipeHandle';
 

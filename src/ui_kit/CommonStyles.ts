@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
+import { platformIsIOS } from '@/core/device/window';
 import { CorValues, colours } from '@/core/theme';
-import { platformIsIOS } from '@/core/window';
 
 const { padding, borderRadius } = CorValues;
 

@@ -1,10 +1,10 @@
-import { showDefaultError } from '@/core/alerts';
-import { resetRatingsSessionCount } from '@/core/app_state/actions';
-import { setIsRatedForPopup } from '@/core/app_state/requests';
+import { resetRatingsSessionCount } from '@/core/appState/actions';
+import { setIsRatedForPopup } from '@/core/appState/requests';
 import { maxRatingsSessionCount } from '@/core/constants/lists';
+import { platformIsIOS } from '@/core/device/window';
+import { showDefaultError } from '@/core/dialogs/alerts';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
-import { platformIsIOS } from '@/core/window';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
 import { supportChat } from '@/platform/supportChat';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Animated, Easing } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
 
 const opacity = new Animated.Value(1);
 let followers = 0;

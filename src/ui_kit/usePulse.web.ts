@@ -1,5 +1,5 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
 
 /** The browser's own animation, which takes no time from the page's script. */
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { NextButton } from '@/ui_kit/buttons/NextButton';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/core/Text';
+import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { KeyboardDismissView } from '@/ui_kit/frames/KeyboardDismissView';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';

@@ -1,5 +1,5 @@
 import type { AppStateStatus } from 'react-native';
-import { setHomeTabIndex } from '@/core/app_state/actions';
+import { setHomeTabIndex } from '@/core/appState/actions';
 import type { DeferredAction } from '@/core/store';
 
 const mockFiles = new Map<string, string>();
@@ -45,7 +45,8 @@ async function startApp() {
   const { store } = require('@/core/store') as typeof import('@/core/store');
   const { rootReducer } = require('./rootReducer') as typeof import('./rootReducer');
   const { startPersistence } = require('./persistence') as typeof import('./persistence');
-  const { RecordMap } = require('@/core/RecordMap') as typeof import('@/core/RecordMap');
+  const { RecordMap } =
+    require('@/core/records/RecordMap') as typeof import('@/core/records/RecordMap');
   const { DataCacheActions } =
     require('@/server/caches/DataCacheActions') as typeof import('@/server/caches/DataCacheActions');
   store.replaceReducer(rootReducer);

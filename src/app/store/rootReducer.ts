@@ -1,4 +1,4 @@
-import { appReducer } from '@/core/app_state/appReducer';
+import { appReducer } from '@/core/appState/appReducer';
 import type { Action, RootState } from '@/core/store';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';

@@ -1,4 +1,4 @@
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import type { RootState } from '@/core/store';
 import { entityCaches } from '@/server/caches/entityCaches';
 import { finishedDownloads } from '@/server/downloads/entries';

@@ -1,5 +1,5 @@
-import { breath } from '@/core/breath';
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
+import { breath } from '@/core/timing/breath';
 
 /** Records turned into text between two looks at what else wants to run. */
 const batch = 500;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Text } from '../Text';
+import { useSlide } from '../motion/useSlide';
+import { Text } from '../text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
-import { useSlide } from '../useSlide';
 import { Shade } from './Shade';
 import { usePullDown } from './usePullDown';
 

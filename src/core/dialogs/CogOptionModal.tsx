@@ -1,7 +1,7 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Text } from '../Text';
+import { useSlide } from '../motion/useSlide';
+import { Text } from '../text/Text';
 import { CorValues, colours, textStyle } from '../theme';
-import { useSlide } from '../useSlide';
 import { Shade } from './Shade';
 
 interface Option {

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 import { cogModalTypes, ModalHost, removeModal, showModal } from './ModalHost';
 
 const { cogMenu, cogOption } = cogModalTypes;

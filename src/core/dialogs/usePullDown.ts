@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
-import { useNativeDriver } from '../nativeDriver';
+import { useNativeDriver } from '../motion/nativeDriver';
 
 /** Points that a sheet is pulled down before it closes. */
 const pullToClose = 100;

@@ -1,4 +1,4 @@
-import { getLoggedInUserAccessToken } from '../session';
+import { getLoggedInUserAccessToken } from '../store/session';
 import type { Reply } from './sendAPIRequest';
 import { unchanged } from './unchanged';
 

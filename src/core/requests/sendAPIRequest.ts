@@ -1,7 +1,7 @@
-import { showNoInternetError } from '../alerts';
-import { setInternetPopupShown } from '../app_state/actions';
-import { isOnline } from '../connection';
+import { setInternetPopupShown } from '../appState/actions';
 import { APIMethod } from '../constants/server';
+import { isOnline } from '../device/connection';
+import { showNoInternetError } from '../dialogs/alerts';
 import { getField, notNull } from '../records';
 import { settings } from '../settings';
 import { dispatch, getState } from '../store';

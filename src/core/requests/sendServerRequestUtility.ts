@@ -1,8 +1,8 @@
 import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
 import { showWarning } from '../logging';
-import { getLoggedInUserAccessToken } from '../session';
 import type { DeferredAction } from '../store';
+import { getLoggedInUserAccessToken } from '../store/session';
 import { showToast } from '../toast';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reply, sendAPIRequest } from './sendAPIRequest';

@@ -1,4 +1,4 @@
-import { getPercentageHeight, getPercentageWidth, platformIsIOS } from '../window';
+import { getPercentageHeight, getPercentageWidth, platformIsIOS } from '../device/window';
 
 const fullWidth = getPercentageWidth(100);
 

@@ -1,4 +1,4 @@
-import { getAdjustedFontSize } from '../window';
+import { getAdjustedFontSize } from '../device/window';
 
 /** Font sizes in points. */
 export const sizes = {

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ToastMessageTypes } from '../constants/notices';
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 import { colours, textStyle } from '../theme';
 
 export type ToastType = (typeof ToastMessageTypes)[keyof typeof ToastMessageTypes];

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 
 const symbols =
   '\u00A9\u00AE\u203C\u2049\u2122\u2139\u2190-\u21FF\u231A\u231B\u2328\u23CF\u23E9-\u23F3' +

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/PressArea';
 import { ListenersSummary } from './ListenersSummary';

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { AppImage, type PictureSource } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';

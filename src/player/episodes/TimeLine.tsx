@@ -1,6 +1,6 @@
 import { type ComponentRef, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import {
   formatTimestampToNumberFormat,

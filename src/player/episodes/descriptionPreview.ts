@@ -1,4 +1,4 @@
-import { stripedHTML } from '@/core/text';
+import { stripedHTML } from '@/core/text/plainText';
 
 /** Characters, more than two lines of a card ever hold. */
 const enough = 300;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { dispatch, useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { images } from '@/ui_kit/images/images';

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { dispatch, useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { StarRating } from '@/ui_kit/fields/StarRating';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
-import { Text } from '@/core/Text';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
+import { useNativeDriver } from '@/core/motion/nativeDriver';
+import { Text } from '@/core/text/Text';
 
 /** Points between the end of the text and its next beginning. */
 const gap = 25;

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useKeyboardShown } from '@/core/device/useKeyboardShown';
 import { dispatch, useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { useKeyboardShown } from '@/core/useKeyboardShown';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import { Animated, type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
+import { useSlide } from '@/core/motion/useSlide';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
-import { useSlide } from '@/core/useSlide';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
 import { useForeground } from './useForeground';
 

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type KeyDownEvent, StyleSheet, View } from 'react-native';
+import { platformIsIOS } from '@/core/device/window';
 import { latestAsked } from '@/core/requests/latestAsked';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { platformIsIOS } from '@/core/window';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defaultSleepTimerTime } from '@/core/constants/lists';
 import { dispatch, useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { BottomSheet } from '@/ui_kit/BottomSheet';
 import { images } from '@/ui_kit/images/images';

@@ -6,7 +6,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
 

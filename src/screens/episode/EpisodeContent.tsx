@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ToastMessageTypes } from '@/core/constants/notices';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { showToast } from '@/core/toast';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';

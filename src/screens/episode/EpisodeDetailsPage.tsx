@@ -9,8 +9,8 @@ import type { EpisodeDetails, ID } from '@/state/catalogue/records';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
-import { HomeTabBar } from '../home/HomeTabBar';
 import type { PageProps } from '../page';
+import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { EpisodeContent } from './EpisodeContent';
 import { EpisodePlaceholder } from './EpisodePlaceholder';
 

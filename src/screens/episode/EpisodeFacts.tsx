@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { DownloadButton } from '@/player/episodes/DownloadButton';

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { TaggedUserData } from '@/core/mentions';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import type { TaggedUserData } from '@/core/text/mentions';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import {

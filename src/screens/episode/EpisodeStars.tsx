@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';

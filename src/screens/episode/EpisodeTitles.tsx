@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';

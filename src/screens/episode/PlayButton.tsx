@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { launchPlayer } from '@/player/launch';
 import { listenStage, playAgain } from '@/player/track';

@@ -10,7 +10,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { dispatch, store } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import { resetSound, sound } from '@/testing/audio';
 import { resetPhone } from '@/testing/phone';
@@ -19,7 +19,7 @@ import { putSlices, resetStore, signIn } from '@/testing/store';
 import { EpisodeDetailsPage, type EpisodeParams } from './EpisodeDetailsPage';
 
 // The tabs have tests of their own.
-jest.mock('../home/HomeTabBar', () => ({ HomeTabBar: () => null }));
+jest.mock('../tabBar/HomeTabBar', () => ({ HomeTabBar: () => null }));
 
 const details = 'v2/episode/details/';
 const post = 'v2/feed/create-feed-item';

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { setHomeTabIndex } from '@/core/app_state/actions';
-import { homeTabRouteNames } from '@/core/homeTabs';
+import { setHomeTabIndex } from '@/core/appState/actions';
+import { homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
 import * as pages from './pages';

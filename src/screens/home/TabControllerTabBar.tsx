@@ -1,11 +1,11 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { homePageTabs } from '@/core/constants/places';
-import type { HomeTabIndex } from '@/core/homeTabs';
+import type { HomeTabIndex } from '@/core/navigation/homeTabs';
 import { dispatch, getState } from '@/core/store';
 import { PlayerHost } from '@/player/views/PlayerHost';
 import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
+import { HomeTabs } from '../tabBar/HomeTabs';
 import { useAccountDialogs } from './accountDialogs';
-import { HomeTabs } from './HomeTabs';
 import { OutsideInput } from './OutsideInput';
 import { selectHomeTab } from './selectHomeTab';
 import { useHomeShell } from './useHomeShell';

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { appName, appstoreURL, playstoreURL } from '@/core/constants/theApp';
+import { platformIsIOS } from '@/core/device/window';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { showWarning } from '@/core/logging';
 import { withQuery } from '@/core/requests/withQuery';
-import { getLoggedInUserId } from '@/core/session';
 import { settings } from '@/core/settings';
 import { useSelector } from '@/core/store';
-import { platformIsIOS } from '@/core/window';
+import { getLoggedInUserId } from '@/core/store/session';
 import { links } from '@/platform/links';
 import * as AppManager from '@/services/AppManager';
 

@@ -16,8 +16,8 @@ import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
-import { CountBadge } from './CountBadge';
-import { HomeTabBar } from './HomeTabBar';
+import { CountBadge } from '../tabBar/CountBadge';
+import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { TabControllerPage } from './TabControllerPage';
 
 const mockOpened: string[] = [];

@@ -1,8 +1,8 @@
 import { TabActions } from '@react-navigation/native';
-import { setHomeTabIndex } from '@/core/app_state/actions';
+import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
-import { type HomeTabIndex, homeTabRouteNames } from '@/core/homeTabs';
 import { type NavigationHandle, sentryInstumentEvent } from '@/core/navigation';
+import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
 import * as APIManager from '@/services/APIManager';

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { afterPaint } from '@/core/afterPaint';
-import { setStatusBarColour } from '@/core/app_state/actions';
+import { setStatusBarColour } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
 import { userTypes } from '@/core/constants/server';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import { afterPaint } from '@/core/timing/afterPaint';
 import { crashReports } from '@/platform/crashReports';
 import { device } from '@/platform/device';
 import { supportChat } from '@/platform/supportChat';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { getField } from '@/core/records';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
 import * as APIManager from '@/services/APIManager';

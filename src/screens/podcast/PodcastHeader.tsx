@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { ListenersSummary } from '@/player/episodes/ListenersSummary';

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
-import { TextInput } from '@/core/Text';
+import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { showDefaultError } from '@/core/alerts';
+import { showDefaultError } from '@/core/dialogs/alerts';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { settings } from '@/core/settings';
 import { dispatch, useSelector } from '@/core/store';

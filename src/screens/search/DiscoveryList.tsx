@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { discoveryCards } from './discoveryCards';
 import { discoveryLoads } from './discoveryLoads';

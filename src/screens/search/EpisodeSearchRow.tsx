@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { getPercentageWidth } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { getPercentageWidth } from '@/core/window';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { resultRow } from './SearchResultStyles';

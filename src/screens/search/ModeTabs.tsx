@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import type { SceneRendererProps } from 'react-native-tab-view';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
 import { AppImage } from '@/ui_kit/images/AppImage';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import { images } from '@/ui_kit/images/images';

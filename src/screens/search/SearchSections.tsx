@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Keyboard, StyleSheet, View } from 'react-native';
-import { afterPaint } from '@/core/afterPaint';
-import { setHomeSearchMode } from '@/core/app_state/actions';
+import { setHomeSearchMode } from '@/core/appState/actions';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import { afterPaint } from '@/core/timing/afterPaint';
 import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';

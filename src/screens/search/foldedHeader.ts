@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
+import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { tabHeight } from './SearchResultStyles';
 
 /** Points of scrolling that fold the mode tabs away. */

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { setHomeSearchMode } from '@/core/app_state/actions';
+import { setHomeSearchMode } from '@/core/appState/actions';
 import { searchPageModes } from '@/core/constants/places';
 import { settings } from '@/core/settings';
 import { dispatch, getState, store } from '@/core/store';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { getPercentageWidth } from '@/core/window';
+import { getPercentageWidth } from '@/core/device/window';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { Placeholder } from '@/ui_kit/Placeholder';
 import { coverWidth, tileWidth } from '@/ui_kit/tiles/CoverTile';

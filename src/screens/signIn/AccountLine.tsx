@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { PressArea } from '@/ui_kit/PressArea';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet } fr
 import { APIMethod } from '@/core/constants/server';
 import { getField } from '@/core/records';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { TwoOptionToggle } from '@/ui_kit/buttons/TwoOptionToggle';

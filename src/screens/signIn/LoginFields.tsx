@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { textInputIDs } from '@/core/constants/lists';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages, rootNavigators } from '@/core/constants/places';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
 import * as AppManager from '@/services/AppManager';

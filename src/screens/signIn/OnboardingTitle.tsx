@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
-import { Text, TextInput } from '@/core/Text';
+import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { withoutRing } from '@/ui_kit/fields/browserStyles';
 

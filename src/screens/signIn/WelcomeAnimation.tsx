@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
+import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { colours } from '@/core/theme';
 
 /** What two listeners share. Places and sizes are shares of the window's width, from the middle. */

@@ -1,6 +1,6 @@
 import { isValidPhoneNumber as isCompleteNumber } from 'libphonenumber-js/min';
 
-export { isValidEmail } from '@/core/text';
+export { isValidEmail } from '@/core/text/plainText';
 
 const label = /[a-z\d]+(?:-+[a-z\d]+)*/.source;
 const host = `(?:${label}\\.)+[a-z]{2,}|\\d{1,3}(?:\\.\\d{1,3}){3}`;

@@ -1,4 +1,4 @@
-import type { RecordMap } from '@/core/RecordMap';
+import type { RecordMap } from '@/core/records/RecordMap';
 import type {
   AccountRecord,
   CommentRecord,

@@ -1,4 +1,4 @@
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import type { CacheState } from './DataCacheActions';
 import { putSlice } from './slices';

@@ -1,5 +1,5 @@
 import type { followStatuses, idArrayTypes, userTypes } from '@/core/constants/server';
-import type { MentionValue } from '@/core/mentions';
+import type { MentionValue } from '@/core/text/mentions';
 
 /**
  * Records as the server sends them over the websocket, one interface a kind. Any field may be missing,

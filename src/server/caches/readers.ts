@@ -1,5 +1,5 @@
-import type { RecordMap } from '@/core/RecordMap';
 import { getField, notNull } from '@/core/records';
+import type { RecordMap } from '@/core/records/RecordMap';
 import { getState, type RootState } from '@/core/store';
 import { getPlaylistForIDS } from '../commands/playlists';
 import { refreshRecords } from './arrivals';

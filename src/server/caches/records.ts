@@ -1,4 +1,4 @@
-import type { LoginData } from '@/core/session';
+import type { LoginData } from '@/core/store/session';
 import type { EpisodeRecord } from './entityRecords';
 
 export type { LoginData };

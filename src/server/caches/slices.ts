@@ -1,7 +1,7 @@
+import { withRowBack } from '@/core/records/withRowBack';
 import { unchanged } from '@/core/requests/unchanged';
-import { getLoggedInUserId } from '@/core/session';
 import { dispatch, getState } from '@/core/store';
-import { withRowBack } from '@/core/withRowBack';
+import { getLoggedInUserId } from '@/core/store/session';
 import { cacheSlices } from './cacheSlices';
 import type { CacheState } from './DataCacheActions';
 

@@ -1,4 +1,4 @@
-import type { RecordMap } from '@/core/RecordMap';
+import type { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import { type EntityCacheKey, entityCaches } from './entityCaches';
 import { putSlice } from './slices';

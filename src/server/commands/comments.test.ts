@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';

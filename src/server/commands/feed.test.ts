@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { RecordMap } from '@/core/RecordMap';
+import { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';

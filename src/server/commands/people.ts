@@ -1,8 +1,8 @@
 import { FOLLOW_FEED_ITEMS, followStatuses } from '@/core/constants/server';
 import { sonaveraTeamUserIDs } from '@/core/constants/theApp';
 import { getField } from '@/core/records';
-import { getLoggedInUserId } from '@/core/session';
 import { getState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus, UserProfileRecord } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';

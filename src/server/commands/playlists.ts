@@ -5,7 +5,7 @@ import {
   OWN_FEED_ITEMS,
 } from '@/core/constants/server';
 import { getField, notNull } from '@/core/records';
-import { getLoggedInUserId } from '@/core/session';
+import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';

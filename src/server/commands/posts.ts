@@ -1,8 +1,8 @@
-import { showDefaultError } from '@/core/alerts';
 import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constants/server';
+import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records';
-import { getLoggedInUserId } from '@/core/session';
 import { getState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { takeFromList } from '../caches/slices';
 import { checkWebSocketConnected } from '../socket/connection';

@@ -1,6 +1,6 @@
-import { showAlert, showDefaultError } from '@/core/alerts';
 import { appName } from '@/core/constants/theApp';
-import { checkForAndroidPermissions } from '@/core/permissions';
+import { checkForAndroidPermissions } from '@/core/device/permissions';
+import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { contacts } from '@/platform/contacts';
 import type { Contact } from '@/platform/contacts/types';
 

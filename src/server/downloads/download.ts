@@ -1,5 +1,5 @@
-import { showAlert } from '@/core/alerts';
-import { getImageURI } from '@/core/pictures';
+import { getImageURI } from '@/core/addresses/pictures';
+import { showAlert } from '@/core/dialogs/alerts';
 import { getField } from '@/core/records';
 import { getState } from '@/core/store';
 import { device } from '@/platform/device';

@@ -1,6 +1,6 @@
-import { showDefaultError } from '@/core/alerts';
 import type { userTypes } from '@/core/constants/server';
-import { getLoggedInUserId } from '@/core/session';
+import { showDefaultError } from '@/core/dialogs/alerts';
+import { getLoggedInUserId } from '@/core/store/session';
 import { type APICall, connectToAPI } from './connectToAPI';
 
 interface AccountReply {

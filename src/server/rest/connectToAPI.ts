@@ -1,7 +1,7 @@
-import { checkInternetIsConected } from '@/core/connection';
+import { checkInternetIsConected } from '@/core/device/connection';
 import { notNull } from '@/core/records';
-import { getLoggedInUserAccessToken } from '@/core/session';
 import { dispatch, getState } from '@/core/store';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';

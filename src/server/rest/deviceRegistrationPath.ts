@@ -1,4 +1,4 @@
-import { platformIsIOS } from '@/core/window';
+import { platformIsIOS } from '@/core/device/window';
 
 /** Puts the device on the server's list for push notifications, or takes it off. */
 export function deviceRegistrationPath(pushToken: string, unregister: boolean): string {

@@ -1,5 +1,5 @@
-import { getLoggedInUserAccessToken } from '@/core/session';
 import { getState } from '@/core/store';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';
 import { deleteUserLoginInfo } from '../LocalDataManager';

@@ -1,10 +1,10 @@
-import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/alerts';
-import { checkInternetIsConected } from '@/core/connection';
 import { ToastMessageTypes } from '@/core/constants/notices';
+import { checkInternetIsConected } from '@/core/device/connection';
+import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { getField } from '@/core/records';
-import { getLoggedInUserAccessToken } from '@/core/session';
 import { settings } from '@/core/settings';
 import { dispatch } from '@/core/store';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { showToast } from '@/core/toast';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';

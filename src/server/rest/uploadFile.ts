@@ -1,6 +1,6 @@
-import { checkInternetIsConected } from '@/core/connection';
+import { checkInternetIsConected } from '@/core/device/connection';
 import { getField } from '@/core/records';
-import { getLoggedInUserAccessToken } from '@/core/session';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 
 /** The server's record of a file it keeps. */

@@ -1,5 +1,5 @@
-import { enableDisableInternetError } from '@/core/alerts';
-import { checkInternetIsConected } from '@/core/connection';
+import { checkInternetIsConected } from '@/core/device/connection';
+import { enableDisableInternetError } from '@/core/dialogs/alerts';
 import { handedIn } from '@/core/handedIn';
 import { printLog } from '@/core/logging';
 import { getState } from '@/core/store';

@@ -1,15 +1,15 @@
-import { enableDisableInternetError } from '@/core/alerts';
 import {
   apiVersion,
   ERROR_JOINING_NETWORK,
   WS_MSG_ERROR,
   WS_MSG_JOINED_NETWORK,
 } from '@/core/constants/server';
+import { enableDisableInternetError } from '@/core/dialogs/alerts';
 import { handedIn } from '@/core/handedIn';
 import { printLog } from '@/core/logging';
-import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/session';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
+import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';

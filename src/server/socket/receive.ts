@@ -1,6 +1,6 @@
-import { breath } from '@/core/breath';
 import { printLog } from '@/core/logging';
-import { getLoggedInUserAccessToken } from '@/core/session';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
+import { breath } from '@/core/timing/breath';
 import { runCallback, takeCallback } from './callbacks';
 import { type AnswerCallback, noAnswer, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';

@@ -1,4 +1,4 @@
-import { userInternetConnectionStatus } from '@/core/app_state/actions';
+import { userInternetConnectionStatus } from '@/core/appState/actions';
 import { dispatch, getState } from '@/core/store';
 import { network } from '@/platform/network';
 

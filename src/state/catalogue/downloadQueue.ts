@@ -1,5 +1,5 @@
 import { getUniqueID } from '@/core/records';
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';
 

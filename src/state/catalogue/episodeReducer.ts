@@ -1,5 +1,5 @@
-import { changeRows } from '@/core/changeRows';
-import { put, sliceReducer } from '@/core/slice';
+import { changeRows } from '@/core/records/changeRows';
+import { put, sliceReducer } from '@/core/store/slice';
 import { FeedActions } from '../feed/FeedActions';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';

@@ -1,7 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
+import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { ID, RatingReviewList } from './records';
 import { reviewEdit } from './reviewLists';

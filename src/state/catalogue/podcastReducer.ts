@@ -1,6 +1,6 @@
 import { podcastDetailsTabs } from '@/core/constants/places';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { PodcastActions } from './PodcastActions';
 import type { ID, PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';

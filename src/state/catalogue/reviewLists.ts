@@ -1,6 +1,6 @@
-import { changeRows, withoutRows } from '@/core/changeRows';
+import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { withRowBack } from '@/core/records/withRowBack';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { withRowBack } from '@/core/withRowBack';
 import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
 import type { PostEdit } from '../feed/records';
 import type { EditedReview, ID, ListenerReview, RatingReviewList, ReviewLists } from './records';

@@ -4,8 +4,8 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/slice';
 import type { DeferredAction } from '@/core/store';
+import { creator } from '@/core/store/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 

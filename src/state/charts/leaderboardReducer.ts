@@ -1,6 +1,6 @@
 import { leaderboardIds } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import {
   type EpisodeChart,
   episodeCharts,

@@ -1,5 +1,5 @@
-import { changeRows } from '@/core/changeRows';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { changeRows } from '@/core/records/changeRows';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { InGroup } from '../groups/records';
 import {
   clearedLists,

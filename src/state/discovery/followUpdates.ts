@@ -1,4 +1,4 @@
-import { changeRows } from '@/core/changeRows';
+import { changeRows } from '@/core/records/changeRows';
 import type { FollowUpdate } from '../user/records';
 import type { followUpdates } from '../user/UserActions';
 import type { SearchSlice } from './SearchReducer';

@@ -2,7 +2,7 @@ import { APIMethod } from '@/core/constants/server';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import { act } from '../groups/act';
 import type { InGroup } from '../groups/records';
 import type { ListKey } from './discoveryLists';

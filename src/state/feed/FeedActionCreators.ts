@@ -1,4 +1,4 @@
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';

@@ -1,4 +1,4 @@
-import { changeRows } from '@/core/changeRows';
+import { changeRows } from '@/core/records/changeRows';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import type { EpisodesSlice } from '../catalogue/episodeReducer';
 import { type FollowChange, followFlags } from '../user/followChange';

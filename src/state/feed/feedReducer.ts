@@ -1,4 +1,4 @@
-import { sliceReducer } from '@/core/slice';
+import { sliceReducer } from '@/core/store/slice';
 
 declare module '@/core/store' {
   interface RootState {

@@ -1,4 +1,4 @@
-import { withoutRows } from '@/core/changeRows';
+import { withoutRows } from '@/core/records/changeRows';
 import { type FeedListLocation, feedEntries, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';

@@ -1,6 +1,6 @@
-import { changeRows } from '@/core/changeRows';
+import { changeRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { ID } from '../catalogue/records';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';

@@ -1,4 +1,4 @@
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import { GroupsActions } from './GroupsActions';
 import type { GroupPostAttachment } from './records';
 

@@ -1,4 +1,4 @@
-import { withoutRows } from '@/core/changeRows';
+import { withoutRows } from '@/core/records/changeRows';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './GroupsActions';
 import type { GroupFeedItem } from './records';

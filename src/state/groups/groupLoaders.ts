@@ -5,8 +5,8 @@ import {
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { getLoggedInUserId } from '@/core/session';
 import type { DeferredAction } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
 import { places } from './groupPlaces';
 import type { GroupDetails, GroupMember, GroupMembership, ID } from './records';
 

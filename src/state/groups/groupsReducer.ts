@@ -1,6 +1,6 @@
-import { changeRows, withoutRows } from '@/core/changeRows';
+import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { FollowUpdate } from '../user/records';
 import { UserActions } from '../user/UserActions';
 import { GroupsActions } from './GroupsActions';

@@ -1,11 +1,11 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { withRowBack } from '@/core/records/withRowBack';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/slice';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
-import { withRowBack } from '@/core/withRowBack';
+import { creator } from '@/core/store/slice';
 import { post } from '../post';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';

@@ -1,7 +1,7 @@
-import { changeRows } from '@/core/changeRows';
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { changeRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { ListedPerson } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';

@@ -1,10 +1,10 @@
-import { changeRows } from '@/core/changeRows';
 import { APIMethod } from '@/core/constants/server';
+import { changeRows } from '@/core/records/changeRows';
+import { withRowBack } from '@/core/records/withRowBack';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { withRowBack } from '@/core/withRowBack';
 import type { ListedPerson } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import type { GroupJoinRequests } from './records';

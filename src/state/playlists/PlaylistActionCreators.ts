@@ -1,4 +1,4 @@
-import { creator } from '@/core/slice';
+import { creator } from '@/core/store/slice';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import { PlaylistActions } from './PlaylistActions';
 

@@ -1,5 +1,5 @@
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import { PlaylistActions } from './PlaylistActions';
 

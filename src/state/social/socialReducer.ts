@@ -1,5 +1,5 @@
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { ListedPerson } from '../user/records';
 import type { ShareLink } from './records';
 import { SocialActions } from './SocialActions';

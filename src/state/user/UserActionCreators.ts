@@ -1,14 +1,14 @@
+import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
-import { getImageURI } from '@/core/pictures';
+import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/slice';
 import { type DeferredAction, getState } from '@/core/store';
-import { withRowBack } from '@/core/withRowBack';
+import { creator } from '@/core/store/slice';
 import type { TipJar } from '../catalogue/records';
 import { post } from '../post';
 import { followFlags } from './followChange';

@@ -1,7 +1,7 @@
-import { changeRows } from '@/core/changeRows';
 import { reducerStateEmpty } from '@/core/records';
+import { changeRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/slice';
+import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
 import { type FollowChange, followFlags } from './followChange';
 import type { UserDetails, UserProfile } from './records';

@@ -6,7 +6,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
 import { Touchable } from './Touchable';

@@ -1,6 +1,6 @@
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
 import { colours } from '@/core/theme';
-import { getPercentageWidth } from '@/core/window';
 import { Touchable } from './Touchable';
 import { usePose } from './usePose';
 

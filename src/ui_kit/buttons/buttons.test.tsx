@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { ContinueButton } from './ContinueButton';
 import { NextButton } from './NextButton';
 import { PressScaleButton } from './PressScaleButton';
@@ -10,7 +10,7 @@ import { TwoButtonFooter } from './TwoButtonFooter';
 import { TwoOptionToggle } from './TwoOptionToggle';
 
 // The test reads how far an animation is.
-jest.mock('@/core/nativeDriver', () => ({ useNativeDriver: false }));
+jest.mock('@/core/motion/nativeDriver', () => ({ useNativeDriver: false }));
 
 const button = (name: string) => screen.getByRole('button', { name });
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useNativeDriver } from '@/core/nativeDriver';
+import { useNativeDriver } from '@/core/motion/nativeDriver';
 
 /** Moves between 0 and 1 as the flag changes, in so many milliseconds, and easing out. */
 export function usePose(isOn: boolean, duration: number): Animated.Value {

@@ -1,4 +1,4 @@
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
 
 interface Props {

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { showWarning } from '@/core/logging';
-import { TextInput } from '@/core/Text';
+import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { growing } from './browserStyles';
 import { CharacterCount } from './CharacterCount';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, type HostInstance, type KeyDownEvent, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '../buttons/Touchable';
 import { type Country, countries, flagOf } from './countries';

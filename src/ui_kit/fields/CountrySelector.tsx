@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '../buttons/Touchable';
 import { images } from '../images/ImageRegistry';

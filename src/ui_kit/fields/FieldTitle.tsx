@@ -1,5 +1,5 @@
 import { Animated, StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { usePose } from '../buttons/usePose';
 

@@ -8,9 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text, TextInput } from '@/core/Text';
+import { platformIsIOS } from '@/core/device/window';
+import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { platformIsIOS } from '@/core/window';
 import { AppImage } from '../images/AppImage';
 import { growing, withoutRing } from './browserStyles';
 import { CharacterCount } from './CharacterCount';

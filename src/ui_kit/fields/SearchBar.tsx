@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { dispatch } from '@/core/store';
-import { TextInput } from '@/core/Text';
+import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { clearGroupSearch } from '@/state/discovery/SearchActionCreators';
 import { Touchable } from '../buttons/Touchable';

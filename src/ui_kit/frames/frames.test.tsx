@@ -12,7 +12,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Keyboard, StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { setSentryRouterInstruement } from '@/core/navigation';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { KeyboardDismissView } from './KeyboardDismissView';
 import { PageContainer } from './PageContainer';
 import { ScreenWrapper } from './ScreenWrapper';

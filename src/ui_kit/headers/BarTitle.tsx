@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
 import { useNarrowWindow } from './useNarrowWindow';
 

@@ -7,9 +7,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Text } from '@/core/Text';
+import { getAdjustedFontSize } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { getAdjustedFontSize } from '@/core/window';
 import { badge } from '../CommonStyles';
 import type { PictureSource } from '../images/AppImage';
 import { images } from '../images/ImageRegistry';

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { images } from '../images/ImageRegistry';
 import { ImageHeader } from './ImageHeader';
 import { PageHeader } from './PageHeader';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { type LinkedTextProps, Runs } from './LinkedText';
 import { parseHTML } from './parseHTML';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { colours, theme } from '@/core/theme';
 import { findLinks, type Piece } from './findLinks';
 import type { Run } from './parseHTML';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { openSafeAddress } from '@/core/links';
-import { Text } from '@/core/Text';
+import { openSafeAddress } from '@/core/addresses/links';
+import { Text } from '@/core/text/Text';
 
 export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPress' | 'role'> {
   address: string;

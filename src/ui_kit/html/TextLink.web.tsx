@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
-import { isSafeAddress } from '@/core/links';
-import { Text } from '@/core/Text';
+import { isSafeAddress } from '@/core/addresses/links';
+import { Text } from '@/core/text/Text';
 import type { TextLinkProps } from './TextLink';
 
 /** A browser's own link: it can be reached by keyboard, copied, and opened in another window. */

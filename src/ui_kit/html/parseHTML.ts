@@ -1,5 +1,5 @@
 import { decodeHTML } from 'entities/decode';
-import { isSafeAddress } from '@/core/links';
+import { isSafeAddress } from '@/core/addresses/links';
 import { findLinks, type Piece } from './findLinks';
 import { attributeOf, readMarkup } from './readMarkup';
 

@@ -1,5 +1,5 @@
 import { type ImageStyle, type StyleProp, View } from 'react-native';
-import { getPercentageWidth } from '@/core/window';
+import { getPercentageWidth } from '@/core/device/window';
 import { AppImage, type PictureSource } from './AppImage';
 import { images } from './images';
 import { scaledSize } from './scaledSize';

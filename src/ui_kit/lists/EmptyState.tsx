@@ -1,5 +1,5 @@
 import { type ColorValue, StyleSheet } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { EmptyBlock, type EmptyBlockProps } from './EmptyBlock';
 

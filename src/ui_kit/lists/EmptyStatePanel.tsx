@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { searchPageModes } from '@/core/constants/places';
-import { openSearchTab } from '@/core/homeTabs';
 import type { NavigationHandle } from '@/core/navigation';
+import { openSearchTab } from '@/core/navigation/homeTabs';
 import { textStyle } from '@/core/theme';
 import { CallToAction, type CallToActionProps } from './CallToAction';
 import { EmptyBlock, type EmptyBlockProps } from './EmptyBlock';

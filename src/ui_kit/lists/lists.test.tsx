@@ -6,10 +6,10 @@ import { NavigationContainer, useNavigation, useRoute } from '@react-navigation/
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { setHomeSearchMode } from '@/core/app_state/actions';
+import { setHomeSearchMode } from '@/core/appState/actions';
 import { homePageTabs, navigablePages, searchPageModes } from '@/core/constants/places';
 import { dispatch, getState } from '@/core/store';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { resetStore } from '@/testing/store';
 import { CallToActionPanel } from './CallToActionPanel';
 import { EmptyState } from './EmptyState';

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SceneRendererProps, TabView } from 'react-native-tab-view';
-import { getPercentageWidth } from '@/core/window';
+import { getPercentageWidth } from '@/core/device/window';
 import { SwipeArrival } from './SwipeArrival';
 import { useInert } from './useInert';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { getImageURI } from '@/core/pictures';
-import { Text } from '@/core/Text';
+import { getImageURI } from '@/core/addresses/pictures';
+import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getImageURI } from '@/core/addresses/pictures';
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { getImageURI } from '@/core/pictures';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/ImageRegistry';

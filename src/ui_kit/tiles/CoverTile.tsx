@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { getPercentageWidth } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { getPercentageWidth } from '@/core/window';
 import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { notNull } from '@/core/records';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
 import { ringOutside } from '../fields/browserStyles';

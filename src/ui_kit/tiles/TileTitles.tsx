@@ -1,5 +1,5 @@
 import { type ColorValue, type StyleProp, StyleSheet, type TextStyle } from 'react-native';
-import { Text } from '@/core/Text';
+import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
 

@@ -1,4 +1,4 @@
-import { creator } from '../slice';
+import { creator } from '../store/slice';
 import { AppActions } from './AppActions';
 
 export const setAppLoading = creator<boolean>(AppActions.SET_APP_LOADING);

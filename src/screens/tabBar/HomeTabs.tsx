@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { type HomeTabIndex, homeTabRouteNames } from '@/core/homeTabs';
+import { useKeyboardShown } from '@/core/device/useKeyboardShown';
+import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
-import { useKeyboardShown } from '@/core/useKeyboardShown';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
 import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import { TabItem } from './TabItem';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { setHomeTabIndex } from '@/core/app_state/actions';
+import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
-import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from '@/core/homeTabs';
 import type { NavigationHandle } from '@/core/navigation';
+import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
 import { PlayerHost } from '@/player/views/PlayerHost';

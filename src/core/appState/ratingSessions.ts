@@ -1,6 +1,6 @@
 import type { AppStateStatus } from 'react-native';
-import { getLoggedInUserAccessToken } from '../session';
 import { dispatch, getState } from '../store';
+import { getLoggedInUserAccessToken } from '../store/session';
 import { incrementRatingsSessionCount } from './actions';
 import { getIsRatedForPopup } from './requests';
 

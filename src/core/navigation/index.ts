@@ -5,7 +5,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
-import type { RouteName, rootNavigators } from './constants/places';
+import type { RouteName, rootNavigators } from '../constants/places';
 
 type Params = Record<string, unknown>;
 type RootRoute = (typeof rootNavigators)[keyof typeof rootNavigators];

@@ -1,4 +1,4 @@
-import { showWarning } from './logging';
+import { showWarning } from '../logging';
 
 /** What a cache slice holds while it is empty, and what clears it. */
 export const reducerInitState = null;

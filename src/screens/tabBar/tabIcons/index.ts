@@ -1,4 +1,4 @@
-import type { HomeTabRoute } from '@/core/homeTabs';
+import type { HomeTabRoute } from '@/core/navigation/homeTabs';
 
 /** Positions on the way from 0 to 1, evenly apart. */
 export interface Motion {

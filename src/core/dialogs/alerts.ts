@@ -1,6 +1,6 @@
 import { alerts } from '@/platform/alerts';
-import { appName } from './constants/theApp';
-import { getField } from './records';
+import { appName } from '../constants/theApp';
+import { getField } from '../records';
 
 const defaultError =
   'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';

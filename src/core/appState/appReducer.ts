@@ -1,7 +1,7 @@
 import { maxRatingsSessionCount } from '../constants/lists';
 import { feedPageModes, homePageTabs, searchPageModes } from '../constants/places';
 import { getField } from '../records';
-import { put, sliceReducer } from '../slice';
+import { put, sliceReducer } from '../store/slice';
 import { AppActions } from './AppActions';
 
 /** What the whole app looks like and remembers of itself, beyond any one screen. */

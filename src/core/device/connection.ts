@@ -1,5 +1,5 @@
 import { network } from '@/platform/network';
-import { showNoInternetError } from './alerts';
+import { showNoInternetError } from '../dialogs/alerts';
 
 /** Every connection but "none" counts as online, also one that the device can't tell. */
 export async function isOnline(): Promise<boolean> {

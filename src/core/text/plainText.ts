@@ -1,5 +1,5 @@
 import { decodeHTML } from 'entities/decode';
-import { showWarning } from './logging';
+import { showWarning } from '../logging';
 
 /** A text without its markup, paragraphs apart by one line break, entities decoded. */
 export function stripedHTML(text: string): string {

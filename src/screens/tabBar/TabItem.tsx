@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, View } from 'react-native';
-import { isMotionReduced } from '@/core/motion';
-import { useNativeDriver } from '@/core/nativeDriver';
-import { Text } from '@/core/Text';
+import { isMotionReduced } from '@/core/motion/isMotionReduced';
+import { useNativeDriver } from '@/core/motion/nativeDriver';
+import { Text } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import { CountBadge } from './CountBadge';
 import { tabBarStyles } from './tabBarStyles';

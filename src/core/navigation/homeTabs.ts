@@ -1,8 +1,8 @@
 import { StackActions } from '@react-navigation/native';
-import { setHomeSearchMode, setHomeTabIndex } from './app_state/actions';
-import { homePageTabs, navigablePages, type searchPageModes } from './constants/places';
-import type { NavigationHandle } from './navigation';
-import { dispatch } from './store';
+import { setHomeSearchMode, setHomeTabIndex } from '../appState/actions';
+import { homePageTabs, navigablePages, type searchPageModes } from '../constants/places';
+import { dispatch } from '../store';
+import type { NavigationHandle } from '.';
 
 /** The tab routes in the order of `homePageTabs`; each name is the tab's label too. */
 export const homeTabRouteNames = ['Feed', 'Library', 'Search', 'Alerts', 'Profile'] as const;

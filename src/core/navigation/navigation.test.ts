@@ -1,11 +1,5 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
-import {
-  goBackPage,
-  gotoPage,
-  navigateToRootPage,
-  openPage,
-  setTopLevelNavigator,
-} from './navigation';
+import { goBackPage, gotoPage, navigateToRootPage, openPage, setTopLevelNavigator } from '.';
 
 const handle = () => ({ dispatch: jest.fn() });
 const topLevel = () => {

@@ -1,4 +1,4 @@
-import { getState } from './store';
+import { getState } from '.';
 
 /** Who is signed in, as the store holds it; the slices belong to the server client. */
 export interface LoginData {

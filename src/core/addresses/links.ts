@@ -1,6 +1,6 @@
 import { writeError } from '@/platform/console';
 import { links } from '@/platform/links';
-import { printLog } from './logging';
+import { printLog } from '../logging';
 
 /** Opens a web address with the system. */
 export async function openWebURL(url: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { permissions } from '@/platform/permissions';
-import { showAlert } from './alerts';
+import { showAlert } from '../dialogs/alerts';
 
 /** Asks for Android's runtime permissions; one that is denied denies them all. */
 export async function checkForAndroidPermissions(

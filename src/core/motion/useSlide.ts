@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { isMotionReduced } from './motion';
+import { isMotionReduced } from './isMotionReduced';
 import { useNativeDriver } from './nativeDriver';
 
 /** For what covers others: runs from 0 to 1 as it comes, once it is measured, and back as it goes. */

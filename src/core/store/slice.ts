@@ -1,5 +1,5 @@
-import type { RequestTypes } from './requests/requestTypes';
-import type { Action } from './store';
+import type { RequestTypes } from '../requests/requestTypes';
+import type { Action } from '.';
 
 /** What an action changes: the keys it returns replace the slice's, the others stay. */
 type Change<Slice> = (slice: Slice, payload: never) => Partial<Slice>;

@@ -1,0 +1,8 @@
+/** The vocabulary that the whole app shares. It has values only, no behaviour. */
+export * from './labels';
+export * from './lists';
+export * from './notices';
+export * from './places';
+export * from './server';
+export * from './sharing';
+export * from './theApp';
