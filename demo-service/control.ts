@@ -1,6 +1,7 @@
 import { isRecord, refuse } from './answers/call.ts';
 import { answerCommand } from './answers/commands.ts';
 import { answerPath, methodOf, type Reply } from './answers/paths.ts';
+import { writeWhole, writeWithHoles } from './holes.ts';
 import { closeSockets, type FaultAnswer, makeCall, makeState, type State } from './state.ts';
 
 type Fields = Record<string, unknown>;
@@ -47,6 +48,13 @@ const controls: Record<
     if (!isBetween(0, longestWait, milliseconds)) refuse('"refuse" is in milliseconds.');
     if (close === true) closeSockets(state);
     state.refusesSocketsUntil = Date.now() + milliseconds;
+    return done;
+  },
+  'POST /control/holes': (state, { seed, oneIn = 16 }) => {
+    if ((seed !== null && typeof seed !== 'number') || !isBetween(1, Infinity, oneIn)) {
+      return refuse('Holes are {seed, oneIn}, both numbers. The seed null ends them.');
+    }
+    state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn);
     return done;
   },
   'POST /control/act': actAs,

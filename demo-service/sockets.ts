@@ -49,15 +49,16 @@ function welcome(state: State, client: Client) {
       ? await answerFrame(state, client, frame).catch(errorMessage)
       : errorMessage(new Refusal('This isn’t a command.'));
     if (answer === undefined || socket.readyState !== WebSocket.OPEN) return;
-    socket.send(asText(answer, frame?.request_id));
+    socket.send(asText(state, answer, frame));
   });
 }
 
 /** Texts go out as they are, so that a fault can be an answer that nobody can read. */
-function asText(answer: unknown, requestId: unknown): string {
+function asText({ write }: State, answer: unknown, frame: Frame | undefined): string {
   if (typeof answer === 'string') return answer;
-  const isAwaited = requestId !== undefined && isRecord(answer);
-  return JSON.stringify(isAwaited ? { ...answer, request_id: requestId } : answer);
+  const { command = '', request_id } = frame ?? {};
+  const isAwaited = request_id !== undefined && isRecord(answer);
+  return write(isAwaited ? { ...answer, request_id } : answer, command);
 }
 
 function parse(text: string): Frame | undefined {

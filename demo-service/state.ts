@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { WebSocket } from 'ws';
 import { type Call, type Connection, isNewer, isRecord, refuse } from './answers/call.ts';
+import { type Writer, writeWhole } from './holes.ts';
 import type { Person, World } from './world/types.ts';
 import { makeWorld } from './world/world.ts';
 
@@ -28,6 +29,7 @@ export type State = {
   faults: Fault[];
   clients: Set<Client>;
   refusesSocketsUntil: number;
+  write: Writer;
 };
 
 export const makeState = (): State => ({
@@ -36,6 +38,7 @@ export const makeState = (): State => ({
   faults: [],
   clients: new Set(),
   refusesSocketsUntil: 0,
+  write: writeWhole,
 });
 
 export function closeSockets({ clients }: State) {
@@ -91,7 +94,8 @@ export function makeCall(
       const person = personOf(state.world, token);
       if (!person || (exceptAsker && token === connection.token)) continue;
       if (socket.readyState !== WebSocket.OPEN || !isMeant(receiver, client, person)) continue;
-      socket.send(JSON.stringify(typeof message === 'function' ? message(person) : message));
+      const told = typeof message === 'function' ? message(person) : message;
+      socket.send(state.write(told, `message ${told.message_id}`));
     }
   };
   const fields = { ...query, ...(isRecord(body) ? body : {}) };

@@ -75,5 +75,6 @@ export async function respond(
   const token = tokenOf(path, headers);
   const connection = { origin, token, watchedPostId: null };
   const call = makeCall(state, connection, Object.fromEntries(new URLSearchParams(query)), body);
-  sendJson(response, await answerPath(path, method, call, () => whoAsks(state.world, path, token)));
+  const reply = await answerPath(path, method, call, () => whoAsks(state.world, path, token));
+  sendJson(response, { status: reply.status, body: state.write(reply.body, path) });
 }

@@ -1,0 +1,64 @@
+import { isRecord } from './answers/call.ts';
+import { makeRandom, type Random, seedOf } from './world/random.ts';
+
+/** Without these a client can't tell what a frame is or answers, nor sign in. */
+const protocol = ['message_id', 'request_id', 'access_token', 'refresh_token'];
+
+const ofEachKind = ['ok', 7, true, [], {}];
+const emptyBodies = [{}, [], 'ok'];
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value);
+
+/** The ways to spoil a field. Undefined leaves it out. */
+const spoilers: ((value: unknown, random: Random) => unknown)[] = [
+  () => null,
+  () => undefined,
+  (value, { pick }) => pick(ofEachKind.filter((other) => kindOf(other) !== kindOf(value))),
+  (value) => (typeof value === 'number' ? String(value) : null),
+];
+
+function withHoles(value: unknown, random: Random, oneIn: number): unknown {
+  const isHit = () => random.chance(1 / oneIn);
+  if (Array.isArray(value)) {
+    return value.map((row) => (isHit() ? null : withHoles(row, random, oneIn)));
+  }
+  // Far more often than the other holes: a service that does so does it all the time.
+  const isDecimal = typeof value === 'number' && !Number.isInteger(value);
+  if (isDecimal && random.chance(0.5)) return value.toFixed(2);
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => {
+      if (protocol.includes(name)) return [name, field];
+      const spoil = isHit() && random.pick(spoilers);
+      return [name, spoil ? spoil(field, random) : withHoles(field, random, oneIn)];
+    }),
+  );
+}
+
+/** All that is left of an answer that says nothing. */
+function emptied(answer: unknown, random: Random): unknown {
+  const fields = isRecord(answer) ? Object.entries(answer) : [];
+  const kept = fields.filter(([name]) => protocol.includes(name));
+  return kept.length > 0 ? Object.fromEntries(kept) : random.pick(emptyBodies);
+}
+
+/** Writes an answer as it is sent. `name` is its path or command. */
+export type Writer = (answer: unknown, name: string) => string;
+
+export const writeWhole: Writer = (answer) => JSON.stringify(answer);
+
+/**
+ * Writes answers as a service would that is less tidy than this one. The holes follow from the seed,
+ * the name and how often that was answered, so the order in which requests arrive doesn't move them.
+ */
+export function writeWithHoles(seed: number, oneIn: number): Writer {
+  const answered = new Map<string, number>();
+  return (answer, name) => {
+    const turn = answered.get(name) ?? 0;
+    answered.set(name, turn + 1);
+    const random = makeRandom(seedOf(`${seed} ${name} ${turn}`));
+    return JSON.stringify(
+      random.chance(1 / oneIn) ? emptied(answer, random) : withHoles(answer, random, oneIn),
+    );
+  };
+}
