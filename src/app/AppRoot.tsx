@@ -15,23 +15,22 @@ import { startServices } from './startServices';
 
 LogBox.ignoreAllLogs();
 crashReports.start({ dsn: settings.crashReportsDSN, tracesSampleRate: 0.2, environment: 'prod' });
+setSentryRouterInstruement(crashReports);
 
 /** Draws nothing until the saved state is back; the system's splash screen is up until then. */
 export function AppRoot() {
   const [isPrepared, setPrepared] = useState(false);
   useEffect(() => {
-    prepared.then(() => setPrepared(true));
+    prepared.then(() => {
+      startServices();
+      setPrepared(true);
+    });
   }, []);
 
   return <Provider store={store}>{isPrepared && <App />}</Provider>;
 }
 
 function App() {
-  useEffect(() => {
-    setSentryRouterInstruement(crashReports);
-    return startServices();
-  }, []);
-
   return (
     <>
       <ModalHost>

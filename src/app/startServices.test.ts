@@ -5,6 +5,7 @@ import { resetStore } from '@/testing/store';
 import { startServices } from './startServices';
 
 beforeEach(() => {
+  jest.useFakeTimers();
   resetPhone();
   resetStore();
 });
@@ -20,9 +21,8 @@ test('knows whether the device is connected, and since when it was not', () => {
   report(false);
   const { userOfflineDateStamp } = getState().app;
   expect(userOfflineDateStamp).toEqual(expect.any(String));
-  jest.useFakeTimers({ now: Date.now() + 60_000 });
+  jest.setSystemTime(Date.now() + 60_000);
   report(false);
-  jest.useRealTimers();
   expect(getState().app).toMatchObject({ userInternetStatus: false, userOfflineDateStamp });
 
   report(true);

@@ -11,24 +11,26 @@ import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 
-/** What runs beside the screens for as long as the app does; returns what ends it. */
-export function startServices(): () => void {
+let areStarted = false;
+
+/**
+ * Starts what runs beside the screens, for the rest of the run. A second call changes nothing: Android
+ * may take the screens away and bring new ones while the script and the sound live on.
+ */
+export function startServices(): void {
+  if (areStarted) return;
+  areStarted = true;
+
   handIn({
     closePlayer: closePlayerForGood,
     loadOwnProfile: () => dispatch(getUserProfileData()),
   });
   setStatusBarHeight();
 
-  const appState = AppState.addEventListener('change', handleAppStateChange);
-  const stops = [
-    startNetworkStatusWatcher(),
-    startServerClient(),
-    startPlayer(),
-    startSleepTimer(),
-    startDownloadQueue(),
-  ];
-  return () => {
-    appState.remove();
-    for (const stop of stops) stop();
-  };
+  AppState.addEventListener('change', handleAppStateChange);
+  startNetworkStatusWatcher();
+  startServerClient();
+  startPlayer();
+  startSleepTimer();
+  startDownloadQueue();
 }
