@@ -1,16 +1,16 @@
 import { Suspense, useEffect, useState } from 'react';
 import { LogBox, StatusBar } from 'react-native';
-import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import { setSentryRouterInstruement, setTopLevelNavigator } from '@/core/navigation';
 import { settings } from '@/core/settings';
 import { store } from '@/core/store';
-import { toastConfig } from '@/core/toast';
+import { Toasts } from '@/core/toast';
 import { crashReports } from '@/platform/crashReports';
 import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
 import { prepared } from './prepare';
+import { Surroundings } from './Surroundings';
 import { startServices } from './startServices';
 
 LogBox.ignoreAllLogs();
@@ -27,7 +27,11 @@ export function AppRoot() {
     });
   }, []);
 
-  return <Provider store={store}>{isPrepared && <App />}</Provider>;
+  return (
+    <Provider store={store}>
+      <Surroundings>{isPrepared && <App />}</Surroundings>
+    </Provider>
+  );
 }
 
 function App() {
@@ -43,7 +47,7 @@ function App() {
           <Navigator ref={setTopLevelNavigator} />
         )}
       </ModalHost>
-      <Toast config={toastConfig} />
+      <Toasts />
     </>
   );
 }

@@ -48,3 +48,26 @@ jest.mock('expo-audio', () => ({
     release: () => {},
   }),
 }));
+
+jest.mock('react-native-safe-area-context', () => ({
+  ...jest.requireActual('react-native-safe-area-context'),
+  initialWindowMetrics: {
+    frame: { x: 0, y: 0, ...jest.requireActual('react-native').Dimensions.get('window') },
+    insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  },
+}));
+
+jest.mock('react-native-keyboard-controller', () =>
+  require('react-native-keyboard-controller/jest'),
+);
+
+jest.mock('react-native-gesture-handler', () => ({
+  GestureHandlerRootView: require('react-native').View,
+}));
+
+// A row that nobody drags: its actions lie behind it.
+jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => {
+  const { createElement } = require('react');
+  return ({ children, ...props }: { children: unknown; renderRightActions: () => unknown }) =>
+    createElement('Swipeable', props, props.renderRightActions(), children);
+});

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useInsets } from '../device/useInsets';
 import { useSlide } from '../motion/useSlide';
 import { Text } from '../text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
@@ -46,13 +47,19 @@ export function CogMenuModal({
   const [height, setHeight] = useState(0);
   const [fullHeight, setFullHeight] = useState(0);
 
+  const { top, bottom } = useInsets();
+  const clearOfSystem = {
+    paddingTop: top + CorValues.outerPadding,
+    paddingBottom: Math.max(CorValues.doublePadding, bottom + CorValues.halfPadding),
+  };
+
   const slideIn = entrance.interpolate({ inputRange: [0, 1], outputRange: [400, 0] });
   return (
     // A touch beside the controls closes the sheet too.
     <View
       onResponderRelease={setDisplayModal}
       onStartShouldSetResponder={() => true}
-      style={[styles.screen, type === 'ALERT' && styles.centred]}
+      style={[styles.screen, clearOfSystem, type === 'ALERT' && styles.centred]}
     >
       <Shade entrance={entrance} />
       <Animated.View
@@ -109,8 +116,7 @@ const styles = StyleSheet.create({
   screen: {
     flex: 1,
     justifyContent: 'flex-end',
-    padding: CorValues.outerPadding,
-    paddingBottom: CorValues.doublePadding,
+    paddingHorizontal: CorValues.outerPadding,
   },
   sheet: { flexShrink: 1 },
   centred: { justifyContent: 'center' },

@@ -1,5 +1,6 @@
 import Toast, { type ToastConfig } from 'react-native-toast-message';
 import { ToastMessageTypes } from '../constants/notices';
+import { useInsets } from '../device/useInsets';
 import { ToastMessage, type ToastType } from './ToastMessage';
 
 /**
@@ -28,5 +29,10 @@ export const toastConfig: ToastConfig = {
   error: renderer('error'),
   info: renderer('info'),
 };
+
+/** Draws the messages, below the status bar or the island. */
+export function Toasts() {
+  return <Toast config={toastConfig} topOffset={Math.max(40, useInsets().top + 8)} />;
+}
 
 export { ToastMessage };

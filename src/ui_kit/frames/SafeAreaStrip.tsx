@@ -1,6 +1,5 @@
-import { useContext } from 'react';
 import { View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useInsets } from '@/core/device/useInsets';
 
 interface Props {
   edge: 'top' | 'bottom';
@@ -9,6 +8,6 @@ interface Props {
 
 /** Lies under the system's own bar; nothing where the system keeps its bar out of the window. */
 export function SafeAreaStrip({ edge, colour }: Props) {
-  const height = useContext(SafeAreaInsetsContext)?.[edge] ?? 0;
+  const height = useInsets()[edge];
   return <View style={{ backgroundColor: colour, height }} />;
 }

@@ -1,10 +1,10 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useInsets } from '@/core/device/useInsets';
 import { colours } from '@/core/theme';
 
 /** Points that the system's own keys take at the bottom of the window. */
-export const useKeysHeight = () => useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+export const useKeysHeight = () => useInsets().bottom;
 
 /** Ends a page above Android's navigation keys and the home indicator. The navigator has it around each. */
 export function AboveSystemKeys({ children }: { children: ReactNode }) {

@@ -1,0 +1,13 @@
+import type { ReactNode } from 'react';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { KeyboardProvider } from '@/platform/keyboard';
+
+/** Tells all that is inside of the window's safe edges, of fingers and of the keyboard. */
+export const Surroundings = ({ children }: { children: ReactNode }) => (
+  <GestureRoot>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <KeyboardProvider>{children}</KeyboardProvider>
+    </SafeAreaProvider>
+  </GestureRoot>
+);

@@ -1,0 +1,3 @@
+import type { ReactNode } from 'react';
+
+export const GestureRoot = ({ children }: { children: ReactNode }) => children;
