@@ -15,7 +15,15 @@ export async function postListen(track: Track): Promise<void> {
   const { episode_id } = track.episode;
   const isHidden = isHiddenFromFeed(episode_id);
   const reply = await dispatch(
-    createFeedItem({ linkedID: episode_id, linkedType: 'episode', isHidden, isAutomatic: true }),
+    createFeedItem({
+      linkedID: episode_id,
+      linkedType: 'episode',
+      text: null,
+      stars: null,
+      taggedUsers: null,
+      isHidden,
+      isAutomatic: true,
+    }),
   );
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));

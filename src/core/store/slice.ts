@@ -58,6 +58,10 @@ export function requestChanges<Slice extends object>(
       const now = isAppended ? [...held, ...(payload as unknown[])] : payload;
       return { ...ended(), ...change(error, null), ...change(reply, now) };
     },
-    [failureType]: (_: Slice, message: unknown) => ({ ...ended(), ...change(error, message) }),
+    // Screens only ask whether there is an error, so a refusal without words is given some.
+    [failureType]: (_: Slice, message: unknown) => ({
+      ...ended(),
+      ...change(error, message === '' ? 'An error has occurred.' : message),
+    }),
   };
 }

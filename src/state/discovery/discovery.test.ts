@@ -187,3 +187,9 @@ test.each([
     isJoiningOrUnjoiningInList: false,
   });
 });
+
+test('a refusal without words is an error all the same', async () => {
+  serve({ 'v2/search/featured-podcasters': { body: { detail: { code: 3 } } } });
+  await dispatch(search.getFeaturedPodcasters());
+  expect(getState().search.featuredPodcastersError).toBe('An error has occurred.');
+});

@@ -22,13 +22,10 @@ export const setScrollToTopOfFeed = creator(FeedActions.SET_SCROLL_TO_TOP_OF_FEE
 
 export const setShareFeedState = creator<ShareFeedState>(FeedActions.SET_SHARE_FEED_STATE);
 
-export const updateNumOfCommentsInList = (
-  feedItemID: number,
-  numOfComments: number,
-  feedLocation: FeedLocation,
-) => ({
+/** Wherever the post is shown. */
+export const updateNumOfCommentsInList = (feedItemID: number, numOfComments: number) => ({
   type: FeedActions.UPDATE_NUM_OF_COMMENTS_IN_LIST,
-  payload: { feedItemID, numOfComments, feedLocation },
+  payload: { feedItemID, numOfComments },
 });
 
 export const clearSingleFeedItem = creator(FeedActions.CLEAR_SINGLE_FEED_ITEM);

@@ -3,8 +3,9 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { ID, TaggedUser } from '@/state/catalogue/records';
 
+/** A subject, text, mentions or stars that aren't given stay out of the request. */
 interface NewPost {
-  /** What the post is about. Both stay out of the request when the post names nothing. */
+  /** What the post is about. */
   linkedID?: ID | null;
   linkedType?: (typeof feedLinkedItemTypes)[keyof typeof feedLinkedItemTypes];
   /** Without the mentions, which `taggedUsers` lists. */
@@ -23,9 +24,9 @@ interface NewPost {
 export const createFeedItem = ({
   linkedID,
   linkedType,
-  text = null,
-  taggedUsers = null,
-  stars = null,
+  text,
+  taggedUsers,
+  stars,
   isHidden = false,
   groupID = null,
   isAutomatic = false,

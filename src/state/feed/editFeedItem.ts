@@ -21,14 +21,17 @@ export type EditOrigin = keyof typeof reviewLists | 'episode_page' | FeedLocatio
 
 type EditedPost = EditedReview & { feed_item_id: number };
 
-/** Saves the new text, mentions and stars of a post. It shows them once the server has them. */
+/**
+ * Saves the new text, mentions and stars of a post, which shows them once the server has them. Without
+ * stars it keeps those that it has.
+ */
 export const editFeedItem =
   (
     feedItemID: number,
     text: string,
     taggedUsers: TaggedUser[],
     origin: EditOrigin,
-    stars = 0,
+    stars?: number,
     onSaved?: (post: EditedPost) => void,
   ): DeferredAction<Promise<Reply<EditedPost>>> =>
   async (dispatch) => {
@@ -44,7 +47,7 @@ export const editFeedItem =
           review_stars: stars,
           tagged_people: taggedUsers,
         },
-        toast: 'none',
+        toast: 'all',
       }),
     );
     if (origin === 'episode' || origin === 'podcast') {

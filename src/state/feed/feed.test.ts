@@ -2,7 +2,7 @@ import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { holdAnswers, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
 import { handelFollowUser } from '../user/UserActionCreators';
@@ -75,10 +75,8 @@ test('what each request sends', async () => {
         feed_item_type: 'review',
         linked_entity_id: 9,
         linked_entity_type: 'episode',
-        review_text: null,
         review_stars: 4,
         tags: [],
-        tagged_users: null,
         is_hidden: false,
         group_id: null,
       }),
@@ -88,9 +86,7 @@ test('what each request sends', async () => {
       body({
         feed_item_type: 'review',
         review_text: 'Hello',
-        review_stars: null,
         tags: [],
-        tagged_users: null,
         is_hidden: false,
         group_id: 6,
       }),
@@ -103,7 +99,6 @@ test('what each request sends', async () => {
       body({
         feed_item_id: 1,
         review_text: 'Hi ',
-        review_stars: 0,
         tagged_people: [{ position: 0, user_id: 5, username: 'o' }],
       }),
     ],
@@ -355,6 +350,53 @@ describe('a removed post', () => {
   });
 });
 
+describe('a page that crosses what the user does', () => {
+  const removal = 'v2/feed/delete-feed-item';
+
+  test('brings back neither a removed post nor the look of one that was hidden', async () => {
+    serve({
+      [feedPath]: { body: posts(1, 2, 3, 4) },
+      [removal]: {},
+      'v2/feed/set-feed-item-privacy': {},
+    });
+    const answer = holdAnswers(feedPath);
+    const page = dispatch(feed.getProfileFeedItems(10, 0));
+    await dispatch(feed.deleteFeedItem(2));
+    await dispatch(feed.setFeedItemPrivacy(3, true));
+    // The service doesn't know this path.
+    await dispatch(feed.pinUnpinFeedItem(6, 4, true));
+    answer();
+    await page;
+    expect(slice().profileFeedItems).toMatchObject([
+      { feed_item_id: 1, is_hidden: false },
+      { feed_item_id: 3, is_hidden: true },
+      { feed_item_id: 4, is_pinned_feed_item: false },
+    ]);
+  });
+
+  test.each([
+    ['granted', {}, [1, 3, 4], [1, 3]],
+    ['refused', refusal, [1, 2, 3, 4], [1, 2, 3]],
+  ])(
+    'doubles and loses no post when a removal is %s after it',
+    async (_, outcome, continued, begun) => {
+      hold({ everyoneFeedItems: posts(1, 2, 3) });
+      const pages = [posts(3, 4), posts(1, 2, 3)];
+      serve({ [feedPath]: () => ({ body: pages.shift() }), [removal]: outcome });
+      const answer = holdAnswers(removal);
+      const removing = dispatch(feed.deleteFeedItem(2));
+      await dispatch(feed.getEveryoneFeedItems(10, 2));
+      dispatch(feed.clearProfileFeedItems());
+      await dispatch(feed.getProfileFeedItems(10, 0));
+      expect(idsOf(slice().profileFeedItems)).toEqual([1, 3]);
+      answer();
+      await removing;
+      expect(idsOf(slice().everyoneFeedItems)).toEqual(continued);
+      expect(idsOf(slice().profileFeedItems)).toEqual(begun);
+    },
+  );
+});
+
 describe('an edit', () => {
   const tagged = [{ position: 0, user_id: 5, username: 'omar' }];
   const path = 'v2/feed/edit-post';
@@ -383,8 +425,18 @@ describe('an edit', () => {
     expect(onSaved).toHaveBeenCalledWith(saved);
   });
 
+  test('without stars keeps those of the post', async () => {
+    const linked_entity_data = { episode_id: 9, user_episode_rating: 4 };
+    hold({ everyoneFeedItems: [post(1, { linked_entity_type: 'episode', linked_entity_data })] });
+    serve({ [path]: { body: { feed_item_id: 1 } } });
+    await dispatch(feed.editFeedItem(1, 'Well', [], null));
+    expect(slice().everyoneFeedItems).toMatchObject([
+      { review_text: 'Well', linked_entity_data: { user_episode_rating: 4 } },
+    ]);
+  });
+
   test.each(['unreachable', refusal] as const)(
-    'that fails ends the marks of the review lists too (%#)',
+    'that fails says so, and ends the marks of the review lists too (%#)',
     async (answer) => {
       const toast = jest.spyOn(Toast, 'show').mockReset();
       hold({ everyoneFeedItems: [episode] });
@@ -405,7 +457,7 @@ describe('an edit', () => {
         podcasts: { podcastEpisodeFeedUpdating: false, updatingPodcastEpisodeFeedID: null },
       });
       expect(onSaved).not.toHaveBeenCalled();
-      expect(toast).not.toHaveBeenCalled();
+      expect(toast).toHaveBeenCalledTimes(2);
     },
   );
 });
@@ -433,12 +485,14 @@ test('a single post and its likers are those that were asked for last', async ()
   });
 });
 
-test('comments are counted in the feed that they were opened from', () => {
-  hold({ followingFeedItems: posts(1), everyoneFeedItems: posts(1) });
-  dispatch(feed.updateNumOfCommentsInList(1, 8, 'feed_everyone'));
-  dispatch(feed.updateNumOfCommentsInList(1, 9, 'single_feed_post'));
-  expect(slice().everyoneFeedItems[0]?.number_of_comments).toBe(8);
-  expect(slice().followingFeedItems[0]?.number_of_comments).toBeUndefined();
+test('comments are counted wherever the post is', () => {
+  hold({ followingFeedItems: posts(1, 2), singleFeedItemObject: post(1) });
+  dispatch(feed.updateNumOfCommentsInList(1, 8));
+  const { followingFeedItems, singleFeedItemObject } = slice();
+  const counts = [...followingFeedItems, singleFeedItemObject].map(
+    (row) => row?.number_of_comments,
+  );
+  expect(counts).toEqual([8, undefined, 8]);
 });
 
 test('taking out a member lets the feed of the group load anew', async () => {

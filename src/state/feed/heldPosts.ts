@@ -7,7 +7,7 @@ import type { FeedItem } from './records';
 
 export const isPost = (id: number) => (post: FeedItem) => post.feed_item_id === id;
 
-function isAmong(posts: FeedItem[]) {
+export function isAmong(posts: FeedItem[]) {
   const ids = new Set(posts.map((post) => post.feed_item_id));
   return (post: FeedItem) => ids.has(post.feed_item_id);
 }
@@ -51,8 +51,7 @@ export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlic
 
 /**
  * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a
- * feed that has started anew has it from the server. A page that was asked for meanwhile began one post
- * too early, as the server still counted this one.
+ * feed that has started anew has it from the server.
  */
 export const putPostBack = (
   slice: NewFeedSlice,

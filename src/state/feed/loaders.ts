@@ -1,3 +1,4 @@
+import { withoutRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -8,6 +9,8 @@ import type { ID } from '../catalogue/records';
 import { SearchActions } from '../discovery/SearchActions';
 import type { ListedPerson } from '../user/records';
 import { type FeedListLocation, feeds } from './feeds';
+import { isAmong } from './heldPosts';
+import { loadBesideOwnChanges } from './ownChanges';
 import type { FeedItem, LikeUsers } from './records';
 
 /** Whose posts are wanted is asked only where the place doesn't tell. */
@@ -28,18 +31,20 @@ const pageOf =
     const source = ({ newFeed }: RootState) => newFeed.feedSources[feedLocation];
     if (source(getState()).ownerID !== ownerID) dispatch({ type: feed.clear, payload: ownerID });
 
-    const held = () => getState().newFeed[feed.list].length;
-    const heldBefore = held();
+    const withoutHeld = (posts: FeedItem[]) =>
+      withoutRows(posts, isAmong(getState().newFeed[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
-    return dispatch(
-      sendServerRequestUtility<FeedItem[]>({
-        path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
-        ...requestTypes(feed.request),
-        isList: true,
-        isStillWanted: unchanged(source),
-        // Posts whose removal was refused meanwhile are back: the page began that much too early.
-        toPayload: (posts) => posts.slice(Math.max(0, held() - heldBefore)),
-      }),
+    return loadBesideOwnChanges((hasCrossedRemoval) =>
+      dispatch(
+        sendServerRequestUtility<FeedItem[]>({
+          path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
+          ...requestTypes(feed.request),
+          isList: true,
+          isStillWanted: unchanged(source),
+          // The server still counted the removed post, so the page begins too early.
+          toPayload: (posts) => (hasCrossedRemoval() ? withoutHeld(posts) : posts),
+        }),
+      ),
     );
   };
 

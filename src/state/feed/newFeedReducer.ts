@@ -1,10 +1,9 @@
-import { changeRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { ID } from '../catalogue/records';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
-import { type FeedListLocation, type FeedLocation, feedEntries, feeds } from './feeds';
+import { type FeedLocation, feedEntries } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
 import { marks, showMark } from './marks';
 import { type NewFeedSlice, newFeedDefaults, noLikers } from './newFeedSlice';
@@ -88,7 +87,9 @@ const editChanges = {
         ({
           review_text: reviewText,
           tagged_users,
-          linked_entity_data: { ...linked_entity_data, user_episode_rating: reviewStartRating },
+          ...(reviewStartRating !== undefined && {
+            linked_entity_data: { ...linked_entity_data, user_episode_rating: reviewStartRating },
+          }),
         }) as Partial<FeedItem>,
     ),
   }),
@@ -98,15 +99,10 @@ const editChanges = {
 interface CommentCount {
   feedItemID: number;
   numOfComments: number;
-  feedLocation: FeedLocation;
 }
 
-function countComments(slice: Slice, { feedItemID, numOfComments, feedLocation }: CommentCount) {
-  if (!Object.hasOwn(feeds, feedLocation)) return {};
-  const { list } = feeds[feedLocation as FeedListLocation];
-  const change = { number_of_comments: numOfComments };
-  return { [list]: changeRows(slice[list], isPost(feedItemID), change) };
-}
+const countComments = (slice: Slice, { feedItemID, numOfComments }: CommentCount) =>
+  changePosts(slice, isPost(feedItemID), () => ({ number_of_comments: numOfComments }));
 
 const ownChanges = {
   [FeedActions.REMOVE_FEED_ITEM_FROM_LIST]: (

@@ -79,8 +79,8 @@ export interface PostEdit {
   feedItemID: number;
   reviewText: string;
   tagged_users: TaggedUser[];
-  /** The stars. */
-  reviewStartRating: number;
+  /** The stars, if they were edited too. */
+  reviewStartRating?: number;
 }
 
 export interface Liker extends UserDetails {

@@ -5,6 +5,8 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
+import type { NewFeedSlice } from './newFeedSlice';
+import { sendOwnChange } from './ownChanges';
 
 interface Removal {
   path: string;
@@ -20,16 +22,29 @@ interface Removal {
 const remove =
   ({ request, feedItemID, feedLocation, ...sent }: Removal): DeferredAction<Promise<Reply>> =>
   (dispatch, getState) => {
-    const before = getState().newFeed;
-    const payload = { feedItemID, feedLocation };
-    dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload });
-    return dispatch(
-      sendServerRequestUtility({
-        ...sent,
-        ...requestTypes(request),
-        method: APIMethod.POST,
-        onFailure: () => dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } }),
-      }),
+    // A page that comes meanwhile may bring the post to a further place.
+    const takenFrom: NewFeedSlice[] = [];
+    const show = () => {
+      takenFrom.push(getState().newFeed);
+      const payload = { feedItemID, feedLocation };
+      dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload });
+    };
+    const putBack = () => {
+      for (const before of takenFrom) {
+        dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } });
+      }
+    };
+
+    show();
+    return sendOwnChange({ show, isRemoval: true }, () =>
+      dispatch(
+        sendServerRequestUtility({
+          ...sent,
+          ...requestTypes(request),
+          method: APIMethod.POST,
+          onFailure: putBack,
+        }),
+      ),
     );
   };
 

@@ -5,6 +5,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import type { ID } from '../catalogue/records';
 import { type MarkName, marks } from './marks';
+import { sendOwnChange } from './ownChanges';
 
 const changeInTurn = changesInTurn<boolean>();
 
@@ -14,22 +15,17 @@ const setMark =
   (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
+    const show = (value: boolean) => dispatch({ type: types.requestType, payload: bodyOf(value) });
+    const send = () =>
+      dispatch(
+        sendServerRequestUtility({ path, ...types, method: APIMethod.POST, body: bodyOf(isSet) }),
+      );
     return changeInTurn({
       key: `${name} ${id}`,
       before: !isSet,
       value: isSet,
-      send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path,
-            ...types,
-            method: APIMethod.POST,
-            body: bodyOf(isSet),
-          }),
-        ),
-      settle: (held, shown) => {
-        if (held !== shown) dispatch({ type: types.requestType, payload: bodyOf(held) });
-      },
+      send: () => sendOwnChange({ show: () => show(isSet) }, send),
+      settle: (held, shown) => held !== shown && show(held),
     });
   };
 

@@ -1,16 +1,34 @@
+import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { GroupsActions } from './GroupsActions';
-import type { GroupPostAttachment } from './records';
+import { places } from './groupPlaces';
+import type { GroupPostAttachment, ID } from './records';
 
 export * from './groupActs';
 export * from './groupLoaders';
 export * from './groupPosts';
 export { GroupsActions };
 
-export const clearGroupDetails = creator(GroupsActions.CLEAR_GROUP_DETAILS);
-export const clearGroupMembersList = creator(GroupsActions.CLEAR_GROUP_MEMBERS_LIST);
-export const clearGroupInviteFriendsList = creator(GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST);
-export const clearGroupAdminList = creator(GroupsActions.CLEAR_GROUP_ADMIN_LIST);
+/**
+ * Empties a place and drops what is under way for it. A closing page names its group: the page beneath
+ * may have asked for its own already, and then the place is left to that one.
+ */
+const clearing =
+  (place: keyof typeof places, type: string) =>
+  (groupId?: ID): DeferredAction =>
+  (dispatch) => {
+    if (groupId !== undefined && !places[place].isFor(groupId)) return;
+    places[place].giveUp();
+    dispatch({ type });
+  };
+
+export const clearGroupDetails = clearing('details', GroupsActions.CLEAR_GROUP_DETAILS);
+export const clearGroupMembersList = clearing('members', GroupsActions.CLEAR_GROUP_MEMBERS_LIST);
+export const clearGroupAdminList = clearing('admins', GroupsActions.CLEAR_GROUP_ADMIN_LIST);
+export const clearGroupInviteFriendsList = clearing(
+  'friendsToInvite',
+  GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST,
+);
 export const clearGroupFeed = creator(GroupsActions.CLEAR_GROUP_FEED);
 
 /** An empty record takes the attachment away. */

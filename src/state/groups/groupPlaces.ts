@@ -3,13 +3,17 @@ import type { ID } from './records';
 /**
  * A place of the slice that holds something of one group. Pages of several groups may be open above
  * one another, so the place belongs to the group that was asked for last: answers about others are
- * too late for it.
+ * too late for it, and so is every answer once it has been cleared.
  */
 function groupPlace() {
-  let owner: string | undefined;
+  /** Null once the place has been cleared. */
+  let owner: string | null | undefined;
   return {
     takeFor: (groupId: ID): void => {
       owner = String(groupId);
+    },
+    giveUp: (): void => {
+      owner = null;
     },
     /** One that nobody has asked for yet is open to every group. */
     isFor: (groupId: ID): boolean => owner === undefined || owner === String(groupId),

@@ -169,6 +169,41 @@ test('once another group is opened, nothing of the one before gets in its way', 
   ]);
 });
 
+test('answers that come after the pages of a group have closed fill nothing', async () => {
+  const people = [{ user_id: 2 }];
+  serve({
+    'v2/groups/details': { body: { group_id: 5 } },
+    'v2/groups/get-group-members': { body: { group_members: people } },
+    'v2/groups/get-group-admins': { body: people },
+    'v2/groups/friends-not-in-group': { body: { friend_objs: people } },
+  });
+  const late = Promise.all([
+    dispatch(groups.getGroupDetails(5)),
+    dispatch(groups.getGroupMembers(5)),
+    dispatch(groups.getGroupAdmins(5)),
+    dispatch(groups.getFriendsNotInGroup(5)),
+  ]);
+  dispatch(groups.clearGroupDetails(5));
+  dispatch(groups.clearGroupMembersList());
+  dispatch(groups.clearGroupAdminList());
+  dispatch(groups.clearGroupInviteFriendsList());
+  await late;
+  const { groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList } = slice();
+  expect([groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList]).toEqual([
+    {},
+    [],
+    [],
+    [],
+  ]);
+  expect(isBusy()).toBe(false);
+
+  // The page beneath is in front again before the one above it has gone.
+  const beneath = dispatch(groups.getGroupDetails(5));
+  dispatch(groups.clearGroupDetails(6));
+  await beneath;
+  expect(slice().groupDetails).toMatchObject({ group_id: 5 });
+});
+
 test('a new group is opened once its details are under way', async () => {
   const received = serve({ 'v2/groups/create-new-group': { body: { group_id: 9 } } });
   const onCreated = jest.fn(() => expect(slice().groupDetailsLoading).toBe(true));

@@ -144,7 +144,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     loading: 'groupDetailsLoading',
     error: 'groupDetailsError',
   }),
-  [GroupsActions.CLEAR_GROUP_DETAILS]: () => ({ groupDetails: {} }),
+  [GroupsActions.CLEAR_GROUP_DETAILS]: () => ({ groupDetails: {}, groupDetailsLoading: false }),
   ...requestChanges<GroupsSlice>(requestTypes('UPDATE_GROUP_DETAILS'), {
     loading: 'groupDetailsLoading',
   }),
@@ -208,7 +208,11 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     otherMembersLoading: false,
   }),
   [GroupsActions.GET_GROUP_MEMBERS_FAILURE]: () => ({ otherMembersLoading: false, error: true }),
-  [GroupsActions.CLEAR_GROUP_MEMBERS_LIST]: () => ({ pendingMembers: [], otherMembers: [] }),
+  [GroupsActions.CLEAR_GROUP_MEMBERS_LIST]: () => ({
+    pendingMembers: [],
+    otherMembers: [],
+    otherMembersLoading: false,
+  }),
   [UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE]: (
     slice,
     { user_profile_id, ...state }: FollowUpdate,
@@ -224,7 +228,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     reply: 'currentGroupAdmins',
     loading: 'currentGroupAdminsLoading',
   }),
-  [GroupsActions.CLEAR_GROUP_ADMIN_LIST]: () => ({ currentGroupAdmins: [] }),
+  [GroupsActions.CLEAR_GROUP_ADMIN_LIST]: () => ({
+    currentGroupAdmins: [],
+    currentGroupAdminsLoading: false,
+  }),
   // Roles and invitations show at once; a refusal takes them back.
   [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
   [GroupsActions.ADD_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: false }),
@@ -248,7 +255,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     loading: 'friendsToInviteListLoading',
     error: 'friendsToInviteListError',
   }),
-  [GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST]: () => ({ friendsToInviteList: [] }),
+  [GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST]: () => ({
+    friendsToInviteList: [],
+    friendsToInviteListLoading: false,
+  }),
 
   ...requestChanges<GroupsSlice>(requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'), {
     loading: 'postToGroupLoading',
