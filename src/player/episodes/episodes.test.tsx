@@ -15,10 +15,10 @@ import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { EmojiText } from '@/ui_kit/html/EmojiText';
 import { setSavedPosition } from '../PlayerActions';
 import { DownloadButton } from './DownloadButton';
 import { descriptionPreview } from './descriptionPreview';
-import { EmojiText } from './EmojiText';
 import { EpisodeRow } from './EpisodeRow';
 import { ListenersSummary } from './ListenersSummary';
 

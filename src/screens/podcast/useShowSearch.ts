@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';
-import { useSearch } from '../useSearch';
+import { useSearch } from '@/ui_kit/useSearch';
 import { useSettled } from './useSettled';
 
 /** Searches the episodes of a show for what is typed, once the typing pauses. */

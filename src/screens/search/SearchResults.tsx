@@ -6,7 +6,7 @@ import type { PodcastSearchResult } from '@/server/directorySearch';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
-import { type Search, useSearch } from '../useSearch';
+import { type Search, useSearch } from '@/ui_kit/useSearch';
 import { searchEpisodes, searchShows } from './podcastSearch';
 import { SearchResultStyles } from './SearchResultStyles';
 import { SearchSections } from './SearchSections';

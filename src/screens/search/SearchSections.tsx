@@ -7,7 +7,7 @@ import * as AppManager from '@/services/AppManager';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { PressArea } from '@/ui_kit/PressArea';
-import type { Search } from '../useSearch';
+import type { Search } from '@/ui_kit/useSearch';
 import { EpisodeRows, ShowTiles } from './foundItems';
 import {
   type EpisodeSearchLists,
