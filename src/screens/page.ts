@@ -1,7 +1,21 @@
 import type { NavigationHandle } from '@/core/navigation';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import type { EditOrigin } from '@/state/feed/editFeedItem';
+import type { FeedLocation } from '@/state/feed/feeds';
 
-/** What the navigator gives a page. What a caller may leave out is optional in `Params`. */
-export interface PageProps<Params extends object = object> {
+/** What the navigator gives the page of a route. */
+export interface PageProps<Name extends RouteName> {
   navigation: NavigationHandle;
-  route: { params: Params };
+  route: { params: RouteParams[Name] };
+}
+
+declare module '@/core/navigation/params' {
+  interface Carried {
+    directoryShow: PodcastSearchResult;
+    editOrigin: EditOrigin;
+    episode: EpisodeRecord;
+    feedLocation: FeedLocation;
+  }
 }

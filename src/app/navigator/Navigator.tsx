@@ -3,36 +3,52 @@ import {
   NavigationContainer,
   type NavigationContainerRef,
   type ParamListBase,
+  type RouteProp,
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType, Ref } from 'react';
-import { type RouteName, rootNavigators } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
+import type { NavigationHandle } from '@/core/navigation';
+import { type RootRoute, rootNavigators } from '@/core/navigation/routeRow';
+import { navigablePages, type RouteName, type RouteParams, routes } from '@/core/navigation/routes';
 import { colours } from '@/core/theme';
-import type { PageProps } from '@/screens/page';
-import { standIns } from '@/screens/standIns';
 import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
 import { layering, PageLayer } from './PageLayer';
 import * as pages from './pages';
-import { homeRoutes, onboardingRoutes, routesWithoutBackSwipe } from './routes';
 
-const Stack = createNativeStackNavigator();
+const Root = createNativeStackNavigator<Record<RootRoute, undefined>>();
+const Stack = createNativeStackNavigator<RouteParams>();
 
 /** Every screen draws its own header. */
 const options = { headerShown: false, contentStyle: { backgroundColor: colours.white } };
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.white } };
 
-type StandInName = keyof typeof standIns;
+/** Holds each page to what its route takes. */
+const pageOf: {
+  [Name in RouteName]: ComponentType<{
+    navigation: NavigationHandle;
+    route: RouteProp<RouteParams, Name>;
+  }>;
+} = pages;
 
-const pageOf = (name: RouteName): ComponentType<PageProps<never>> =>
-  // biome-ignore lint/performance/noDynamicNamespaceImportAccess: all of them have their routes
-  name in standIns ? standIns[name as StandInName] : pages[name as Exclude<RouteName, StandInName>];
+/** Sign-up steps that a swipe must not take back. */
+const withoutBackSwipe: RouteName[] = ['CreateProfilePage', 'NotificationsCheckPage'];
 
-function RouteStack({ routes }: { routes: readonly RouteName[] }) {
+const screenOf = <Name extends RouteName>(name: Name) => (
+  <Stack.Screen
+    getComponent={() => pageOf[name]}
+    initialParams={{}}
+    key={name}
+    name={name}
+    options={{ gestureEnabled: !withoutBackSwipe.includes(name) }}
+  />
+);
+
+function RouteStack({ stack, first }: { stack: RootRoute; first: RouteName }) {
   return (
     <Stack.Navigator
-      initialRouteName={routes[0]}
+      initialRouteName={first}
       screenLayout={({ children }) => (
         <PageLayer>
           <AboveSystemKeys>{children}</AboveSystemKeys>
@@ -40,21 +56,15 @@ function RouteStack({ routes }: { routes: readonly RouteName[] }) {
       )}
       screenOptions={{ ...options, ...layering }}
     >
-      {routes.map((name) => (
-        <Stack.Screen
-          getComponent={() => pageOf(name) as ComponentType}
-          initialParams={{}}
-          key={name}
-          name={name}
-          options={{ gestureEnabled: !routesWithoutBackSwipe.includes(name) }}
-        />
-      ))}
+      {Object.values(navigablePages)
+        .filter((name) => routes[name].stacks.includes(stack))
+        .map(screenOf)}
     </Stack.Navigator>
   );
 }
 
-const OnboardingStack = () => <RouteStack routes={onboardingRoutes} />;
-const HomeStack = () => <RouteStack routes={homeRoutes} />;
+const OnboardingStack = () => <RouteStack first="SplashPage" stack={rootNavigators.onboarding} />;
+const HomeStack = () => <RouteStack first="TabControllerPage" stack={rootNavigators.home} />;
 
 interface Props {
   ref: Ref<NavigationContainerRef<ParamListBase>>;
@@ -64,10 +74,10 @@ interface Props {
 export function Navigator({ ref }: Props) {
   return (
     <NavigationContainer documentTitle={{ formatter: () => appName }} ref={ref} theme={theme}>
-      <Stack.Navigator initialRouteName={rootNavigators.onboarding} screenOptions={options}>
-        <Stack.Screen component={OnboardingStack} name={rootNavigators.onboarding} />
-        <Stack.Screen component={HomeStack} name={rootNavigators.home} />
-      </Stack.Navigator>
+      <Root.Navigator initialRouteName={rootNavigators.onboarding} screenOptions={options}>
+        <Root.Screen component={OnboardingStack} name={rootNavigators.onboarding} />
+        <Root.Screen component={HomeStack} name={rootNavigators.home} />
+      </Root.Navigator>
     </NavigationContainer>
   );
 }

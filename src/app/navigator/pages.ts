@@ -1,14 +1,155 @@
 // The page of every route. None of these modules runs before its page is opened: see babel.config.js.
-export { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
+// biome-ignore-all assist/source/organizeImports: a line a route, in the order of the table of routes
+
+// The start and the home tabs
+export { SplashPage } from '../SplashPage';
 export { TabControllerPage } from '@/screens/home/TabControllerPage';
-export { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
-export { CreateProfilePage } from '@/screens/signIn/CreateProfilePage';
-export { ForgotPasswordPage } from '@/screens/signIn/ForgotPasswordPage';
-export { GroupWelcomePage } from '@/screens/signIn/GroupWelcomePage';
-export { InstructionsSent } from '@/screens/signIn/InstructionsSent';
+
+// Signing up and in
 export { IntroductionPage } from '@/screens/signIn/IntroductionPage';
-export { Legal } from '@/screens/signIn/Legal';
+export { UserWelcomePage } from '@/screens/signIn/UserWelcomePage';
+export { GroupWelcomePage } from '@/screens/signIn/GroupWelcomePage';
+export { CreateProfilePage } from '@/screens/signIn/CreateProfilePage';
 export { NotificationsCheckPage } from '@/screens/signIn/NotificationsCheckPage';
 export { SignIn } from '@/screens/signIn/SignIn';
-export { UserWelcomePage } from '@/screens/signIn/UserWelcomePage';
-export { SplashPage } from '../SplashPage';
+export { ForgotPasswordPage } from '@/screens/signIn/ForgotPasswordPage';
+export { InstructionsSent } from '@/screens/signIn/InstructionsSent';
+export { Legal } from '@/screens/signIn/Legal';
+export { StandIn as SelectInfluencersPage } from '@/screens/standIns';
+
+// Shows and episodes
+export { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
+export { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
+
+// Listeners and their reviews
+export { StandIn as FriendListensPage } from '@/screens/standIns';
+export { StandIn as ReviewMainPage } from '@/screens/standIns';
+export { StandIn as ReviewTagsPage } from '@/screens/standIns';
+export { StandIn as ReviewPostedPage } from '@/screens/standIns';
+
+// Single reviews
+export { StandIn as ReviewInfoPage } from '@/screens/standIns';
+export { StandIn as UserReviewsPage } from '@/screens/standIns';
+
+// Alerts
+export { StandIn as EpisodesPage } from '@/screens/standIns';
+export { StandIn as LatestGroupActivityPage } from '@/screens/standIns';
+export { StandIn as GroupRequestPage } from '@/screens/standIns';
+
+// Follow requests
+export { StandIn as FollowRequestsPage } from '@/screens/standIns';
+
+// Posts
+export { StandIn as SingleFeedPage } from '@/screens/standIns';
+export { StandIn as LikesPage } from '@/screens/standIns';
+
+// The feed
+export { StandIn as FeedFilterPage } from '@/screens/standIns';
+
+// Comments
+export { StandIn as UserCommentsPage } from '@/screens/standIns';
+
+// Writing posts
+export { StandIn as ShareToFeedAddNotePage } from '@/screens/standIns';
+export { StandIn as GroupSearchToPostPage } from '@/screens/standIns';
+export { StandIn as GroupPostAddNotePage } from '@/screens/standIns';
+export { StandIn as RecommendUsersPage } from '@/screens/standIns';
+export { StandIn as RecommendAddNotePage } from '@/screens/standIns';
+export { StandIn as EditFeedPage } from '@/screens/standIns';
+export { StandIn as EditFeedPostPage } from '@/screens/standIns';
+
+// Where somebody was tagged
+export { StandIn as TaggedCommentPage } from '@/screens/standIns';
+export { StandIn as TaggedDiscussionPage } from '@/screens/standIns';
+export { StandIn as TaggedThoughtPage } from '@/screens/standIns';
+
+// Profiles
+export { StandIn as UserProfilePage } from '@/screens/standIns';
+
+// Followers and friends
+export { StandIn as FollowersPage } from '@/screens/standIns';
+export { StandIn as AddFollowersPage } from '@/screens/standIns';
+export { StandIn as NoFollowersPage } from '@/screens/standIns';
+
+// Blocking and reporting
+export { StandIn as BlockUserPage } from '@/screens/standIns';
+export { StandIn as BlockedUsersPage } from '@/screens/standIns';
+export { StandIn as ReportUserPage } from '@/screens/standIns';
+
+// Groups
+export { StandIn as GroupPage } from '@/screens/standIns';
+export { StandIn as GroupMembersPage } from '@/screens/standIns';
+export { StandIn as AddGroupAdminPage } from '@/screens/standIns';
+export { StandIn as EditGroupPage } from '@/screens/standIns';
+export { StandIn as InviteFriendsPage } from '@/screens/standIns';
+
+// The library
+export { StandIn as AllContinueListensPage } from '@/screens/standIns';
+export { StandIn as AllBookmarksPage } from '@/screens/standIns';
+export { StandIn as AllLatestEpisodesPage } from '@/screens/standIns';
+export { StandIn as AllMyShowsPage } from '@/screens/standIns';
+export { StandIn as AllRecommendationsPage } from '@/screens/standIns';
+export { StandIn as AllToReviewEpisodesPage } from '@/screens/standIns';
+export { StandIn as AllReviewedEpisodesPage } from '@/screens/standIns';
+export { StandIn as AllDownloadsPage } from '@/screens/standIns';
+export { StandIn as ImportSubscriptionsPage } from '@/screens/standIns';
+
+// Lists
+export { StandIn as ListDetailsPage } from '@/screens/standIns';
+export { StandIn as ListAddPage } from '@/screens/standIns';
+export { StandIn as ListEditPage } from '@/screens/standIns';
+
+// Search
+export { StandIn as SearchViewAllPage } from '@/screens/standIns';
+
+// The grid of episodes
+export { StandIn as AllEpisodesPage } from '@/screens/standIns';
+
+// Shows by category
+export { StandIn as AllPodcastCategoriesPage } from '@/screens/standIns';
+export { StandIn as DiscoverPodcastsPage } from '@/screens/standIns';
+
+// Charts
+export { StandIn as SonaveraTop100Page } from '@/screens/standIns';
+export { StandIn as TopEpisodesPage } from '@/screens/standIns';
+export { StandIn as TopShowsByCategoryPage } from '@/screens/standIns';
+export { StandIn as SingleCategoryPage } from '@/screens/standIns';
+
+// Charts of people
+export { StandIn as MostPopularPodcastersPage } from '@/screens/standIns';
+export { StandIn as PeopleWithTheMostReviewsPage } from '@/screens/standIns';
+export { StandIn as PeopleWithTheMostListensPage } from '@/screens/standIns';
+
+// Discovering people
+export { StandIn as SelectFriendsOfFriendsPage } from '@/screens/standIns';
+export { StandIn as FriendsOfFriendsPage } from '@/screens/standIns';
+export { StandIn as FeaturedPodcastersPage } from '@/screens/standIns';
+export { StandIn as PeopleWhoLikeWhatYouLikePage } from '@/screens/standIns';
+export { StandIn as FollowThemBackPage } from '@/screens/standIns';
+
+// Discovering episodes
+export { StandIn as JustForYouPage } from '@/screens/standIns';
+export { StandIn as YourFriendsListenedToPage } from '@/screens/standIns';
+
+// Discovering groups
+export { StandIn as GroupsWithTheMostMembersPage } from '@/screens/standIns';
+export { StandIn as NewlyCreatedGroupsPage } from '@/screens/standIns';
+export { StandIn as MostActiveGroupsPage } from '@/screens/standIns';
+export { StandIn as DiscoverTheseGroupsPage } from '@/screens/standIns';
+
+// Editing the profile
+export { StandIn as EditProfilePage } from '@/screens/standIns';
+
+// Claiming a show
+export { StandIn as ClaimSearchPage } from '@/screens/standIns';
+export { StandIn as VerifyPodcastPage } from '@/screens/standIns';
+export { StandIn as VerificationSentPage } from '@/screens/standIns';
+
+// Tips
+export { StandIn as TipJarForm } from '@/screens/standIns';
+
+// Settings
+export { StandIn as SettingsPage } from '@/screens/standIns';
+export { StandIn as ChangePasswordPage } from '@/screens/standIns';
+export { StandIn as NewPasswordPage } from '@/screens/standIns';
+export { StandIn as DefaultPagePage } from '@/screens/standIns';

@@ -5,10 +5,8 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
-import type { RouteName, rootNavigators } from '../constants/places';
-
-type Params = Record<string, unknown>;
-type RootRoute = (typeof rootNavigators)[keyof typeof rootNavigators];
+import type { RootRoute } from './routeRow';
+import type { RouteName, RouteParams } from './routes';
 
 /** A screen's own navigation handle, as its stack gives it. */
 export interface NavigationHandle {
@@ -33,9 +31,9 @@ let navigatorTimeout = false;
  * Moves the caller's stack to a route. A second call within a second is dropped, so that a double tap
  * opens one page.
  */
-export function gotoPage(
-  routeName: RouteName,
-  params: Params,
+export function gotoPage<Name extends RouteName>(
+  routeName: Name,
+  params: RouteParams[Name],
   reset: boolean,
   navigation: NavigationHandle | null | undefined,
 ): void {
@@ -56,9 +54,9 @@ export function gotoPage(
  * Opens a page that an answer of the server leads to, not a tap: one that comes sooner than a second
  * after the last tap must not be dropped.
  */
-export const openPage = (
-  routeName: RouteName,
-  params: Params,
+export const openPage = <Name extends RouteName>(
+  routeName: Name,
+  params: RouteParams[Name],
   navigation: NavigationHandle,
 ): void => navigation.dispatch(StackActions.push(routeName, params));
 
@@ -68,10 +66,10 @@ export function goBackPage(n: number, navigation?: NavigationHandle | null): voi
 }
 
 /** Switches between the two root stacks; with reset, nothing of the other one remains. */
-export function navigateToRootPage(
+export function navigateToRootPage<Name extends RouteName | null>(
   rootRoute: RootRoute,
-  childRoute: RouteName | null,
-  params: Params,
+  childRoute: Name,
+  params: Name extends RouteName ? RouteParams[Name] : Record<string, never>,
   reset: boolean,
 ): void {
   if (!rootRoute || !topLevelNavigator) return;

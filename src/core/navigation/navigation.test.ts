@@ -20,7 +20,7 @@ test('a double tap opens one page, and an answer its own', () => {
   gotoPage('GroupPage', { groupID: 1 }, false, navigation);
   jest.advanceTimersByTime(999);
   gotoPage('GroupPage', { groupID: 2 }, false, navigation);
-  openPage('GroupMembersPage', {}, navigation);
+  openPage('GroupMembersPage', { groupId: 1 }, navigation);
   jest.advanceTimersByTime(1);
   gotoPage('GroupPage', { groupID: 3 }, true, navigation);
   expect(navigation.dispatch.mock.calls).toMatchObject([
@@ -53,4 +53,14 @@ test('a reset replaces the root stack, whatever is open inside it', () => {
     ],
     [{ target: 'root', payload: { routes: [{ name: 'Onboarding' }] } }],
   ]);
+});
+
+test('a route can only be opened with what it takes', () => {
+  const navigation = handle();
+  // @ts-expect-error: which episode?
+  openPage('EpisodeDetailsPage', {}, navigation);
+  // @ts-expect-error: which show?
+  gotoPage('PodcastDetailsPage', { episodeID: 1 }, false, navigation);
+  // @ts-expect-error: it takes nothing
+  navigateToRootPage('Home', 'SettingsPage', { userID: 1 }, true);
 });

@@ -37,6 +37,7 @@ function OpenPlayer({ navigation }: Props) {
   const goToPodcastPage = () => {
     const { playingEpisodeDetails: episode } = getState().episodePlayer;
     const podcastID = episode && showIDOf(episode);
+    if (!podcastID) return;
     gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
     // Under the new page, where nobody sees it.
     setTimeout(() => setExpanded(false), pageTurn);

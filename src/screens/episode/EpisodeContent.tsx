@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ToastMessageTypes } from '@/core/constants/notices';
 import type { NavigationHandle } from '@/core/navigation';
+import type { RouteParams } from '@/core/navigation/routes';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -11,7 +12,6 @@ import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { ListenerReviewsList } from '../standInParts';
-import type { EpisodeParams } from './EpisodeDetailsPage';
 import { EpisodeFacts } from './EpisodeFacts';
 import { EpisodeReviewBox } from './EpisodeReviewBox';
 import { EpisodeStars } from './EpisodeStars';
@@ -21,7 +21,7 @@ import { PlayButton } from './PlayButton';
 interface Props {
   episode: EpisodeDetails;
   navigation: NavigationHandle;
-  params: EpisodeParams;
+  params: RouteParams['EpisodeDetailsPage'];
 }
 
 /** The episode, and below it the reviews of its listeners, in one list. */

@@ -14,18 +14,11 @@ import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { EpisodeContent } from './EpisodeContent';
 import { EpisodePlaceholder } from './EpisodePlaceholder';
 
-export interface EpisodeParams {
-  episodeID: ID;
-  /** The show whose page lies below this one. */
-  podcastID?: ID;
-  /** Opened from the episodes that wait for a rating. */
-  fromEpisodeToRate?: boolean;
-  /** Takes the episode out of the list that it was opened from, once it is rated. */
-  removeFromEpisodeArrayFunction?: (() => void) | null;
-}
-
 /** One episode in full: to play, keep, share, rate and review, with what other listeners say. */
-export function EpisodeDetailsPage({ navigation, route: { params } }: PageProps<EpisodeParams>) {
+export function EpisodeDetailsPage({
+  navigation,
+  route: { params },
+}: PageProps<'EpisodeDetailsPage'>) {
   const { episodeID, fromEpisodeToRate } = params;
   const episode = useSelector(({ episodes }) => openEpisode(episodes, episodeID));
   const { failure, load } = useLoading(episodeID, episode !== null);

@@ -9,6 +9,7 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import type { RouteParams } from '@/core/navigation/routes';
 import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
@@ -16,7 +17,7 @@ import { resetSound, sound } from '@/testing/audio';
 import { resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
-import { EpisodeDetailsPage, type EpisodeParams } from './EpisodeDetailsPage';
+import { EpisodeDetailsPage } from './EpisodeDetailsPage';
 
 // The tabs have tests of their own.
 jest.mock('../tabBar/HomeTabBar', () => ({ HomeTabBar: () => null }));
@@ -37,7 +38,7 @@ const navigation = createNavigationContainerRef<ParamListBase>();
 const go = (action: ReturnType<typeof StackActions.push | typeof StackActions.pop>) =>
   act(async () => navigation.dispatch(action));
 
-async function open(params: Partial<EpisodeParams> = {}) {
+async function open(params: Partial<RouteParams['EpisodeDetailsPage']> = {}) {
   await render(
     <Provider store={store}>
       <NavigationContainer ref={navigation}>

@@ -1,8 +1,12 @@
 // The page of every home tab. None of these modules runs before its tab is selected: see babel.config.js.
+// biome-ignore-all assist/source/organizeImports: a line a tab, from left to right
+
+export { StandIn as Feed } from '../standIns';
+
+export { StandIn as Library } from '../standIns';
+
 export { SearchTabPage as Search } from '../search/SearchTabPage';
-export {
-  AlertsTabPage as Alerts,
-  FeedTabPage as Feed,
-  LibraryTabPage as Library,
-  ProfileTabPage as Profile,
-} from '../standIns';
+
+export { StandIn as Alerts } from '../standIns';
+
+export { StandIn as Profile } from '../standIns';

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
-import type { ID } from '@/state/catalogue/records';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -12,15 +11,7 @@ import { bandColour } from './headStyles';
 import { PodcastEpisodeList } from './PodcastEpisodeList';
 import type { ShowKey } from './useShow';
 
-export interface PodcastParams {
-  podcastID?: ID;
-  /** The show's id in the public directory, for callers that know no other. */
-  itunesID?: ID;
-  /** The episode whose page has opened this one. */
-  episodeID?: ID;
-}
-
-export function PodcastDetailsPage({ navigation, route }: PageProps<PodcastParams>) {
+export function PodcastDetailsPage({ navigation, route }: PageProps<'PodcastDetailsPage'>) {
   const { podcastID, itunesID = '' } = route.params;
   const showKey: ShowKey = podcastID
     ? { id: podcastID, kind: 'podcastId' }

@@ -1,17 +1,17 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import type { RouteParams } from '@/core/navigation/routes';
 import { CorValues } from '@/core/theme';
 import { EpisodeRow } from '@/player/episodes/EpisodeRow';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
-import type { PodcastParams } from './PodcastDetailsPage';
 
 /** An episode on the page of its show. */
 export function ShowEpisode({ item: episode }: { item: EpisodeDetails }) {
   const navigation = useNavigation();
-  const params = useRoute().params as PodcastParams;
+  const { params } = useRoute<RouteProp<RouteParams, 'PodcastDetailsPage'>>();
   const { played_duration: heard = 0, audio_length: length = 0 } = episode;
   return (
     <EpisodeRow
@@ -43,7 +43,7 @@ export function ShowEpisode({ item: episode }: { item: EpisodeDetails }) {
 /** Back to the episode that this page was opened from, or on to another one. */
 function openEpisode(
   episodeID: number,
-  { episodeID: openedFrom, podcastID }: PodcastParams,
+  { episodeID: openedFrom, podcastID }: RouteParams['PodcastDetailsPage'],
   navigation: NavigationHandle,
 ): void {
   if (episodeID === openedFrom) AppManager.goBackPage(1, navigation);

@@ -9,12 +9,7 @@ import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { PressArea } from '@/ui_kit/PressArea';
 import type { Search } from '@/ui_kit/useSearch';
 import { EpisodeRows, ShowTiles } from './foundItems';
-import {
-  type EpisodeSearchLists,
-  type PodcastResultsMode,
-  type SearchViewAllParams,
-  sectionHeadings,
-} from './records';
+import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from './records';
 import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
 
 interface Props {
@@ -45,8 +40,8 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     ...(!episodes.isSearching && episodes.found),
   };
   const viewAll = (podcastResultsMode: PodcastResultsMode) => {
-    const params: SearchViewAllParams = { ...lists, searchInput, podcastResultsMode };
-    AppManager.gotoPage('SearchViewAllPage', { ...params }, false, navigation);
+    const params = { ...lists, searchInput, podcastResultsMode };
+    AppManager.gotoPage('SearchViewAllPage', params, false, navigation);
   };
   const headingOf = (mode: PodcastResultsMode, results: unknown[]) => (
     <View style={CommonStyles.sectionHeading}>

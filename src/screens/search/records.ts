@@ -30,8 +30,14 @@ export const sectionHeadings: Record<PodcastResultsMode, string> = {
 };
 
 /** For the page that shows all of one section. */
-export interface SearchViewAllParams extends EpisodeSearchLists {
+interface SearchViewAllParams extends EpisodeSearchLists {
   searchInput: string;
   podcastResults: PodcastSearchResult[];
   podcastResultsMode: PodcastResultsMode;
+}
+
+declare module '@/core/navigation/params' {
+  interface Carried {
+    searchResults: SearchViewAllParams;
+  }
 }

@@ -11,7 +11,7 @@ import { type AccountFields, AccountStep } from './AccountStep';
 import { OnboardingTitle } from './OnboardingTitle';
 
 /** The sign-up, of which only the first step is there so far. */
-export function CreateProfilePage({ navigation }: PageProps) {
+export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>) {
   const [accountFields, setAccountFields] = useState<AccountFields>();
   const [isFirstStep, setFirstStep] = useState(true);
 

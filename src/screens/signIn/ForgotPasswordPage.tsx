@@ -13,7 +13,7 @@ import { isValidEmail } from './validators';
 export function ForgotPasswordPage({
   navigation,
   route: { params },
-}: PageProps<{ email?: string }>) {
+}: PageProps<'ForgotPasswordPage'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '' });
   const [buttonLoading, setButtonLoading] = useState(false);
   const [ask] = useState(latestAsked);

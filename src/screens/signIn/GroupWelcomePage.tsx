@@ -7,7 +7,7 @@ import type { PageProps } from '../page';
 import { InvitationPage } from './InvitationPage';
 
 /** The group to which the user is invited. */
-export function GroupWelcomePage({ navigation }: PageProps) {
+export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) {
   const groupID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
   const group = useSelector(({ onBoarding }) => onBoarding.groupDetailsObject);
   const { name = '', group_photo, member_count = 0, member_pictures = [] } = group;

@@ -5,7 +5,7 @@ import type { PageProps } from '../page';
 import { FormPage } from './FormPage';
 
 /** The instructions to reset the password are on their way. */
-export function InstructionsSent({ navigation, route }: PageProps<{ email?: string }>) {
+export function InstructionsSent({ navigation, route }: PageProps<'InstructionsSent'>) {
   const { email } = route.params;
   return (
     <FormPage

@@ -19,7 +19,7 @@ const invitationPages = new Map<unknown, 'GroupWelcomePage' | 'UserWelcomePage'>
 ]);
 
 /** The first page of somebody who isn't signed in. */
-export function IntroductionPage({ navigation }: PageProps) {
+export function IntroductionPage({ navigation }: PageProps<'IntroductionPage'>) {
   const paddingBottom = useFootPadding();
 
   const loginWithEmailButtonPressed = (logIn: boolean) => {

@@ -26,7 +26,7 @@ interface Answer {
 }
 
 /** The terms of use and the privacy policy, one at a time. */
-export function Legal({ navigation, route }: PageProps<{ initial?: string }>) {
+export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const [side, setSide] = useState<Side>(route.params.initial === 'terms' ? 'terms' : 'privacy');
   const { answer, askAgain } = useLegalText(side);
   const body = useRef<ScrollViewInstance>(null);

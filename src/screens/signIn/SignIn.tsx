@@ -12,7 +12,7 @@ import { LoginFields } from './LoginFields';
 import type { TextChange } from './PlainField';
 import { isValidEmail } from './validators';
 
-export function SignIn({ navigation, route: { params } }: PageProps<{ email?: string }>) {
+export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });
   const [buttonLoading, setButtonLoading] = useState(false);
   const canContinue = AppManager.dataFieldsComplete(textFields);

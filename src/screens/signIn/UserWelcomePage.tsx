@@ -6,7 +6,7 @@ import type { PageProps } from '../page';
 import { InvitationPage } from './InvitationPage';
 
 /** The friend who has invited the user. */
-export function UserWelcomePage({ navigation }: PageProps) {
+export function UserWelcomePage({ navigation }: PageProps<'UserWelcomePage'>) {
   const userID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
   const { user_real_name: name, user_image } = useSelector(
     ({ onBoarding }) => onBoarding.userDetailsObject,

@@ -1,0 +1,176 @@
+import type { ReactNode } from 'react';
+import type * as Takes from './params';
+import { both, byKey, home, onboarding, type ParamsOf } from './routeRow';
+
+/**
+ * Every route: the stack that it lies in, its key in `navigablePages` where that isn't its name, and
+ * what it takes. Whoever opens a route, and its page, get their types from here.
+ */
+export const routes = {
+  // The start and the home tabs
+  SplashPage: onboarding('splash'),
+  TabControllerPage: home('tabController'),
+
+  // Signing up and in
+  IntroductionPage: onboarding('introduction'),
+  UserWelcomePage: onboarding('userWelcomePage'),
+  GroupWelcomePage: onboarding('groupsWelcomePage'),
+  CreateProfilePage: onboarding('createProfile'),
+  NotificationsCheckPage: onboarding('notificationsCheck'),
+  SignIn: onboarding('signIn').takes<{ email?: string }>(),
+  ForgotPasswordPage: onboarding('forgotPassword').takes<{ email?: string }>(),
+  InstructionsSent: onboarding('instructionsSent').takes<{ email?: string }>(),
+  Legal: both('legal').takes<{ initial?: 'terms' | 'privacy' }>(),
+  SelectInfluencersPage: both('selectInfluencers').takes<{ showContinue?: boolean }>(),
+
+  // Shows and episodes
+  PodcastDetailsPage: home('podcastDetails').takes<Takes.Show>(),
+  EpisodeDetailsPage: home('episodeDetails').takes<Takes.Episode>(),
+
+  // Listeners and their reviews
+  FriendListensPage: home('friendListens').takes<Takes.Listened>(),
+  ReviewMainPage: home('reviewMain').takes<{ episodeID: number; feedItem?: Takes.Review }>(),
+  ReviewTagsPage: home('reviewTags').takes<Takes.ReviewDraft>(),
+  ReviewPostedPage: home('reviewPosted'),
+
+  // Single reviews
+  ReviewInfoPage: home('reviewInfo').takes<{ feedItemID: number }>(),
+  UserReviewsPage: home('userReviews').takes<{ feedItem: Takes.ReviewOfEpisode }>(),
+
+  // Alerts
+  EpisodesPage: home('episodesNotificationPage'),
+  LatestGroupActivityPage: home().takes<{ latestNotificationNum?: number }>(),
+  GroupRequestPage: home().takes<{ requestCount: number }>(),
+
+  // Follow requests
+  FollowRequestsPage: home('followRequests'),
+
+  // Posts
+  SingleFeedPage: home().takes<{ feedItemID: number; headerTitle?: string }>(),
+  LikesPage: home().takes<{ feedID: number; numOfLikes: number; userHasLiked?: boolean }>(),
+
+  // The feed
+  FeedFilterPage: home('feedFilter').takes<Takes.FeedFilter>(),
+
+  // Comments
+  UserCommentsPage: home('userComments').takes<Takes.Comments>(),
+
+  // Writing posts
+  ShareToFeedAddNotePage: home('ShareToFeedAddNote').takes<
+    Takes.Item & { userRating?: number; fromPlayer?: boolean }
+  >(),
+  GroupSearchToPostPage: home('GroupSearchToPost').takes<Takes.Item>(),
+  GroupPostAddNotePage: home('GroupPostAddNote').takes<Takes.Item & { selectedItemID: number }>(),
+  RecommendUsersPage: home('recommendUsers').takes<Takes.Item & { recFromReview?: boolean }>(),
+  RecommendAddNotePage: home('recommendAddNote').takes<
+    Takes.Item & { seletedUserIDsArray: number[] }
+  >(),
+  EditFeedPage: home().takes<Takes.EditedReview>(),
+  EditFeedPostPage: home('EditFeedPost').takes<Takes.EditedPost>(),
+
+  // Where somebody was tagged
+  TaggedCommentPage: home('taggedComment').takes<{ commentID: number; headerTitle?: string }>(),
+  TaggedDiscussionPage: home('taggedDiscussion').takes<{ discussionID: number }>(),
+  TaggedThoughtPage: home('taggedThought').takes<{ feedItemID: number }>(),
+
+  // Profiles
+  UserProfilePage: home('userProfile').takes<{ userID: number }>(),
+
+  // Followers and friends
+  FollowersPage: home('followers').takes<{ userID?: number | null; isFollowers: boolean }>(),
+  AddFollowersPage: home('addFollowers').takes<Takes.FoundFriends>(),
+  NoFollowersPage: home('noFollowers').takes<{ friendsSource?: 'facebook' | 'twitter' }>(),
+
+  // Blocking and reporting
+  BlockUserPage: home('blockUser').takes<Takes.Blocked>(),
+  BlockedUsersPage: home('blockedUsers'),
+  ReportUserPage: home('reportUser').takes<Takes.Reported>(),
+
+  // Groups
+  GroupPage: home().takes<{ groupID: number }>(),
+  GroupMembersPage: home().takes<{
+    groupId: number;
+    memberCount?: number;
+    isUserMember?: boolean;
+  }>(),
+  AddGroupAdminPage: home().takes<{ groupId: number }>(),
+  EditGroupPage: home().takes<{ groupID: number }>(),
+  InviteFriendsPage: home().takes<{ groupID: number }>(),
+
+  // The library
+  AllContinueListensPage: home('allContinueListens'),
+  AllBookmarksPage: home('allBookmarks'),
+  AllLatestEpisodesPage: home('allLatestEpisodes'),
+  AllMyShowsPage: home('allMyShows'),
+  AllRecommendationsPage: home('allRecommendations'),
+  AllToReviewEpisodesPage: home('allToReviewEpisodes'),
+  AllReviewedEpisodesPage: home('allReviewedEpisodes'),
+  AllDownloadsPage: home('allDownloads'),
+  ImportSubscriptionsPage: home('importSubscriptions'),
+
+  // Lists
+  ListDetailsPage: home('listDetails').takes<Takes.List>(),
+  ListAddPage: home('listAdd').takes<Takes.ListAddition>(),
+  ListEditPage: home('listEdit').takes<Takes.List>(),
+
+  // Search
+  SearchViewAllPage: home('searchViewAll').takes<Takes.SearchResults>(),
+
+  // The grid of episodes
+  AllEpisodesPage: home('allEpisodes').takes<Takes.EpisodeGrid>(),
+
+  // Shows by category
+  AllPodcastCategoriesPage: home('allPodcastCategoriesPage'),
+  DiscoverPodcastsPage: home('discoverPodcasts').takes<{ currentTag: Takes.PodcastTag }>(),
+
+  // Charts
+  SonaveraTop100Page: home(),
+  TopEpisodesPage: home(),
+  TopShowsByCategoryPage: home(),
+  SingleCategoryPage: home().takes<{ categoryKey: string }>(),
+
+  // Charts of people
+  MostPopularPodcastersPage: home(),
+  PeopleWithTheMostReviewsPage: home(),
+  PeopleWithTheMostListensPage: home(),
+
+  // Discovering people
+  SelectFriendsOfFriendsPage: home('selectFriendsOfFriends'),
+  FriendsOfFriendsPage: home(),
+  FeaturedPodcastersPage: home(),
+  PeopleWhoLikeWhatYouLikePage: home(),
+  FollowThemBackPage: home(),
+
+  // Discovering episodes
+  JustForYouPage: home(),
+  YourFriendsListenedToPage: home(),
+
+  // Discovering groups
+  GroupsWithTheMostMembersPage: home(),
+  NewlyCreatedGroupsPage: home(),
+  MostActiveGroupsPage: home(),
+  DiscoverTheseGroupsPage: home(),
+
+  // Editing the profile
+  EditProfilePage: home('editProfile'),
+
+  // Claiming a show
+  ClaimSearchPage: both('claimSearch').takes<Takes.Claim>(),
+  VerifyPodcastPage: both('verifyPodcast').takes<Takes.Claim & Takes.ClaimedShow>(),
+  VerificationSentPage: both('verificationSent').takes<Takes.ClaimedShow>(),
+
+  // Tips
+  TipJarForm: home('tipJarForm').takes<{ selectedService: string }>(),
+
+  // Settings
+  SettingsPage: home('settings'),
+  ChangePasswordPage: home('changePassword'),
+  NewPasswordPage: home('newPassword').takes<{ oldPassword: string }>(),
+  DefaultPagePage: both('defaultPage').takes<{ pageTitle: string; pageContent?: ReactNode }>(),
+};
+
+export type RouteName = keyof typeof routes;
+export type RouteParams = { [Name in RouteName]: ParamsOf<(typeof routes)[Name]> };
+
+/** The name of every route, by its key. */
+export const navigablePages = byKey(routes);
