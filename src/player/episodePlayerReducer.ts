@@ -1,23 +1,15 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { defaultSleepTimerTime } from '@/core/constants/lists';
+import * as shape from '@/core/records/shapes';
 import { put, sliceReducer } from '@/core/store/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
 import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';
 import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
+import { type PlayingEpisode, playingEpisode } from './records';
 
-/** The episode being played; the fields of its own are there when it is played from a download. */
-export interface PlayingEpisode extends EpisodeDetails {
-  /** The audio on the device, where `audio_url` points too. */
-  downloaded_url?: string;
-  downloaded_image?: string;
-  /** Where the downloaded audio came from. */
-  audio?: string;
-  podcast_data?: { id?: number };
-  /** Its address was looked up anew after it had failed. */
-  error?: boolean;
-}
+export type { PlayingEpisode };
 
 export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
   parent_podcast_id || podcast_data?.id;
@@ -65,6 +57,26 @@ declare module '@/core/store' {
     episodePlayer: EpisodePlayerSlice;
   }
 }
+
+export const savedEpisodePlayer: shape.Shape<Partial<EpisodePlayerSlice>> = shape.partial({
+  playerControlState: shape.record(
+    {
+      isPlayerOpen: shape.flag,
+      episodeID: shape.orNull(shape.number),
+      playlistID: shape.orElse(shape.orNull(shape.number), null),
+      playNextEpisode: shape.orElse(shape.flag, false),
+    },
+    { doNotPlayEpisode: shape.flag },
+  ),
+  playingEpisodeDetails: playingEpisode,
+  playingEpisodeRating: shape.number,
+  playingRateIndex: shape.number,
+  playedDuration: shape.number,
+  savedPosition: shape.record({ episodeID: shape.number, position: shape.number }),
+  keepPlayerPaused: shape.flag,
+  isTimerRunning: shape.flag,
+  sleepTimerSeconds: shape.number,
+});
 
 const closed = { isPlayerOpen: false, episodeID: null, playlistID: null, playNextEpisode: false };
 

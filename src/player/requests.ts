@@ -1,10 +1,11 @@
 import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
-import type { PlayingEpisode } from './episodePlayerReducer';
+import { playingEpisode } from './records';
 import { playerUserAgent } from './track';
 
 const isAskedFor = (episodeID: number) => () => {
@@ -13,17 +14,19 @@ const isAskedFor = (episodeID: number) => () => {
 };
 
 export const fetchEpisode = (episodeID: number) =>
-  sendServerRequestUtility<PlayingEpisode>({
+  sendServerRequestUtility({
     path: withQuery('episode/details', { episodeId: episodeID }),
+    answer: playingEpisode,
     isStillWanted: isAskedFor(episodeID),
     toast: 'all',
   });
 
 /** Seconds of the episode that the server holds as heard, for as long as it is the one asked for. */
 export const getMyListenProgress = (episodeID: number) =>
-  sendServerRequestUtility<{ played_duration?: number }, number>({
+  sendServerRequestUtility({
     path: withQuery('episode/my-listen-progress', { episodeId: episodeID }),
     ...requestTypes('GET_MY_LISTEN_PROGRESS'),
+    answer: shape.partial({ played_duration: shape.number }),
     toPayload: ({ played_duration = 0 }) => played_duration,
     isStillWanted: isAskedFor(episodeID),
     toast: 'none',
@@ -48,18 +51,19 @@ export const postMyListenProgress = (
     toast: 'none',
   });
 
-interface NextEpisode {
+const nextEpisode = shape.partial({
   /** -1 when there is none. */
-  episode_id: number;
-  episode_data?: PlayingEpisode;
-}
+  episode_id: shape.number,
+  episode_data: playingEpisode,
+});
 
 export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =>
-  sendServerRequestUtility<NextEpisode>({
+  sendServerRequestUtility({
     path: withQuery('player/next-episode', {
       episode_id: episodeID,
       playlist_id: playlistID || null,
     }),
+    answer: nextEpisode,
     isStillWanted: isAskedFor(episodeID),
   });
 

@@ -23,7 +23,8 @@ import { Text, TextInput } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
-import type { ListenerReview, TipJar } from '@/state/catalogue/records';
+import type { ListenerReview } from '@/state/catalogue/records';
+import type { TipJar } from '@/state/user/records';
 import { growing } from '@/ui_kit/fields/browserStyles';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 

@@ -1,15 +1,17 @@
-import { getField } from '@/core/records';
+import * as shape from '@/core/records/shapes';
 import { fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 import { addNewPodcastsToDatabase } from './commands/shows';
 
 /** A show as the public podcast directory has it. */
-interface DirectoryShow {
-  collectionId?: number;
-  collectionName?: string;
-  artworkUrl600?: string;
-  artistName?: string;
-}
+const directoryShow = shape.partial({
+  collectionId: shape.number,
+  collectionName: shape.text,
+  artworkUrl600: shape.text,
+  artistName: shape.text,
+});
+
+const directoryAnswer = shape.record({ results: shape.list(directoryShow) });
 
 export interface PodcastSearchResult {
   itunesID: number | string;
@@ -42,8 +44,8 @@ async function searchDirectory(term: string): Promise<PodcastSearchResult[] | un
   const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
   const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
   const isGood = answer && answer.status >= 200 && answer.status < 300;
-  const results = isGood ? getField<DirectoryShow[]>(answer.body, 'results') : undefined;
-  return results?.map((show) => ({
+  const found = isGood ? directoryAnswer(answer.body) : undefined;
+  return found?.results.map((show) => ({
     itunesID: show.collectionId ?? '',
     title: show.collectionName ?? '',
     image: show.artworkUrl600 ?? '',

@@ -3,6 +3,7 @@ import { appName } from '@/core/constants/theApp';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { getLoggedInUserId } from '@/core/store/session';
 import { shareSheet } from '@/platform/shareSheet';
+import { shareLink } from './shareLink';
 
 const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;
 
@@ -45,8 +46,9 @@ async function share(
   name = '',
 ): Promise<void> {
   const { type, text } = shares[kind];
-  const reply = await sendAPIRequest<{ branch_url?: string }>('share/generic', {
+  const reply = await sendAPIRequest('share/generic', {
     body: { share_item_id, share_type: type },
+    answer: shareLink,
   });
   if (reply.ok && reply.body.branch_url) {
     await shareWithShareSheet(text(name) + reply.body.branch_url);

@@ -1,25 +1,28 @@
 import { maxRatingsSessionCount } from '../constants/lists';
 import { feedPageModes, homePageTabs, searchPageModes } from '../constants/places';
-import { getField } from '../records';
+import * as shape from '../records/shapes';
 import { put, sliceReducer } from '../store/slice';
 import { AppActions } from './AppActions';
+import type { HasRated } from './requests';
+
+export const savedApp = shape.partial({
+  loading: shape.flag,
+  isUnderMaintenance: shape.flag,
+  maintenanceMessage: shape.orNull(shape.text),
+  maintenanceScheduleTime: shape.orNull(shape.text),
+  homeTabIndex: shape.oneOf<number>(Object.values(homePageTabs)),
+  homeSearchMode: shape.oneOf<number>(Object.values(searchPageModes)),
+  feedTabMode: shape.oneOf<number>(Object.values(feedPageModes)),
+  userInternetStatus: shape.flag,
+  userOfflineDateStamp: shape.orNull(shape.text),
+  statusBarColour: shape.text,
+  ratingsSessionCount: shape.number,
+  doNotAskForRating: shape.flag,
+  internetPopupShown: shape.flag,
+});
 
 /** What the whole app looks like and remembers of itself, beyond any one screen. */
-export interface AppSlice {
-  loading: boolean;
-  isUnderMaintenance: boolean;
-  maintenanceMessage: string | null;
-  maintenanceScheduleTime: string | null;
-  homeTabIndex: number;
-  homeSearchMode: number;
-  feedTabMode: number;
-  userInternetStatus: boolean;
-  userOfflineDateStamp: string | null;
-  statusBarColour: string;
-  ratingsSessionCount: number;
-  doNotAskForRating: boolean;
-  internetPopupShown: boolean;
-}
+export type AppSlice = Required<shape.Read<typeof savedApp>>;
 
 declare module '../store' {
   interface RootState {
@@ -62,8 +65,8 @@ export const appReducer = sliceReducer<AppSlice>(defaults, {
     ratingsSessionCount: Math.min(ratingsSessionCount + 1, maxRatingsSessionCount),
   }),
   [AppActions.RESET_RATINGS_SESSION_COUNT]: () => ({ ratingsSessionCount: 0 }),
-  [AppActions.GET_IS_RATED_SUCCESS]: (_, reply: unknown) => ({
-    doNotAskForRating: getField(reply, 'has_rated', false),
+  [AppActions.GET_IS_RATED_SUCCESS]: (_, { has_rated }: HasRated) => ({
+    doNotAskForRating: has_rated,
   }),
   [AppActions.SET_IS_RATED_REQUEST]: () => ({ doNotAskForRating: true }),
 });

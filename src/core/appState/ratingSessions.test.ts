@@ -52,6 +52,6 @@ test('the count stops at 100, where the prompt shows', () => {
   expect(sessions()).toBe(100);
   dispatch(resetRatingsSessionCount());
   expect(sessions()).toBe(0);
-  dispatch({ type: AppActions.GET_IS_RATED_SUCCESS, payload: {} });
+  dispatch({ type: AppActions.GET_IS_RATED_SUCCESS, payload: { has_rated: false } });
   expect(getState().app.doNotAskForRating).toBe(false);
 });

@@ -1,18 +1,19 @@
 import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
+import * as shape from '../records/shapes';
 import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
 import type { DeferredAction } from '../store';
 import { showToast } from '../toast';
 import { AppActions } from './AppActions';
 
-interface HasRated {
-  has_rated?: boolean;
-}
+const hasRated = shape.record({ has_rated: shape.orElse(shape.flag, false) });
+export type HasRated = shape.Read<typeof hasRated>;
 
 export const getIsRatedForPopup = (onSuccess?: (reply: HasRated) => void) =>
-  sendServerRequestUtility<HasRated>({
+  sendServerRequestUtility({
     path: 'user/has-rated',
+    answer: hasRated,
     requestType: AppActions.GET_IS_RATED_REQUEST,
     successType: AppActions.GET_IS_RATED_SUCCESS,
     failureType: AppActions.GET_IS_RATED_FAILURE,
@@ -36,17 +37,16 @@ export const deleteMyAccount = () =>
     method: APIMethod.DELETE,
   });
 
-interface MaintenanceInfo {
-  maintenance?: boolean;
-  message?: string;
-  scheduled_time?: string;
-  environment?: string;
-}
+const maintenanceInfo = shape.record(
+  { maintenance: shape.orElse(shape.flag, false) },
+  { message: shape.text, scheduled_time: shape.text, environment: shape.text },
+);
 
 /** Asks for the server's notice of maintenance; without an answer the last one stands. */
 export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
-  const reply = await sendAPIRequest<MaintenanceInfo>('admin/get-maintenance-log', {
+  const reply = await sendAPIRequest('admin/get-maintenance-log', {
     method: APIMethod.GET,
+    answer: maintenanceInfo,
   });
   if (!reply.ok) return;
 
@@ -55,8 +55,8 @@ export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (di
     type: AppActions.SET_MAINTENANCE_INFO,
     payload: {
       isUnderMaintenance: maintenance,
-      maintenanceScheduleTime: scheduled_time,
-      maintenanceMessage: message,
+      maintenanceScheduleTime: scheduled_time ?? null,
+      maintenanceMessage: message ?? null,
     },
   });
   if (maintenance) showToast(ToastMessageTypes.INFO, 'Under Maintenance', message, false);

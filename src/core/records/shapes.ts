@@ -68,6 +68,9 @@ export const list =
     return isSound ? given : rows;
   };
 
+/** A list to go through, which is empty where there is none. */
+export const listOrEmpty = <Row>(row: Shape<Row>) => orElse(list(row), []);
+
 /** `given` with these of its fields as their shapes read them; copied only where one differs. */
 function withFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {
   let read = given;

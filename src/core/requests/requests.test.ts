@@ -1,3 +1,4 @@
+import * as shape from '../records/shapes';
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { phone, resetPhone } from '@/testing/phone';
@@ -52,6 +53,7 @@ test('reports a request and its answer', async () => {
   ]);
 });
 
+const ids = shape.list(shape.number);
 const refusal = { detail: { user_msg: 'Not today.' } };
 
 test.each([
@@ -59,7 +61,6 @@ test.each([
   ['refused with a status', { status: 400, body: refusal }, 'Not today.'],
   ['refused in other words', { body: { detail: 'Who are you?' } }, 'Who are you?'],
   ['refused without a word', { body: { detail: {} } }, ''],
-  ['answered with nothing', { text: 'null' }, undefined],
   ['an error page', { status: 502, text: '<html>' }, undefined],
   ['answered with an error status', { status: 500, body: {} }, undefined],
   ['no answer', 'unreachable', undefined],
@@ -76,6 +77,24 @@ test.each([
   expect(toast.mock.calls.map(([shown]) => [shown.type, shown.text1, shown.text2])).toEqual(
     message === undefined ? [] : [['error', 'An error has occurred.', message]],
   );
+});
+
+const show = shape.record({ id: shape.number }, { title: shape.text });
+
+test.each<[string, shape.Shape<unknown> | undefined, string, unknown]>([
+  ['nothing', undefined, 'null', null],
+  ['a list', ids, 'null', []],
+  ['a list', ids, '[1, null, "2"]', [1, 2]],
+  ['a list', ids, '{}', undefined],
+  ['any fields', shape.partial({ id: shape.number }), 'null', {}],
+  ['a record', show, '{"id": 1, "title": null}', { id: 1 }],
+  ['a record', show, 'null', undefined],
+  ['a record', show, '{}', undefined],
+  ['a record', show, '"ok"', undefined],
+])('who expects %s (%#) gets what fits, or a failure', async (_, answer, text, body) => {
+  serve({ 'v2/a': { text } });
+  const reply = await (answer ? sendAPIRequest('a', { answer }) : sendAPIRequest('a'));
+  expect(reply).toEqual({ ok: body !== undefined, status: 200, body });
 });
 
 test('an answer counts even if its caller fails', async () => {
@@ -143,8 +162,8 @@ test('a search gives its reply, or nothing', async () => {
     'v2/search/episodes': { body: refusal },
     'v2/search/shows': { status: 500, body: {} },
   });
-  expect(await searchRaceCondition('v2/search/people?term=a')).toEqual([1]);
-  expect(await searchRaceCondition('v2/search/groups?term=a')).toBeUndefined();
-  expect(await searchRaceCondition('v2/search/episodes?term=a')).toBeUndefined();
-  expect(await searchRaceCondition('v2/search/shows?term=a')).toBeUndefined();
+  expect(await searchRaceCondition('v2/search/people?term=a', ids)).toEqual([1]);
+  expect(await searchRaceCondition('v2/search/groups?term=a', ids)).toBeUndefined();
+  expect(await searchRaceCondition('v2/search/episodes?term=a', ids)).toBeUndefined();
+  expect(await searchRaceCondition('v2/search/shows?term=a', ids)).toBeUndefined();
 });

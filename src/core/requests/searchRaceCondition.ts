@@ -1,4 +1,5 @@
 import { APIMethod } from '../constants/server';
+import type { Shape } from '../records/shapes';
 import { settings } from '../settings';
 import { fetchJSON } from './fetchJSON';
 import { toReply } from './sendAPIRequest';
@@ -8,8 +9,9 @@ import { authorisation } from './sendServerRequestUtility';
  * The plain request of a search as you type: the reply, or undefined when there is none. The path
  * begins with "v2/". Callers keep a handle to their latest call and drop the answers of older ones.
  */
-export async function searchRaceCondition<Body = unknown>(
+export async function searchRaceCondition<Body>(
   pathWithQuery: string,
+  shape: Shape<Body>,
 ): Promise<Body | undefined> {
   const answer = await fetchJSON(settings.apiLink + pathWithQuery, {
     method: APIMethod.GET,
@@ -19,6 +21,6 @@ export async function searchRaceCondition<Body = unknown>(
       ...authorisation(),
     },
   }).catch(() => null);
-  const reply = toReply<Body>(answer);
+  const reply = toReply(answer, shape);
   return reply.ok ? reply.body : undefined;
 }

@@ -5,7 +5,7 @@ import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken } from '../store/session';
 import { showToast } from '../toast';
 import type { RequestTypes } from './requestTypes';
-import { type APIRequest, type Reply, sendAPIRequest } from './sendAPIRequest';
+import { type APIRequest, type Reading, type Reply, sendAPIRequest } from './sendAPIRequest';
 
 /** The header of who is asking, on the "v2/" paths. */
 export const authorisation = (): Record<string, string> => ({
@@ -19,8 +19,6 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   body?: object;
   /** Whether the server must know who asks; true when left out. */
   withAuth?: boolean;
-  /** The reply has to be a list: any other fails. */
-  isList?: boolean;
   /** Asked when the answer has come. One that nobody waits for any more is dropped. */
   isStillWanted?: () => boolean;
   /** Which failures the user is told of; refusals when left out. */
@@ -37,7 +35,13 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
  * The deferred action that sends a request and reports its course to the store: REQUEST, then
  * SUCCESS with the reply, or FAILURE with what the server has to say to the user.
  */
-export function sendServerRequestUtility<Body = unknown, Payload = Body>({
+export function sendServerRequestUtility<Body, Payload = Body>(
+  request: ServerRequest<Body, Payload> & Reading<Body>,
+): DeferredAction<Promise<Reply<Body>>>;
+export function sendServerRequestUtility<Payload>(
+  request: ServerRequest<unknown, Payload>,
+): DeferredAction<Promise<Reply>>;
+export function sendServerRequestUtility({
   path,
   requestType,
   successType,
@@ -45,30 +49,27 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
   method = APIMethod.GET,
   body,
   withAuth = true,
-  isList = false,
+  answer,
   isStillWanted = () => true,
   toast = 'refusals',
-  toPayload = (reply) => reply as unknown as Payload,
+  toPayload = (reply) => reply,
   onSuccess,
   onFailure,
-}: ServerRequest<Body, Payload>): DeferredAction<Promise<Reply<Body>>> {
+}: ServerRequest<unknown, unknown> & Partial<Reading<unknown>>): DeferredAction<Promise<Reply>> {
   return async (dispatch) => {
     const report = (type: string | undefined, payload?: unknown) =>
       type && dispatch({ type, payload });
     const token = getLoggedInUserAccessToken();
 
     report(requestType, body);
-    const reply = await sendAPIRequest<Body>(path, {
-      method,
-      body,
-      headers: withAuth ? authorisation() : {},
-    });
+    const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
+    const reply = await sendAPIRequest(path, request);
 
     // The answer belongs to someone who has left since.
     if (withAuth && token !== getLoggedInUserAccessToken()) return { ok: false };
     if (!isStillWanted()) return { ok: false };
 
-    if (reply.ok && (!isList || Array.isArray(reply.body))) {
+    if (reply.ok) {
       const payload = toPayload(reply.body);
       try {
         onSuccess?.(payload);
@@ -78,12 +79,12 @@ export function sendServerRequestUtility<Body = unknown, Payload = Body>({
       report(successType, payload);
       return reply;
     }
-    const message = reply.ok ? undefined : reply.message;
+    const { message } = reply;
     report(failureType, message);
     onFailure?.();
     if (toast === 'all' || (toast === 'refusals' && message !== undefined)) {
       showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message, true);
     }
-    return reply.ok ? { ok: false, status: reply.status } : reply;
+    return reply;
   };
 }

@@ -123,7 +123,7 @@ test('an episode out of a list shows the stars that the user gave it before', as
   await open();
   serve({
     'v2/episode/onelist-all-user-listen-rating-reviews': {
-      body: { my_reviews: [{ review_stars: 3 }] },
+      body: { my_reviews: [{ feed_item_id: 1, review_stars: 3 }] },
     },
   });
   await expand();

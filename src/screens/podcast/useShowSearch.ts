@@ -1,7 +1,8 @@
 import { useCallback, useState } from 'react';
+import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
-import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import { type EpisodeDetails, episodeDetails, type ID } from '@/state/catalogue/records';
 import { useSearch } from '@/ui_kit/useSearch';
 import { useSettled } from './useSettled';
 
@@ -27,8 +28,9 @@ async function findEpisodes(
 ): Promise<EpisodeDetails[] | undefined> {
   if (podcastId === undefined || searchTerm === '') return [];
   const path = 'v2/podcast/search-for-episodes-in-podcasts';
-  const answer = await searchRaceCondition<{ search_results?: EpisodeDetails[] }>(
+  const answer = await searchRaceCondition(
     withQuery(path, { searchOrderingPosition: 0, podcastId, searchTerm }),
+    shape.record({ search_results: shape.listOrEmpty(episodeDetails) }),
   );
   return answer?.search_results;
 }

@@ -1,8 +1,10 @@
+import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
-import type { EpisodeSearchLists, EpisodeSearchMatch } from './records';
+import { discoveryEpisode } from '@/state/discovery/records';
+import type { EpisodeSearchLists } from './records';
 
 /** As many as there are suggestions; the sections show fewer. */
 const mostShows = 20;
@@ -17,22 +19,21 @@ export const searchShows = (term: string) =>
     );
   });
 
-interface EpisodeAnswer {
-  title_matches?: EpisodeSearchMatch[] | null;
-  description_matches?: EpisodeSearchMatch[] | null;
-}
+const matches = shape.listOrEmpty(discoveryEpisode);
+const episodeAnswer = shape.record({ title_matches: matches, description_matches: matches });
 
 export async function searchEpisodes(term: string): Promise<EpisodeSearchLists | undefined> {
-  const answer = await searchRaceCondition<EpisodeAnswer>(
+  const answer = await searchRaceCondition(
     withQuery('v2/search/search-episodes-title-description', {
       search_term: term,
       limit: mostEpisodes,
     }),
+    episodeAnswer,
   );
   return (
     answer && {
-      episodeTitleResults: answer.title_matches ?? [],
-      episodeDescriptionResults: answer.description_matches ?? [],
+      episodeTitleResults: answer.title_matches,
+      episodeDescriptionResults: answer.description_matches,
     }
   );
 }

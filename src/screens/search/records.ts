@@ -1,13 +1,8 @@
 import type { PodcastSearchResult } from '@/server/directorySearch';
+import type { DiscoveryEpisode } from '@/state/discovery/records';
 
 /** An episode whose title or description holds the term. */
-export interface EpisodeSearchMatch {
-  episode_id: number;
-  podcast_id?: number;
-  image?: string;
-  title?: string;
-  parent_podcast_title?: string;
-}
+export type EpisodeSearchMatch = DiscoveryEpisode;
 
 export interface EpisodeSearchLists {
   episodeTitleResults: EpisodeSearchMatch[];

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { APIMethod } from '@/core/constants/server';
-import { getField } from '@/core/records';
+import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -18,6 +18,8 @@ const sides = {
 } as const;
 
 type Side = keyof typeof sides;
+
+const legalText = shape.record({ data: shape.text });
 
 interface Answer {
   text?: string;
@@ -84,10 +86,8 @@ function useLegalText(side: Side) {
     const keep = (next: Answer) =>
       // Somebody who switches to and fro asks twice; a text that is there isn't lost again.
       setAnswers((known) => (known[side]?.text ? known : { ...known, [side]: next }));
-    sendAPIRequest(sides[side].path, { method: APIMethod.GET }).then((reply) =>
-      keep(
-        reply.ok ? { text: String(getField(reply.body, 'data', '')) } : { reason: reply.message },
-      ),
+    sendAPIRequest(sides[side].path, { method: APIMethod.GET, answer: legalText }).then((reply) =>
+      keep(reply.ok ? { text: reply.body.data } : { reason: reply.message }),
     );
   }, [answer, side]);
 

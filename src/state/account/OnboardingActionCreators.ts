@@ -1,7 +1,7 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import { handedIn } from '@/core/handedIn';
-import { getField } from '@/core/records';
+import * as shape from '@/core/records/shapes';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -11,7 +11,7 @@ import { type DeferredAction, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { post } from '../post';
 import { AlertActions } from './OnboardingActions';
-import type { InvitationGroup, SimplifiedUser } from './records';
+import { invitationGroup, simplifiedUser } from './records';
 import { suggestionLists } from './suggestionLists';
 
 export { AlertActions };
@@ -33,32 +33,34 @@ const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
 
 /** The group that invites, as somebody without an account may see it. */
 export const getGroupDetails = (groupId: ID) =>
-  sendServerRequestUtility<InvitationGroup>({
+  sendServerRequestUtility({
     path: withQuery('groups/simplified-details', { groupId }),
     withAuth: false,
     ...requestTypes('ONBOARDING_GET_GROUP_DETAILS'),
+    answer: invitationGroup,
     isStillWanted: sameLink(),
   });
 
 /** The person who invites. */
 export const getUserDetails = (userId: ID) =>
-  sendServerRequestUtility<SimplifiedUser>({
+  sendServerRequestUtility({
     path: withQuery('user/simplified-details', { userId }),
     withAuth: false,
     ...requestTypes('GET_USER_DETAILS'),
+    answer: simplifiedUser,
     isStillWanted: sameLink(),
   });
 
 export const setUserIdsArray = creator<number[]>(AlertActions.SET_USER_IDS_ARRAY);
 
 export const getMultipleUsers = (user_ids: number[]) =>
-  sendServerRequestUtility<SimplifiedUser[]>({
+  sendServerRequestUtility({
     path: 'user/simplified-details-multiple',
     method: APIMethod.POST,
     body: { user_ids },
     withAuth: false,
     ...requestTypes('GET_MULTIPLE_USERS'),
-    isList: true,
+    answer: shape.list(simplifiedUser),
     isStillWanted: unchanged(({ onBoarding }) => onBoarding.userIDArray),
   });
 
@@ -77,21 +79,21 @@ export const joinMultipleGroups = (group_ids: ID[]) =>
 type SuggestionList = (typeof suggestionLists)[keyof typeof suggestionLists];
 
 const firstSuggestions =
-  ({ path, request }: SuggestionList) =>
+  ({ path, row, request }: SuggestionList) =>
   () =>
     sendServerRequestUtility({
       path: withQuery(path, { limit: numOfItemsPerPageOnboarding }),
       ...requestTypes(`GET_${request}`),
-      isList: true,
+      answer: shape.list<object>(row),
     });
 
 const moreSuggestions =
-  ({ path, request, list, limit }: SuggestionList) =>
+  ({ path, row, request, list, limit }: SuggestionList) =>
   () =>
     sendServerRequestUtility({
       path: withQuery(path, { limit: getState().onBoarding[limit] + numOfItemsPerPageOnboarding }),
       ...requestTypes(`GET_MORE_${request}`),
-      isList: true,
+      answer: shape.list<object>(row),
       isStillWanted: unchanged(({ onBoarding }) => onBoarding[list]),
     });
 
@@ -109,7 +111,7 @@ export const toggleUsersIndiePodcasterStatus =
     const show = (choice: boolean) =>
       dispatch({ type: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST, payload: choice });
     const { user, onBoarding } = getState();
-    const before = getField(user, 'userProfileData.is_indie', onBoarding.isIndiePodcaster);
+    const before = user.userProfileData.is_indie ?? onBoarding.isIndiePodcaster;
 
     show(isIndie);
     const reply = await chooseInTurn({

@@ -1,30 +1,27 @@
+import * as shape from '@/core/records/shapes';
+import { listedShow } from '../catalogue/records';
+import { groupMembership } from '../groups/records';
+
 /** What a link that invites to a group shows of it. */
-export interface InvitationGroup {
-  group_id: number;
-  name?: string;
-  group_photo?: string;
-  member_count?: number;
-  /** Pictures of some of the members. */
-  member_pictures?: string[];
-  is_group_private?: boolean;
-}
+export const invitationGroup = groupMembership;
+export type InvitationGroup = shape.Read<typeof invitationGroup>;
 
 /** What somebody without an account may see of a person. */
-export interface SimplifiedUser {
-  user_id: number;
-  /** The name to show. */
-  user_real_name?: string;
-  user_image?: string;
-}
+export const simplifiedUser = shape.record(
+  { user_id: shape.number },
+  {
+    /** The name to show. */
+    user_real_name: shape.text,
+    user_image: shape.text,
+  },
+);
+export type SimplifiedUser = shape.Read<typeof simplifiedUser>;
 
-export interface SuggestedShow {
-  podcast_id: number;
-  title?: string;
-  image?: string;
-}
+export const suggestedShow = listedShow;
+export type SuggestedShow = shape.Read<typeof suggestedShow>;
 
-export interface SuggestedGroup {
-  group_id: number;
-  name?: string;
-  group_photo?: string;
-}
+export const suggestedGroup = shape.record(
+  { group_id: shape.number },
+  { name: shape.text, group_photo: shape.text },
+);
+export type SuggestedGroup = shape.Read<typeof suggestedGroup>;

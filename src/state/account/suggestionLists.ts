@@ -1,3 +1,5 @@
+import { suggestedGroup, suggestedShow } from './records';
+
 /**
  * The shows and the groups that sign-up suggests: where they come from, the name of their requests,
  * and the keys that hold them. Each answer is the whole list so far.
@@ -6,6 +8,7 @@ export const suggestionLists = {
   shows: {
     path: 'podcast/get-podcasts-based-on-interests',
     request: 'TRENDING_PODCASTS',
+    row: suggestedShow,
     list: 'podcastsDetailsArray',
     limit: 'podcastsLimit',
     loading: 'loadingPodcasts',
@@ -13,6 +16,7 @@ export const suggestionLists = {
   groups: {
     path: 'groups/get-groups-based-on-interests',
     request: 'TRENDING_GROUPS',
+    row: suggestedGroup,
     list: 'groupsDetailsArray',
     limit: 'groupsLimit',
     loading: 'loadingGroups',

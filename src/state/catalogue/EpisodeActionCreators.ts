@@ -1,4 +1,5 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
+import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
@@ -8,7 +9,7 @@ import { creator } from '@/core/store/slice';
 import { showToast } from '@/core/toast';
 import { EpisodeActions } from './EpisodeActions';
 import { podcastIDOf } from './PodcastActionCreators';
-import type { EpisodeDetails, ID } from './records';
+import { episodeDetails, type ID } from './records';
 
 export {
   addItemInDownloadQueue,
@@ -50,14 +51,15 @@ export const getEpisodeListByPodcastID =
     dispatch(setEpisodesLoading(!isQuiet && !isOfMore));
     dispatch(setMoreEpisodesLoading(isOfMore));
     const reply = await dispatch(
-      sendServerRequestUtility<EpisodeDetails[]>({
+      sendServerRequestUtility({
         path: withQuery('podcast/episode-list', {
           podcastId: podcastIDOf(showID),
           limit,
           forceGetRSS: isRefresh || null,
         }),
         failureType: EpisodeActions.SET_EPISODES_ERROR,
-        isList: true,
+        // Of a show without episodes the server may send an empty record.
+        answer: shape.listOrEmpty(episodeDetails),
         isStillWanted: () => isOpen() && isLatest(),
         toast: isRefresh ? 'all' : 'refusals',
       }),
@@ -77,8 +79,9 @@ const askForEpisode = latestAsked();
 
 /** Fetches an episode and opens it, unless another has been asked for since. */
 export const getEpisodeInfo = (episodeId: ID) =>
-  sendServerRequestUtility<EpisodeDetails>({
+  sendServerRequestUtility({
     path: withQuery('episode/details/', { episodeId }),
+    answer: episodeDetails,
     successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
     failureType: EpisodeActions.SET_EPISODES_ERROR,
     isStillWanted: askForEpisode(episodeId),

@@ -2,6 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { ToastMessageTypes } from '@/core/constants/notices';
 import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -14,7 +15,7 @@ import { creator } from '@/core/store/slice';
 import { showToast } from '@/core/toast';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
-import type { ID, PodcastDetails } from './records';
+import { type ID, podcastDetails } from './records';
 import { reviewEdit } from './reviewLists';
 import { loadReviewPage } from './reviewPages';
 
@@ -50,10 +51,11 @@ export const getPodcastInfo =
     if (!idName) return;
     const isAwaited = askForShow(id);
     const isSameUser = unchanged(getLoggedInUserAccessToken);
-    const reply = await sendAPIRequest<PodcastDetails>(
-      withQuery('podcast/details/', { [idName]: id }),
-      { method: APIMethod.GET, headers: authorisation() },
-    );
+    const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
+      method: APIMethod.GET,
+      headers: authorisation(),
+      answer: podcastDetails,
+    });
     if (!isSameUser()) return;
 
     if (reply.ok) {
@@ -79,9 +81,10 @@ export const getPodcastInfo =
 const askForSharedShow = latestAsked();
 
 export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
-  sendServerRequestUtility<PodcastDetails>({
+  sendServerRequestUtility({
     path: withQuery('podcast/details', { podcastId, itunesId: itunesID }),
     ...requestTypes('GET_PODCAST_DETAILS_FOR_SHARE'),
+    answer: podcastDetails,
     isStillWanted: askForSharedShow(podcastId),
   });
 
@@ -115,9 +118,10 @@ export const getPodcastTrackCount =
       return;
     }
     const reply = await dispatch(
-      sendServerRequestUtility<{ track_count?: number }>({
+      sendServerRequestUtility({
         path: withQuery('podcast/track-count/', { podcastId }),
         withAuth: false,
+        answer: shape.partial({ track_count: shape.number }),
         failureType: PodcastActions.SET_PODCASTS_ERROR,
         toast: 'all',
       }),

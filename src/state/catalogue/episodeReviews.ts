@@ -17,7 +17,7 @@ export const setCurrentEpisodeRating = (episodeID: ID, rating: number) => ({
 });
 
 /** The user's own reviews lead the first page, so it tells their stars. */
-const tellOwnStars = (episodeID: ID, { my_reviews = [] }: RatingReviewList) =>
+const tellOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
   setCurrentEpisodeRating(episodeID, my_reviews[0]?.review_stars ?? 0);
 
 /** A page of an episode's listeners, for the page that shows nothing else. */
@@ -70,8 +70,7 @@ export const getReviewsForEpisodePage =
     );
     if (!page) return;
     if (!isFurther) dispatch(tellOwnStars(episodeID, page));
-    const { my_reviews = [], other_reviews = [] } = page;
-    onCount?.(my_reviews.length + other_reviews.length);
+    onCount?.(page.my_reviews.length + page.other_reviews.length);
   };
 
 export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);

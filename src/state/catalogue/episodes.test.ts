@@ -47,7 +47,7 @@ const refusal = { detail: { user_msg: 'Not today.' } };
 test.each([
   ['no episodes', { body: [] }, { isEmptyPodcast: true, episodeCache: { 1: [] } }],
   ['a refusal', { body: refusal }, { errorMessage: 'Not today.', episodeCache: { 1: rows(1) } }],
-  ['no list', { body: {} }, { errorMessage: undefined, episodeCache: { 1: rows(1) } }],
+  ['an empty record', { body: {} }, { isEmptyPodcast: true, episodeCache: { 1: [] } }],
   ['no answer', 'unreachable', { errorMessage: undefined, episodeCache: { 1: rows(1) } }],
 ] as const)('a list request that gets %s ends its flag', async (_, answer, expected) => {
   dispatch(setCurrentPodcastID(1));

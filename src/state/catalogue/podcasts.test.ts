@@ -95,7 +95,10 @@ test.each([
   ['another count', { body: { track_count: 9 } }, true],
   ['no answer', 'unreachable', false],
 ] as const)('with %s a cached show is out of date or not', async (_, answer, isOutdated) => {
-  serve({ [details]: { body: { track_count: 8 } }, 'v2/podcast/track-count/': answer });
+  serve({
+    [details]: { body: { podcast_id: 1, track_count: 8 } },
+    'v2/podcast/track-count/': answer,
+  });
   await dispatch(podcasts.getPodcastInfo(1, 'podcastId'));
   await dispatch(podcasts.getPodcastTrackCount(1));
   expect(state()).toMatchObject({ shouldPodcastUpdate: isOutdated, loading: isOutdated });

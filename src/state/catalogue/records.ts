@@ -1,93 +1,119 @@
-import type { ListedPerson } from '../user/records';
+import * as shape from '@/core/records/shapes';
+import { tipJar, userDetails } from '../user/records';
 
 /** An id of the service, or the one of the public directory for a show that was found there. */
 export type ID = number | string;
 
-export interface TipJar {
-  service_type?: string;
-  url?: string;
-}
-
 /** Who has listened. */
-export interface SummaryListenData {
-  display_listen_count?: number;
-  listened_user_images?: string[];
-}
+export const summaryListenData = shape.record(
+  { listened_user_images: shape.listOrEmpty(shape.text) },
+  { display_listen_count: shape.number },
+);
+export type SummaryListenData = shape.Read<typeof summaryListenData>;
 
-export interface PodcastDetails {
-  podcast_id: number;
-  title?: string;
-  artist?: string;
-  image?: string;
-  description?: string;
-  description_dangerous_html?: string;
-  review_average?: number;
-  total_reviews?: number;
-  /** Episodes that the server has of the show. */
-  track_count?: number;
-  is_subscribed?: boolean;
-  is_bookmarked?: boolean;
-  /** The user hosts the show. */
-  is_owner?: boolean;
-  has_tip_jar?: boolean;
-  tip_jars?: TipJar[];
-  summary_listen_data?: SummaryListenData;
-}
+export const friendListenData = shape.partial({ has_friend_in_listens: shape.flag });
 
-export interface EpisodeDetails {
-  episode_id: number;
-  title?: string;
-  image?: string;
-  description?: string;
-  description_dangerous_html?: string;
-  audio_url?: string;
+/** What every list tells of a show. */
+export const listedShowFields = { title: shape.text, artist: shape.text, image: shape.text };
+
+export const listedShow = shape.record({ podcast_id: shape.number }, listedShowFields);
+export type ListedShow = shape.Read<typeof listedShow>;
+
+export const showFields = {
+  ...listedShowFields,
+  description: shape.text,
+  review_average: shape.number,
+  total_reviews: shape.number,
+  is_bookmarked: shape.flag,
+  summary_listen_data: summaryListenData,
+  friend_listen_data: friendListenData,
+};
+
+export const podcastDetails = shape.record(
+  { podcast_id: shape.number, tip_jars: shape.listOrEmpty(tipJar) },
+  {
+    ...showFields,
+    description_dangerous_html: shape.text,
+    /** Episodes that the server has of the show. */
+    track_count: shape.number,
+    is_subscribed: shape.flag,
+    /** The user hosts the show. */
+    is_owner: shape.flag,
+    has_tip_jar: shape.flag,
+  },
+);
+export type PodcastDetails = shape.Read<typeof podcastDetails>;
+
+/** What every list tells of an episode. */
+export const listedEpisodeFields = {
+  title: shape.text,
+  image: shape.text,
+  parent_podcast_title: shape.text,
   /** Seconds. */
-  audio_length?: number;
+  audio_length: shape.number,
+};
+
+export const episodeFields = {
+  ...listedEpisodeFields,
+  description: shape.text,
+  description_dangerous_html: shape.text,
+  audio_url: shape.text,
   /** Seconds; how far the user has heard it. */
-  played_duration?: number;
+  played_duration: shape.number,
   /** Date and time with a blank between them. */
-  pub_date?: string;
-  parent_podcast_id?: number;
-  parent_podcast_title?: string;
-  review_average?: number;
-  rating_count?: number;
-  is_bookmarked?: boolean;
-  summary_listen_data?: SummaryListenData;
+  pub_date: shape.text,
+  parent_podcast_id: shape.number,
+  /** Names the show where `parent_podcast_id` doesn't. */
+  podcast_data: shape.partial({ id: shape.number }),
+  review_average: shape.number,
+  rating_count: shape.number,
+  is_bookmarked: shape.flag,
+  summary_listen_data: summaryListenData,
   /** In lists only. */
-  friend_listen_data?: { has_friend_in_listens?: boolean };
+  friend_listen_data: friendListenData,
   /** The user's own stars, 0 without any; not in lists. */
-  user_episode_rating?: number;
-}
+  user_episode_rating: shape.number,
+};
+
+export const episodeDetails = shape.record({ episode_id: shape.number }, episodeFields);
+export type EpisodeDetails = shape.Read<typeof episodeDetails>;
 
 /** Somebody mentioned in a review; `position` is where "@" and the name stand in its text. */
-export interface TaggedUser {
-  position: number;
-  user_id: number;
-  username: string;
-}
+export const taggedUser = shape.record({
+  position: shape.number,
+  user_id: shape.number,
+  username: shape.text,
+});
+export type TaggedUser = shape.Read<typeof taggedUser>;
 
 /** A listen, which may carry stars and a text. */
-export interface ListenerReview {
-  /** The post that it came with. */
-  feed_item_id: number;
-  episode_id?: number;
-  episode_title?: string;
-  /** Whole stars, 0 for none. */
-  review_stars?: number;
-  /** Without the mentions. */
-  review_text?: string;
-  tagged_users?: TaggedUser[];
-  user_details?: ListedPerson;
-}
+export const listenerReview = shape.record(
+  {
+    /** The post that it came with. */
+    feed_item_id: shape.number,
+    tagged_users: shape.listOrEmpty(taggedUser),
+  },
+  {
+    episode_id: shape.number,
+    episode_title: shape.text,
+    /** Whole stars, 0 for none. */
+    review_stars: shape.number,
+    /** Without the mentions. */
+    review_text: shape.text,
+    user_details: userDetails,
+  },
+);
+export type ListenerReview = shape.Read<typeof listenerReview>;
 
 /** What an edit changes of a review. */
 export type EditedReview = Pick<ListenerReview, 'review_text' | 'review_stars' | 'tagged_users'>;
 
 /** A page of reviews as the server sends it. */
-export interface RatingReviewList {
-  my_reviews?: ListenerReview[];
-  other_reviews?: ListenerReview[];
-}
+export const ratingReviewList = shape.record({
+  my_reviews: shape.listOrEmpty(listenerReview),
+  other_reviews: shape.listOrEmpty(listenerReview),
+});
+export type RatingReviewList = shape.Read<typeof ratingReviewList>;
 
 /** The reviews as the store holds them. */
 export interface ReviewLists {

@@ -25,10 +25,10 @@ interface PageKeys<Slice> {
 }
 
 const withPage = (
-  { itemID, my_data = [], other_users = [] }: Partial<ReviewLists>,
-  { my_reviews = [], other_reviews = [], loadMore }: ReviewPage,
+  { my_data = [], other_users = [], ...others }: Partial<ReviewLists>,
+  { my_reviews, other_reviews, loadMore }: ReviewPage,
 ): ReviewLists => ({
-  itemID,
+  ...others,
   my_data: loadMore ? [...my_data, ...my_reviews] : my_reviews,
   other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
 });

@@ -2,7 +2,7 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { type DeferredAction, getState, type RootState } from '@/core/store';
-import type { ID, RatingReviewList, ReviewLists } from './records';
+import { type ID, type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
 import type { ReviewPage } from './reviewLists';
 
 interface PageRequest {
@@ -28,12 +28,13 @@ export const loadReviewPage =
 
     const isContinued = unchanged((state) => lists(state).other_users);
     const reply = await dispatch(
-      sendServerRequestUtility<RatingReviewList, ReviewPage>({
+      sendServerRequestUtility({
         path,
         ...ends,
+        answer: ratingReviewList,
         isStillWanted: () => lists(getState()).itemID === itemID && (!isFurther || isContinued()),
         toast: 'none',
-        toPayload: (page) => ({ ...page, loadMore: isFurther }),
+        toPayload: (page): ReviewPage => ({ ...page, loadMore: isFurther }),
       }),
     );
     return reply.ok ? reply.body : undefined;
@@ -44,7 +45,7 @@ export const readReviewPage =
   (path: string): PageLoader =>
   async (dispatch) => {
     const reply = await dispatch(
-      sendServerRequestUtility<RatingReviewList>({ path, toast: 'none' }),
+      sendServerRequestUtility({ path, answer: ratingReviewList, toast: 'none' }),
     );
     return reply.ok ? reply.body : undefined;
   };

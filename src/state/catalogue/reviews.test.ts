@@ -13,7 +13,11 @@ beforeEach(() => {
   signIn();
 });
 
-const review = (feed_item_id: number, review_stars = 0) => ({ feed_item_id, review_stars });
+const review = (feed_item_id: number, review_stars = 0) => ({
+  feed_item_id,
+  review_stars,
+  tagged_users: [],
+});
 const page = (my_reviews: object[], other_reviews: object[]) => ({
   body: { my_reviews, other_reviews },
 });

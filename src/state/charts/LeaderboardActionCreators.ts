@@ -1,4 +1,5 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -8,12 +9,18 @@ import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
+import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from './records';
 
 export { LeaderboardActions };
 
 /** The first page begins a chart anew: rows of the last run may have been restored. */
 const loadPage =
-  (chart: EpisodeChart | ShowChart, path: string, offset: number): DeferredAction<Promise<Reply>> =>
+  (
+    chart: EpisodeChart | ShowChart,
+    row: shape.Shape<object>,
+    path: string,
+    offset: number,
+  ): DeferredAction<Promise<Reply>> =>
   (dispatch) => {
     const { request, clear } = { ...episodeCharts, ...showCharts }[chart];
     if (offset === 0) dispatch({ type: clear });
@@ -21,7 +28,7 @@ const loadPage =
       sendServerRequestUtility({
         path,
         ...requestTypes(request),
-        isList: true,
+        answer: shape.list(row),
         isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
       }),
     );
@@ -38,6 +45,7 @@ const episodeChart =
   ) =>
     loadPage(
       chart,
+      leaderboardEpisodeRow,
       withQuery('leaderboard/episode-leaderboard', { period, limit, offset, indie }),
       offset,
     );
@@ -58,6 +66,7 @@ const showChart =
   ) =>
     loadPage(
       chart,
+      leaderboardShowRow,
       withQuery('leaderboard/podcast-leaderboard', {
         period,
         limit,
@@ -74,28 +83,30 @@ export const getSonaveraTop100AllTime = showChart('sonaveraTop100AllTime');
 
 /** The first rows of a chart, for the search page. */
 const preview =
-  (path: string, request: string) =>
+  (path: string, request: string, row: shape.Shape<object>) =>
   (offset = 0, limit = 4, period = 'week') =>
     sendServerRequestUtility({
       path: withQuery(path, { period, limit, offset }),
       ...requestTypes(request),
-      isList: true,
+      answer: shape.list(row),
     });
 
 export const getMostListenedEpisodes = preview(
   'leaderboard/episode-leaderboard',
   'GET_MOST_LISTENED_EPISODES',
+  leaderboardEpisodeRow,
 );
 export const getSonavera100Shows = preview(
   'leaderboard/podcast-leaderboard',
   'GET_SONAVERA_100_SHOWS',
+  leaderboardShowRow,
 );
 
 export const getCategories = () =>
   sendServerRequestUtility({
     path: 'leaderboard/categories',
     ...requestTypes('GET_CATEGORIES'),
-    isList: true,
+    answer: shape.list(leaderboardCategory),
   });
 
 export const clearMostListenedEpisodesWeekList = creator(

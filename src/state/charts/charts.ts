@@ -1,33 +1,6 @@
-import type { userInterests } from '@/core/constants/labels';
 import type { leaderboardTimePeriods } from '@/core/constants/server';
 
 type Period = (typeof leaderboardTimePeriods)[keyof typeof leaderboardTimePeriods];
-
-interface RankedRow {
-  image?: string;
-  title?: string;
-  /** Its place in this period, and in the one before; newcomers have none there. */
-  current_position?: number;
-  last_position?: number | null;
-}
-
-export interface LeaderboardEpisodeRow extends RankedRow {
-  episode_id: number;
-  parent_podcast_title: string;
-  /** Seconds. */
-  audio_length?: number;
-}
-
-export interface LeaderboardShowRow extends RankedRow {
-  podcast_id: number;
-  artist?: string;
-}
-
-/** A category that has charts of its own. */
-export interface LeaderboardCategory {
-  tag: keyof typeof userInterests;
-  image?: string;
-}
 
 interface Chart {
   period: Period;

@@ -1,32 +1,37 @@
 import { leaderboardIds } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
-import {
-  type EpisodeChart,
-  episodeCharts,
-  type LeaderboardCategory,
-  type LeaderboardEpisodeRow,
-  type LeaderboardShowRow,
-  type ShowChart,
-  showCharts,
-} from './charts';
+import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
+import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from './records';
 
 type ChartKey = EpisodeChart | ShowChart;
 
+const episodes = shape.list(leaderboardEpisodeRow);
+const shows = shape.list(leaderboardShowRow);
+
+export const savedLeaderboard = shape.partial({
+  mostListenedEpisodes: episodes,
+  mostListenedEpisodesWeek: episodes,
+  mostListenedEpisodesMonth: episodes,
+  mostListenedEpisodesAllTime: episodes,
+  sonavera100Shows: shows,
+  sonaveraTop100Week: shows,
+  sonaveraTop100Month: shows,
+  sonaveraTop100AllTime: shows,
+  categoriesList: shape.list(leaderboardCategory),
+  isIndieOnly: shape.flag,
+  timePeriodIndex: shape.oneOf<number>(Object.values(leaderboardIds)),
+});
+
 /** The charts by period, with their first rows for the search page, and the filters over them. */
 export interface LeaderboardSlice
-  extends Record<EpisodeChart, LeaderboardEpisodeRow[]>,
-    Record<ShowChart, LeaderboardShowRow[]>,
+  extends Required<shape.Read<typeof savedLeaderboard>>,
     Record<`${ChartKey}Loading`, boolean> {
-  sonavera100Shows: LeaderboardShowRow[];
   sonavera100ShowsLoading: boolean;
-  mostListenedEpisodes: LeaderboardEpisodeRow[];
   mostListenedEpisodesLoading: boolean;
-  categoriesList: LeaderboardCategory[];
   loadingCategories: boolean;
-  isIndieOnly: boolean;
-  timePeriodIndex: number;
 }
 
 declare module '@/core/store' {

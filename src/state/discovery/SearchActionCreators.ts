@@ -28,7 +28,7 @@ export const getVerifiedPeople =
   (limit = 50, onLoaded?: (people: DiscoveryPerson[]) => void): DeferredAction<Promise<void>> =>
   async (dispatch) => {
     const path = withQuery('search/verified-profiles/', { limit });
-    const reply = await dispatch(loadList<DiscoveryPerson>('verifiedPeople', path));
+    const reply = await dispatch(loadList('verifiedPeople', path));
     if (reply.ok) onLoaded?.(reply.body);
   };
 

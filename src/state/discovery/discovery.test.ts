@@ -10,7 +10,7 @@ import type { SearchSlice } from './SearchReducer';
 const slice = () => getState().search;
 const hold = (held: Partial<SearchSlice>) => putSlices({ search: { ...slice(), ...held } });
 const people = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
-const groups = (...ids: number[]) => ids.map((group_id) => ({ group_id }));
+const groups = (...ids: number[]) => ids.map((group_id) => ({ group_id, member_pictures: [] }));
 
 beforeEach(() => {
   resetPhone();
@@ -169,7 +169,7 @@ test.each([
   ],
   ['leaving', () => search.leaveGroupInList({ group_id: 5 }), 'is_user_member', false],
 ])('membership from the search results: %s', async (_, act, flag, is) => {
-  const row = { group_id: 5, [flag]: !is };
+  const row = { group_id: 5, member_pictures: [], [flag]: !is };
   hold({ groupSearchResultsArray: [row, ...groups(6)] });
   serve({ 'v2/groups/join-a-group': 'unreachable', 'v2/groups/leave-group': 'unreachable' });
   const refused = dispatch(act());

@@ -1,21 +1,61 @@
+import * as shape from '@/core/records/shapes';
 import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 import { type ListKey, listRequests } from './discoveryLists';
+import {
+  discoveryEpisode,
+  discoveryPerson,
+  editorialList,
+  groupListItem,
+  inTheKnowPerson,
+  rankedPerson,
+} from './records';
 
-type Options<Row, Payload> = Partial<ServerRequest<Row[], Payload>>;
+/** What the rows of each list are. */
+const rows = {
+  peopleWhoLikeWhatYouLike: discoveryPerson,
+  featuredPodcasters: discoveryPerson,
+  friendsOfFriends: discoveryPerson,
+  verifiedPeople: discoveryPerson,
+  followThemBack: discoveryPerson,
+  peopleGoodFor: discoveryPerson,
+  peopleInTheKnow: inTheKnowPerson,
+  mostPopularPodcasters: rankedPerson,
+  peopleWithTheMostListens: rankedPerson,
+  peopleWithTheMostReviews: rankedPerson,
+
+  justForYouEpisodes: discoveryEpisode,
+  sonaveraRecommendedEpisodes: discoveryEpisode,
+  friendsListendTo: discoveryEpisode,
+  friendsListendToList: discoveryEpisode,
+  podcastsListenedToThisWeek: shape.anything,
+  episodesByLength: shape.anything,
+  editorsList: editorialList,
+
+  groupSearchResultsArray: groupListItem,
+  sonaveraRecommendedGroups: groupListItem,
+  groupsWithTheMostMembers: groupListItem,
+  newlyCreatedGroups: groupListItem,
+  mostActiveGroups: groupListItem,
+  discoverTheseGroups: groupListItem,
+};
+
+type Rows = { [List in ListKey]: shape.Read<(typeof rows)[List]> };
+
+const rowOf: { [List in ListKey]: shape.Shape<Rows[List]> } = rows;
 
 /** Fills a list of the `search` slice; a page that has no rows to show says so by itself. */
-export const loadList = <Row = unknown, Payload = Row[]>(
-  list: ListKey,
+export const loadList = <List extends ListKey>(
+  list: List,
   path: string,
-  options?: Options<Row, Payload>,
+  options?: Partial<ServerRequest<Rows[List][], unknown>>,
 ) =>
-  sendServerRequestUtility<Row[], Payload>({
+  sendServerRequestUtility({
     path,
     ...listRequests[list],
-    isList: true,
+    answer: shape.list<Rows[List]>(rowOf[list]),
     toast: 'none',
     ...options,
   });

@@ -1,55 +1,60 @@
-import type { ListedPerson, UserDetails } from '../user/records';
+import * as shape from '@/core/records/shapes';
+import { listedEpisodeFields, listedShow } from '../catalogue/records';
+import { positions } from '../charts/records';
+import { groupDetails } from '../groups/records';
+import { listedPersonFields, userDetailsFields } from '../user/records';
 
 /** Somebody whom the user may want to follow. */
-export interface DiscoveryPerson extends UserDetails {
-  /** How alike the tastes are; only where people are suggested for that. */
-  user_match_score?: number;
-}
+export const discoveryPerson = shape.record(
+  { user_id: shape.number },
+  {
+    ...userDetailsFields,
+    /** How alike the tastes are; only where people are suggested for that. */
+    user_match_score: shape.number,
+    /** The tags that they give most; only in the leaderboards. */
+    user_good_for: shape.list(shape.text),
+  },
+);
+export type DiscoveryPerson = shape.Read<typeof discoveryPerson>;
 
 /** A row of a people leaderboard. */
-export interface RankedPerson {
-  user_data?: DiscoveryPerson;
-  current_position?: number;
-  /** The rank in the period before; newcomers had none. */
-  last_position?: number | null;
-}
+export const rankedPerson = shape.record({ user_data: discoveryPerson }, positions);
+export type RankedPerson = shape.Read<typeof rankedPerson>;
 
 /** Somebody in the know, with the shows that they like. */
-export interface InTheKnowPerson extends ListedPerson {
-  listened_podcasts?: { podcast_id: number; title?: string; image?: string }[];
-}
+export const inTheKnowPerson = shape.record(
+  { user_id: shape.number, listened_podcasts: shape.listOrEmpty(listedShow) },
+  listedPersonFields,
+);
+export type InTheKnowPerson = shape.Read<typeof inTheKnowPerson>;
 
 /** A recommended episode. */
-export interface DiscoveryEpisode {
-  episode_id: number;
-  podcast_id: number;
-  title?: string;
-  image?: string;
-  parent_podcast_title?: string;
-  /** Seconds. */
-  audio_length?: number;
-  /** Date and time with one blank between them. */
-  episode_pub_date?: string;
-}
+export const discoveryEpisode = shape.record(
+  { episode_id: shape.number },
+  {
+    ...listedEpisodeFields,
+    podcast_id: shape.number,
+    /** Date and time with one blank between them. */
+    episode_pub_date: shape.text,
+  },
+);
+export type DiscoveryEpisode = shape.Read<typeof discoveryEpisode>;
+
+export const listedPlaylistNeeds = {
+  playlist_id: shape.number,
+  /** Pictures for a mosaic. */
+  images: shape.listOrEmpty(shape.text),
+};
+
+export const listedPlaylistFields = {
+  playlist_title: shape.text,
+  playlist_description: shape.text,
+};
 
 /** A list that the editors feature. */
-export interface EditorialList {
-  playlist_id: number;
-  playlist_title?: string;
-  playlist_description?: string;
-  /** Pictures for a mosaic. */
-  images?: string[];
-}
+export const editorialList = shape.record(listedPlaylistNeeds, listedPlaylistFields);
+export type EditorialList = shape.Read<typeof editorialList>;
 
 /** A group as searching and suggestions show it. Only the search tells what the user is to it. */
-export interface GroupListItem {
-  group_id: number;
-  name?: string;
-  description?: string;
-  group_photo?: string;
-  is_group_private?: boolean;
-  is_user_member?: boolean;
-  is_user_admin?: boolean;
-  /** The user has asked to join. */
-  is_user_pending?: boolean;
-}
+export const groupListItem = groupDetails;
+export type GroupListItem = shape.Read<typeof groupListItem>;

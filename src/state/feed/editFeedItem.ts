@@ -1,11 +1,12 @@
 import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
-import type { EditedReview, TaggedUser } from '../catalogue/records';
+import { type ListenerReview, listenerReview, type TaggedUser } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { PostEdit } from './records';
@@ -19,8 +20,6 @@ const reviewLists = {
 /** Where an edit was started: a list of reviews, the page of an episode, or a place with posts. */
 export type EditOrigin = keyof typeof reviewLists | 'episode_page' | FeedLocation | null;
 
-type EditedPost = EditedReview & { feed_item_id: number };
-
 /**
  * Saves the new text, mentions and stars of a post, which shows them once the server has them. Without
  * stars it keeps those that it has.
@@ -32,21 +31,19 @@ export const editFeedItem =
     taggedUsers: TaggedUser[],
     origin: EditOrigin,
     stars?: number,
-    onSaved?: (post: EditedPost) => void,
-  ): DeferredAction<Promise<Reply<EditedPost>>> =>
+    onSaved?: (post: ListenerReview) => void,
+  ): DeferredAction<Promise<Reply<ListenerReview>>> =>
   async (dispatch) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
+    const edit = { feed_item_id: feedItemID, review_text: text, review_stars: stars };
     const saving = dispatch(
-      sendServerRequestUtility<EditedPost>({
+      sendServerRequestUtility({
         path: 'feed/edit-post',
         ...requestTypes('EDIT_FEED_ITEM'),
         method: APIMethod.POST,
-        body: {
-          feed_item_id: feedItemID,
-          review_text: text,
-          review_stars: stars,
-          tagged_people: taggedUsers,
-        },
+        body: { ...edit, tagged_people: taggedUsers },
+        // It is saved also when the server doesn't send it back.
+        answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
         toast: 'all',
       }),
     );

@@ -1,4 +1,5 @@
 import { withoutRows } from '@/core/records/changeRows';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -6,12 +7,12 @@ import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState, type RootState } from '@/core/store';
 import type { ID } from '../catalogue/records';
+import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
-import type { ListedPerson } from '../user/records';
 import { type FeedListLocation, feeds } from './feeds';
 import { isAmong } from './heldPosts';
 import { loadBesideOwnChanges } from './ownChanges';
-import type { FeedItem, LikeUsers } from './records';
+import { type FeedItem, feedItem, likeUsers } from './records';
 
 /** Whose posts are wanted is asked only where the place doesn't tell. */
 type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends { owner: string }
@@ -36,10 +37,10 @@ const pageOf =
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     return loadBesideOwnChanges((hasCrossedRemoval) =>
       dispatch(
-        sendServerRequestUtility<FeedItem[]>({
+        sendServerRequestUtility({
           path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
           ...requestTypes(feed.request),
-          isList: true,
+          answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
           // The server still counted the removed post, so the page begins too early.
           toPayload: (posts) => (hasCrossedRemoval() ? withoutHeld(posts) : posts),
@@ -66,27 +67,29 @@ export const clearParticularGroupFeedItems = clearing('particular_group');
 
 /** Loads the post of the page that shows it alone. */
 export const getSingleFeedItem = (feed_id: number) =>
-  sendServerRequestUtility<FeedItem>({
+  sendServerRequestUtility({
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
+    answer: feedItem,
     body: { feed_id },
     isStillWanted: () => getState().newFeed.singleFeedItemID === feed_id,
   });
 
 /** Loads who likes a post. */
 export const getLikeUsers = (feedItemId: number) =>
-  sendServerRequestUtility<LikeUsers>({
+  sendServerRequestUtility({
     path: withQuery('feed/get-feed-likes-users', { feedItemId }),
     ...requestTypes('GET_LIKE_USERS'),
+    answer: likeUsers,
     body: { feedItemId },
     isStillWanted: () => getState().newFeed.likeUsersFeedItemID === feedItemId,
   });
 
 /** The lists for discovering people follow this request too, but know its failure by another name. */
 export const getVerifiedPeople = (limit: number) =>
-  sendServerRequestUtility<ListedPerson[]>({
+  sendServerRequestUtility({
     path: withQuery('search/verified-profiles/', { limit }),
     ...requestTypes('GET_VERIFIED_PEOPLE'),
-    isList: true,
+    answer: shape.list(discoveryPerson),
     onFailure: () => dispatch({ type: SearchActions.GET_VERIFIED_PEOPLE_FAIL }),
   });

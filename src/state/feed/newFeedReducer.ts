@@ -48,8 +48,8 @@ const likerChanges = {
     likeUsersObject: noLikers,
     loadingLikeUsers: true,
   }),
-  [FeedActions.GET_LIKE_USERS_SUCCESS]: (_: Slice, likers: Partial<LikeUsers>) => ({
-    likeUsersObject: { ...noLikers, ...likers },
+  [FeedActions.GET_LIKE_USERS_SUCCESS]: (_: Slice, likeUsersObject: LikeUsers) => ({
+    likeUsersObject,
     loadingLikeUsers: false,
   }),
   [FeedActions.GET_LIKE_USERS_FAILURE]: () => ({ loadingLikeUsers: false }),

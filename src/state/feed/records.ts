@@ -1,78 +1,100 @@
-import type { feedLinkedItemTypes, userTypes } from '@/core/constants/server';
-import type { EpisodeDetails, ID, PodcastDetails, TaggedUser } from '../catalogue/records';
-import type { UserDetails } from '../user/records';
+import { feedLinkedItemTypes } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
+import {
+  episodeDetails,
+  episodeFields,
+  friendListenData,
+  type ID,
+  showFields,
+  summaryListenData,
+  type TaggedUser,
+  taggedUser,
+} from '../catalogue/records';
+import { listedPlaylistFields, listedPlaylistNeeds } from '../discovery/records';
+import { userDetails } from '../user/records';
 import type { FeedLocation } from './feeds';
 
-type Linked = typeof feedLinkedItemTypes;
-
-type ListenData = Required<Pick<EpisodeDetails, 'friend_listen_data' | 'summary_listen_data'>>;
-
-export type LinkedEpisode = EpisodeDetails & ListenData & { pub_date: string };
-
-type ShowDetails = Pick<
-  PodcastDetails,
-  | 'podcast_id'
-  | 'title'
-  | 'artist'
-  | 'description'
-  | 'image'
-  | 'review_average'
-  | 'total_reviews'
-  | 'is_bookmarked'
->;
-
-export interface LinkedShow extends ShowDetails, ListenData {
-  /** What the card plays. */
-  first_episode?: EpisodeDetails;
-}
-
-export interface LinkedPlaylist {
-  playlist_id: number;
-  playlist_title?: string;
-  playlist_description?: string;
-  /** The user name of who made it. */
-  created_by?: string;
-  images?: string[];
-  /** Shown when there are no `images`. */
-  image?: string;
-  /** Seconds. */
-  playlist_duration?: number;
-  played_duration?: number;
-  episode_id?: number;
-  is_bookmarked?: boolean;
-}
-
-/** What a post is about. An edit puts the stars of the post into it, whatever it is. */
-type LinkedItem =
-  | { linked_entity_type: Linked['EPISODE']; linked_entity_data: LinkedEpisode }
-  | { linked_entity_type: Linked['PODCAST']; linked_entity_data: LinkedShow }
-  | { linked_entity_type: Linked['PLAY_LIST']; linked_entity_data: LinkedPlaylist }
-  | { linked_entity_type: Linked['TEXT_ONLY']; linked_entity_data?: object | null };
-
-export type FeedItem = LinkedItem & {
-  feed_item_id: number;
-  /** Who wrote it. */
-  user_details?: UserDetails;
-  is_own_feed_item?: boolean;
-  /** Only its author sees it. */
-  is_hidden?: boolean;
-  /** Server time, with a blank between date and time. */
-  created_date: string;
-  /** Null for a post outside groups. */
-  group_id: number | null;
-  group_name?: string | null;
-  /** The user administers the post's group. */
-  is_group_admin?: boolean;
-  /** Stands at the top of its group's feed. */
-  is_pinned_feed_item?: boolean;
-  /** Without the mentions. */
-  review_text?: string;
-  /** In the order of the text. */
-  tagged_users: TaggedUser[];
-  number_of_likes?: number;
-  is_liked?: boolean;
-  number_of_comments?: number;
+const listenData = {
+  friend_listen_data: shape.orElse(friendListenData, {}),
+  summary_listen_data: shape.orElse(summaryListenData, { listened_user_images: [] }),
 };
+
+/** The stars of a post lie in what it is about, whatever that is. */
+const stars = { user_episode_rating: shape.number };
+
+const linkedEpisode = shape.record({ episode_id: shape.number, ...listenData }, episodeFields);
+export type LinkedEpisode = shape.Read<typeof linkedEpisode>;
+
+const linkedShow = shape.record(
+  { podcast_id: shape.number, ...listenData },
+  {
+    ...showFields,
+    ...stars,
+    /** What the card plays. */
+    first_episode: episodeDetails,
+  },
+);
+export type LinkedShow = shape.Read<typeof linkedShow>;
+
+const linkedPlaylist = shape.record(listedPlaylistNeeds, {
+  ...listedPlaylistFields,
+  ...stars,
+  /** The user name of who made it. */
+  created_by: shape.text,
+  /** Shown when there are no `images`. */
+  image: shape.text,
+  /** Seconds. */
+  playlist_duration: shape.number,
+  played_duration: shape.number,
+  episode_id: shape.number,
+  is_bookmarked: shape.flag,
+});
+export type LinkedPlaylist = shape.Read<typeof linkedPlaylist>;
+
+const postNeeds = {
+  feed_item_id: shape.number,
+  /** Null for a post outside groups. */
+  group_id: shape.orElse(shape.orNull(shape.number), null),
+  /** In the order of the text. */
+  tagged_users: shape.listOrEmpty(taggedUser),
+};
+
+const postFields = {
+  /** Who wrote it. */
+  user_details: userDetails,
+  is_own_feed_item: shape.flag,
+  /** Only its author sees it. */
+  is_hidden: shape.flag,
+  /** Server time, with a blank between date and time. */
+  created_date: shape.text,
+  group_name: shape.text,
+  /** The user administers the post's group. */
+  is_group_admin: shape.flag,
+  /** Stands at the top of its group's feed. */
+  is_pinned_feed_item: shape.flag,
+  /** Without the mentions. */
+  review_text: shape.text,
+  number_of_likes: shape.number,
+  is_liked: shape.flag,
+  number_of_comments: shape.number,
+};
+
+const postAbout = <const Type, Data>(type: Type, linked_entity_data: shape.Shape<Data>) =>
+  shape.record(
+    { ...postNeeds, linked_entity_type: shape.oneOf([type]), linked_entity_data },
+    postFields,
+  );
+
+const nothing = shape.orElse(shape.partial(stars), {});
+
+const { EPISODE, PODCAST, PLAY_LIST, TEXT_ONLY } = feedLinkedItemTypes;
+
+/** A post of another kind, or without what it is about, has no card and counts as missing. */
+export const feedItem = shape.either(
+  shape.either(postAbout(EPISODE, linkedEpisode), postAbout(PODCAST, linkedShow)),
+  shape.either(postAbout(PLAY_LIST, linkedPlaylist), postAbout(TEXT_ONLY, nothing)),
+);
+export type FeedItem = shape.Read<typeof feedItem>;
 
 /** What has been saved of a post. */
 export interface PostEdit {
@@ -83,17 +105,15 @@ export interface PostEdit {
   reviewStartRating?: number;
 }
 
-export interface Liker extends UserDetails {
-  /** When missing, `is_podcaster` tells. */
-  user_type?: keyof typeof userTypes;
-}
+export type Liker = shape.Read<typeof userDetails>;
 
 /** Who likes a post: those whom the user follows, the others, and everybody. */
-export interface LikeUsers {
-  following: Liker[];
-  not_following: Liker[];
-  all: Liker[];
-}
+export const likeUsers = shape.record({
+  following: shape.listOrEmpty(userDetails),
+  not_following: shape.listOrEmpty(userDetails),
+  all: shape.listOrEmpty(userDetails),
+});
+export type LikeUsers = shape.Read<typeof likeUsers>;
 
 /** The item whose share sheet is to open, and the place that shows it; all null while none is. */
 export interface ShareFeedState {

@@ -10,11 +10,11 @@ import type { DeferredAction } from '@/core/store';
 /** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
 export type Act = DeferredAction<Promise<Reply>>;
 
-interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'toast' | 'toPayload'> {
+interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'toast'> {
   body: object;
   types: RequestTypes;
   /** What follows once the store knows that the server has agreed. */
-  afterwards?: (reply: unknown) => void;
+  afterwards?: () => void;
   /** What follows once it knows of a failure. */
   onFailure?: () => void;
 }
@@ -26,7 +26,6 @@ export const act =
     body,
     types: { failureType, ...types },
     toast = 'all',
-    toPayload = () => body,
     afterwards,
     onFailure,
   }: ActRequest): Act =>
@@ -38,13 +37,13 @@ export const act =
         body,
         ...types,
         toast,
-        toPayload,
+        toPayload: () => body,
         onFailure: () => {
           if (failureType) dispatch({ type: failureType, payload: body });
           onFailure?.();
         },
       }),
     );
-    if (reply.ok) afterwards?.(reply.body);
+    if (reply.ok) afterwards?.();
     return reply;
   };

@@ -1,6 +1,8 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
-import { getField } from '@/core/records';
+import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { showToast } from '@/core/toast';
@@ -28,23 +30,25 @@ const detailsAgainInSilence = again('details', (groupId) => getGroupDetails(grou
 const membersAgain = again('members', getGroupMembers);
 const adminsAgain = again('admins', getGroupAdmins);
 
-const createdID = (reply: unknown) => getField<number>(reply, 'group_id');
-
-export const createGroup = (
-  body: { name: string; description: string },
-  onCreated?: (groupID: number) => void,
-) =>
-  act({
-    path: 'groups/create-new-group',
-    body,
-    types: requestTypes('CREATE_NEW_GROUP'),
-    toPayload: createdID,
-    afterwards: (reply) => {
-      const groupID = createdID(reply);
-      dispatch(getGroupDetails(groupID));
-      onCreated?.(groupID);
-    },
-  });
+export const createGroup =
+  (body: { name: string; description: string }, onCreated?: (groupID: number) => void): Act =>
+  async (dispatch) => {
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path: 'groups/create-new-group',
+        method: APIMethod.POST,
+        body,
+        ...requestTypes('CREATE_NEW_GROUP'),
+        answer: shape.record({ group_id: shape.number }),
+        toast: 'all',
+        toPayload: ({ group_id }) => group_id,
+      }),
+    );
+    if (!reply.ok) return reply;
+    dispatch(getGroupDetails(reply.body.group_id));
+    onCreated?.(reply.body.group_id);
+    return reply;
+  };
 
 /** Joins a public group, and asks to join a private one. */
 export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>

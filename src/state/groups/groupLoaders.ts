@@ -1,5 +1,7 @@
+import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reading } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
@@ -8,9 +10,16 @@ import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { places } from './groupPlaces';
-import type { GroupDetails, GroupMember, GroupMembership, ID } from './records';
+import {
+  type GroupMember,
+  groupDetails,
+  groupMember,
+  groupMembers,
+  groupMembership,
+  type ID,
+} from './records';
 
-interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>> {
+interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>>, Reading<Body> {
   place: keyof typeof places;
   path: string;
   groupId: ID;
@@ -34,9 +43,10 @@ function loadOfGroup<Body, Payload = Body>({
 /** Silent, it leaves the pages as they are until the answer has come. */
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
-  return loadOfGroup<GroupDetails>({
+  return loadOfGroup({
     place: 'details',
     path: 'groups/details',
+    answer: groupDetails,
     groupId,
     requestType: isSilent ? undefined : requestType,
     ...ends,
@@ -44,41 +54,38 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
   });
 }
 
-interface Members {
-  pending_members?: GroupMember[];
-  group_members?: GroupMember[];
-}
-
 export const getGroupMembers =
   (groupId: ID, onMembers?: (members: GroupMember[]) => void): DeferredAction<Promise<void>> =>
   async (dispatch) => {
     const reply = await dispatch(
-      loadOfGroup<Members>({
+      loadOfGroup({
         place: 'members',
         path: 'groups/get-group-members',
+        answer: groupMembers,
         groupId,
         ...requestTypes('GET_GROUP_MEMBERS'),
         toast: 'all',
       }),
     );
-    if (reply.ok) onMembers?.(reply.body.group_members ?? []);
+    if (reply.ok) onMembers?.(reply.body.group_members);
   };
 
 export const getGroupAdmins = (groupId: ID) =>
-  loadOfGroup<GroupMember[]>({
+  loadOfGroup({
     place: 'admins',
     path: 'groups/get-group-admins',
     groupId,
     ...requestTypes('GET_GROUP_ADMINS'),
-    isList: true,
+    answer: shape.list(groupMember),
     toast: 'none',
   });
+
+const friendsToInvite = shape.record({ friend_objs: shape.listOrEmpty(groupMember) });
 
 /** The user's friends who aren't in the group. */
 export const getFriendsNotInGroup =
   (groupId: ID, onList?: (friends: GroupMember[]) => void): DeferredAction<Promise<void>> =>
   async (dispatch) => {
-    const friendsOf = ({ friend_objs = [] }: { friend_objs?: GroupMember[] }) => friend_objs;
     const reply = await dispatch(
       loadOfGroup({
         place: 'friendsToInvite',
@@ -86,10 +93,11 @@ export const getFriendsNotInGroup =
         groupId,
         ...requestTypes('GET_FRIENDS_TO_INVITE'),
         toast: 'none',
-        toPayload: friendsOf,
+        answer: friendsToInvite,
+        toPayload: ({ friend_objs }) => friend_objs,
       }),
     );
-    if (reply.ok) onList?.(friendsOf(reply.body));
+    if (reply.ok) onList?.(reply.body.friend_objs);
   };
 
 const membershipPath = (user_id: number | undefined) =>
@@ -97,10 +105,10 @@ const membershipPath = (user_id: number | undefined) =>
 
 /** The groups of the signed-in user. */
 export const getUserGroupMembership = (userId = getLoggedInUserId()) =>
-  sendServerRequestUtility<GroupMembership[]>({
+  sendServerRequestUtility({
     path: membershipPath(userId),
     ...requestTypes('GET_USER_GROUP_MEMBERSHIP'),
-    isList: true,
+    answer: shape.list(groupMembership),
     toast: 'all',
   });
 
@@ -110,8 +118,8 @@ export const getOtherUserGroupMembership = (userId: number) =>
   sendServerRequestUtility({
     path: membershipPath(userId),
     ...requestTypes('GET_OTHER_USER_GROUP_MEMBERSHIP'),
-    isList: true,
+    answer: shape.list(groupMembership),
     isStillWanted: askForOther(userId),
     toast: 'all',
-    toPayload: (json: GroupMembership[]) => ({ json, userId }),
+    toPayload: (json) => ({ json, userId }),
   });

@@ -113,9 +113,9 @@ test.each([
 
 test('a group that was left or deleted is no longer among the own groups', async () => {
   serve({ 'v2/groups/delete-group': {} });
-  hold({ userGroupMembership: [{ group_id: 4 }, { group_id: 5 }] });
+  hold({ userGroupMembership: [4, 5].map((group_id) => ({ group_id, member_pictures: [] })) });
   await dispatch(groups.deleteGroup(inGroup));
-  expect(slice().userGroupMembership).toEqual([{ group_id: 4 }]);
+  expect(slice().userGroupMembership).toMatchObject([{ group_id: 4 }]);
 });
 
 test.each([

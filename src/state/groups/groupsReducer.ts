@@ -8,6 +8,7 @@ import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges'
 import type {
   GroupDetails,
   GroupMember,
+  GroupMembers,
   GroupMembership,
   GroupPostAttachment,
   GroupTexts,
@@ -201,7 +202,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
   [GroupsActions.GET_GROUP_MEMBERS_REQUEST]: () => ({ otherMembersLoading: true }),
   [GroupsActions.GET_GROUP_MEMBERS_SUCCESS]: (
     _,
-    { pending_members = [], group_members = [] }: Record<string, GroupMember[] | undefined>,
+    { pending_members, group_members }: GroupMembers,
   ) => ({
     pendingMembers: pending_members,
     otherMembers: group_members,

@@ -1,6 +1,7 @@
 import type { idArrayTypes } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
-import type { UserDetails } from '../user/records';
+import { userDetailsFields } from '../user/records';
 
 /** Ids out of links are text. */
 export type ID = number | string;
@@ -21,36 +22,55 @@ export interface GroupTexts extends InGroup {
   updated_long_description: string | null;
 }
 
-/** A group as its own pages know it. */
-export interface GroupDetails extends GroupMembership {
-  /** The group's rules. */
-  long_description?: string | null;
-  is_user_admin?: boolean;
-  is_user_member?: boolean;
-  /** The user has asked to join. */
-  is_user_pending?: boolean;
-}
+const groupNeeds = {
+  group_id: shape.number,
+  /** Pictures of a few members. */
+  member_pictures: shape.listOrEmpty(shape.text),
+};
+
+const groupFields = {
+  name: shape.text,
+  description: shape.text,
+  group_photo: shape.text,
+  /** Whoever wants to join has to ask, and only members see the posts. */
+  is_group_private: shape.flag,
+  member_count: shape.number,
+};
 
 /** A group that somebody belongs to. */
-export interface GroupMembership {
-  group_id: number;
-  name?: string;
-  description?: string;
-  group_photo?: string;
-  /** Whoever wants to join has to ask, and only members see the posts. */
-  is_group_private?: boolean;
-  member_count?: number;
-  /** Pictures of a few members. */
-  member_pictures?: string[];
-}
+export const groupMembership = shape.record(groupNeeds, groupFields);
+export type GroupMembership = shape.Read<typeof groupMembership>;
 
-export interface GroupMember extends Omit<UserDetails, 'is_following'> {
-  /** Null for the user, who can't follow themselves. */
-  is_following?: boolean | null;
-  is_admin?: boolean;
-  /** Only in the list of friends to invite. */
-  is_already_invited?: boolean;
-}
+/** A group as its own pages know it. */
+export const groupDetails = shape.record(groupNeeds, {
+  ...groupFields,
+  /** The group's rules; null when none were written. */
+  long_description: shape.orNull(shape.text),
+  is_user_admin: shape.flag,
+  is_user_member: shape.flag,
+  /** The user has asked to join. */
+  is_user_pending: shape.flag,
+});
+export type GroupDetails = shape.Read<typeof groupDetails>;
+
+export const groupMember = shape.record(
+  { user_id: shape.number },
+  {
+    ...userDetailsFields,
+    /** Null for the user, who can't follow themselves. */
+    is_following: shape.orNull(shape.flag),
+    is_admin: shape.flag,
+    /** Only in the list of friends to invite. */
+    is_already_invited: shape.flag,
+  },
+);
+export type GroupMember = shape.Read<typeof groupMember>;
+
+export const groupMembers = shape.record({
+  pending_members: shape.listOrEmpty(groupMember),
+  group_members: shape.listOrEmpty(groupMember),
+});
+export type GroupMembers = shape.Read<typeof groupMembers>;
 
 /** The episode or the show that goes with a post that is being written on a group's page. */
 export interface GroupPostAttachment {

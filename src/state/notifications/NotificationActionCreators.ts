@@ -1,4 +1,5 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -10,11 +11,12 @@ import { post } from '../post';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationPlace } from './notificationReducer';
-import type {
-  NotificationBreakdown,
-  NotificationListEntry,
-  NotificationsByPeriod,
-  NotificationTimePeriod,
+import {
+  type NotificationListEntry,
+  type NotificationTimePeriod,
+  notificationBreakdown,
+  notificationListEntry,
+  notificationsByPeriod,
 } from './records';
 
 export {
@@ -27,26 +29,29 @@ export {
 export { AlertActions };
 
 export const getNumberOfAlerts = () =>
-  sendServerRequestUtility<{ unread_count?: number | string }, number>({
+  sendServerRequestUtility({
     path: 'notifications/unread-notification-count',
     successType: AlertActions.GET_NUMBER_OF_ALERTS_SUCCESS,
     failureType: AlertActions.GET_NUMBER_OF_ALERTS_FAILURE,
-    toPayload: ({ unread_count }) => Number.parseInt(String(unread_count), 10) || 0,
+    answer: shape.partial({ unread_count: shape.number }),
+    toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
   });
 
 export const getNotificationTypeCount = () =>
-  sendServerRequestUtility<NotificationBreakdown>({
+  sendServerRequestUtility({
     path: 'notifications/unread-breakdown-count',
     ...requestTypes('GET_NOTIFICATION_TYPE_COUNT'),
+    answer: notificationBreakdown,
   });
 
 /** Loads the newest notifications of a screen. A list grows by asking for more of them. */
 const notifications = (ownScreen: NotificationScreen) => {
   const ask = latestAsked();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
-    sendServerRequestUtility<NotificationsByPeriod>({
+    sendServerRequestUtility({
       path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
       ...requestTypes(notificationLists[ownScreen].request),
+      answer: notificationsByPeriod,
       isStillWanted: ask(),
     });
 };
@@ -103,10 +108,10 @@ const latestEpisodes = (
   limit: number,
 ) => {
   const isLatest = askForEpisodes();
-  return sendServerRequestUtility<NotificationListEntry[]>({
+  return sendServerRequestUtility({
     path: withQuery('notifications/updated-podcast-notifications', { limit }),
     ...requestTypes(request),
-    isList: true,
+    answer: shape.list(notificationListEntry),
     // The list may have been cleared since.
     isStillWanted: () => isLatest() && getState().notifications[loading],
   });

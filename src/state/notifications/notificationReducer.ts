@@ -1,44 +1,53 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { changeRows } from '@/core/records/changeRows';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
-import type { ListedPerson } from '../user/records';
+import { type UserDetails, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
-import type {
-  GroupJoinRequests,
-  NotificationBreakdown,
-  NotificationListEntry,
-  NotificationsByPeriod,
-  NotificationTimePeriod,
+import {
+  groupJoinRequests,
+  type NotificationListEntry,
+  type NotificationTimePeriod,
+  notificationBreakdown,
+  notificationListEntry,
+  notificationsByPeriod,
 } from './records';
 
 type NotificationList = (typeof notificationLists)[NotificationScreen];
-type Failure = string | null | undefined;
+
+const failure = shape.orNull(shape.text);
+
+export const savedNotifications = shape.partial({
+  numberOfAlerts: shape.number,
+  numberOfAlertsError: failure,
+  /** How many notifications there are of each kind. */
+  notificationTypeObject: notificationBreakdown,
+  notificationTypeObjectError: failure,
+  mainNotificationsObject: notificationsByPeriod,
+  groupNotificationsObject: notificationsByPeriod,
+  episodeNotificationsObject: notificationsByPeriod,
+  /** The latest episodes in one list; the map tells by notification which ones are unread. */
+  episodesArray: shape.list(notificationListEntry),
+  episodesUnreadDictionary: shape.byKey(shape.flag),
+  episodesLimit: shape.number,
+  followRequestsArray: shape.list(userDetails),
+  pendingGroupMemberRequests: shape.list(groupJoinRequests),
+  pendingGroupMemberRequestsError: failure,
+});
 
 /** Notifications, and the people who wait for the user's answer. */
 export interface NotificationsSlice
-  extends Record<NotificationList['list'], NotificationsByPeriod>,
+  extends Required<shape.Read<typeof savedNotifications>>,
     Record<NotificationList['loading'], boolean> {
-  numberOfAlerts: number;
-  numberOfAlertsError: Failure;
-  /** How many notifications there are of each kind. */
-  notificationTypeObject: NotificationBreakdown;
-  notificationTypeObjectError: Failure;
   loadingNotificationTypeObject: boolean;
-  /** The latest episodes in one list; the map tells by notification which ones are unread. */
-  episodesArray: NotificationListEntry[];
-  episodesUnreadDictionary: Record<number, boolean>;
-  episodesLimit: number;
   loadingEpisodes: boolean;
   refreshingEpisodes: boolean;
   loadingMoreEpisodes: boolean;
-  followRequestsArray: ListedPerson[];
   loadingFollowRequestsArray: boolean;
   refreshingFollowRequestsArray: boolean;
-  pendingGroupMemberRequests: GroupJoinRequests[];
   pendingGroupMemberRequestsLoading: boolean;
-  pendingGroupMemberRequestsError: Failure;
 }
 
 declare module '@/core/store' {
@@ -174,7 +183,7 @@ export const notificationReducer = sliceReducer<NotificationsSlice>(
       [AlertActions.REFRESH_FOLLOW_REQUESTS]: () => ({ refreshingFollowRequestsArray: true }),
       [AlertActions.GET_FOLLOW_REQUESTS_SUCCESS]: (
         _: unknown,
-        followRequestsArray: ListedPerson[],
+        followRequestsArray: UserDetails[],
       ) => ({ ...followRequestsLoaded, followRequestsArray }),
       [AlertActions.GET_FOLLOW_REQUESTS_FAILURE]: () => followRequestsLoaded,
       [AlertActions.HANDLE_FOLLOW_REQUEST]: (

@@ -7,7 +7,12 @@ import { putSlices, resetStore, signIn } from '@/testing/store';
 import * as notifications from './NotificationActionCreators';
 
 const slice = () => getState().notifications;
-const entries = (...ids: number[]) => ids.map((notification_id) => ({ notification_id }));
+const entries = (...ids: number[]) =>
+  ids.map((notification_id) => ({
+    notification_id,
+    notification_title: [],
+    notification_text: [],
+  }));
 const persons = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
 const toast = jest.spyOn(Toast, 'show');
 

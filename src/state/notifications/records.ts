@@ -1,48 +1,64 @@
-import type { notificationNavigationLocations } from '@/core/constants/notices';
-import type { ListedPerson } from '../user/records';
+import { notificationNavigationLocations } from '@/core/constants/notices';
+import * as shape from '@/core/records/shapes';
+import { userDetails } from '../user/records';
 
-export interface TextRun {
-  text: string;
-  bold?: boolean;
-}
+const textRun = shape.record({ text: shape.text }, { bold: shape.flag });
+export type TextRun = shape.Read<typeof textRun>;
 
-export interface NotificationListEntry {
-  notification_id: number;
-  /** Where the entry's picture leads; the others are null. */
-  sender_id?: number | null;
-  group_id?: number | null;
-  episode_id?: number | null;
-  image_url?: string;
-  is_influencer?: boolean;
-  notification_title?: TextRun[];
-  notification_text?: TextRun[];
-  unread?: boolean;
-  /** Date and time with a blank between them. */
-  created_date?: string;
-  /** What the sender of a recommendation wrote. */
-  recommend_text?: string | null;
-  /** Where a tap leads. */
-  location?: (typeof notificationNavigationLocations)[keyof typeof notificationNavigationLocations];
-  location_id?: number | null;
-  location_title?: string | null;
-}
+export const notificationListEntry = shape.record(
+  {
+    notification_id: shape.number,
+    notification_title: shape.listOrEmpty(textRun),
+    notification_text: shape.listOrEmpty(textRun),
+  },
+  {
+    /** Where the entry's picture leads; the others are missing. */
+    sender_id: shape.number,
+    group_id: shape.number,
+    episode_id: shape.number,
+    image_url: shape.text,
+    is_influencer: shape.flag,
+    unread: shape.flag,
+    /** Date and time with a blank between them. */
+    created_date: shape.text,
+    /** What the sender of a recommendation wrote. */
+    recommend_text: shape.text,
+    /** Where a tap leads. */
+    location: shape.oneOf(Object.values(notificationNavigationLocations)),
+    location_id: shape.number,
+    location_title: shape.text,
+  },
+);
+export type NotificationListEntry = shape.Read<typeof notificationListEntry>;
 
-export type NotificationTimePeriod = 'today' | 'this_week' | 'older';
+const entries = shape.list(notificationListEntry);
 
-export type NotificationsByPeriod = Partial<
-  Record<NotificationTimePeriod, NotificationListEntry[]>
->;
+/** Without any period until it has been loaded. */
+export const notificationsByPeriod = shape.partial({
+  today: entries,
+  this_week: entries,
+  older: entries,
+});
+export type NotificationsByPeriod = shape.Read<typeof notificationsByPeriod>;
 
-type Kind = 'updated_podcast' | 'group_notifications' | 'follow_request' | 'group_join_request';
+export type NotificationTimePeriod = keyof NotificationsByPeriod;
 
 /** How many there are of each kind, and whether some are unread. */
-export type NotificationBreakdown = Partial<
-  Record<Kind, number> & Record<`${Kind}_unread`, boolean>
->;
+export const notificationBreakdown = shape.partial({
+  updated_podcast: shape.number,
+  updated_podcast_unread: shape.flag,
+  group_notifications: shape.number,
+  group_notifications_unread: shape.flag,
+  follow_request: shape.number,
+  follow_request_unread: shape.flag,
+  group_join_request: shape.number,
+  group_join_request_unread: shape.flag,
+});
+export type NotificationBreakdown = shape.Read<typeof notificationBreakdown>;
 
 /** Who asks to join one of the user's groups. */
-export interface GroupJoinRequests {
-  group_id: number;
-  group_name?: string;
-  pending_members: ListedPerson[];
-}
+export const groupJoinRequests = shape.record(
+  { group_id: shape.number, pending_members: shape.listOrEmpty(userDetails) },
+  { group_name: shape.text },
+);
+export type GroupJoinRequests = shape.Read<typeof groupJoinRequests>;

@@ -1,13 +1,14 @@
 import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
+import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import type { ListedPerson } from '../user/records';
+import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
-import type { GroupJoinRequests } from './records';
+import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 /**
  * People who ask to follow the user or to join one of the user's groups. Whoever is answered leaves the
@@ -19,10 +20,10 @@ type Request = DeferredAction<Promise<unknown>>;
 const askForFollowRequests = latestAsked();
 
 export const getFollowRequests = () =>
-  sendServerRequestUtility<ListedPerson[]>({
+  sendServerRequestUtility({
     path: 'notifications/follow-requests',
     ...requestTypes('GET_FOLLOW_REQUESTS'),
-    isList: true,
+    answer: shape.list(userDetails),
     isStillWanted: askForFollowRequests(),
   });
 
@@ -56,10 +57,10 @@ export const handleFollowRequest =
 const askForJoinRequests = latestAsked();
 
 export const getGroupPendingRequests = () =>
-  sendServerRequestUtility<GroupJoinRequests[]>({
+  sendServerRequestUtility({
     path: 'notifications/pending-group-members',
     ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
-    isList: true,
+    answer: shape.list(groupJoinRequests),
     isStillWanted: askForJoinRequests(),
   });
 

@@ -1,6 +1,7 @@
 import { APIMethod, userRelationTypes } from '@/core/constants/server';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { getField } from '@/core/records';
+import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -8,8 +9,8 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import type { DeepLinkData } from '@/server/caches/records';
-import type { ListedPerson } from '../user/records';
-import type { ShareLink } from './records';
+import { type ShareLink, shareLink } from '@/server/shareLink';
+import { userDetails } from '../user/records';
 import { SocialActions } from './SocialActions';
 
 export { SocialActions };
@@ -38,7 +39,7 @@ export const getSocialShareImage =
     const isLatest = askForLink();
     dispatch(setSocialLoading(true));
     const body = { share_item_id, share_type };
-    const reply = await sendAPIRequest<ShareLink>(`share/${kind}`, { body });
+    const reply = await sendAPIRequest(`share/${kind}`, { body, answer: shareLink });
     // Something else is being shared by now, or nothing any more.
     if (!isLatest() || !getState().social.loading) return undefined;
 
@@ -56,12 +57,12 @@ export const getSocialShareImage =
 const relatedPeople = (relation: string, request: string) => {
   const ask = latestAsked();
   return (limit: number) =>
-    sendServerRequestUtility<ListedPerson[]>({
+    sendServerRequestUtility({
       path: 'user/my-related-users',
       method: APIMethod.POST,
       body: { relation, sort_alpha_name: true, limit, offset: 0 },
       ...requestTypes(request),
-      isList: true,
+      answer: shape.list(userDetails),
       isStillWanted: ask(),
     });
 };

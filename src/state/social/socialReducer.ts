@@ -1,7 +1,7 @@
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import type { ShareLink } from '@/server/shareLink';
 import type { ListedPerson } from '../user/records';
-import type { ShareLink } from './records';
 import { SocialActions } from './SocialActions';
 
 /** The link of what is being shared, and the people whom the user follows or is followed by. */

@@ -1,5 +1,6 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import { latestAsked } from '@/core/requests/latestAsked';
@@ -9,10 +10,15 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
-import type { TipJar } from '../catalogue/records';
 import { post } from '../post';
 import { followFlags } from './followChange';
-import type { FollowUpdate, ProfileChanges, UserDetails, UserProfile } from './records';
+import {
+  type FollowUpdate,
+  type ProfileChanges,
+  type TipJar,
+  userDetails,
+  userProfile,
+} from './records';
 import { followUpdates, UserActions } from './UserActions';
 
 export { UserActions };
@@ -69,9 +75,10 @@ export const handelFollowUser =
 const askForOwnProfile = latestAsked();
 
 export const getUserProfileData = () =>
-  sendServerRequestUtility<UserProfile>({
+  sendServerRequestUtility({
     path: 'user/profile',
     ...requestTypes('GET_USER_PROFILE_DATA'),
+    answer: userProfile,
     isStillWanted: askForOwnProfile(),
     toast: 'none',
   });
@@ -81,9 +88,10 @@ export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA)
 const askForOtherProfile = latestAsked();
 
 export const getOtherUserProfile = (user_id: number) =>
-  sendServerRequestUtility<UserProfile>({
+  sendServerRequestUtility({
     path: withQuery('user/profile', { user_id }),
     ...requestTypes('GET_OTHER_USER_PROFILE'),
+    answer: userProfile,
     isStillWanted: askForOtherProfile(user_id),
   });
 
@@ -91,12 +99,12 @@ const askForDetails = latestAsked();
 
 export const getUserDetailsMultiple = (user_ids: number[]) => {
   const isLatest = askForDetails();
-  return sendServerRequestUtility<UserDetails[]>({
+  return sendServerRequestUtility({
     path: 'user/details-multiple',
     method: APIMethod.POST,
     body: { user_ids },
     ...requestTypes('GET_USER_DETAILS_MULTIPLE'),
-    isList: true,
+    answer: shape.list(userDetails),
     isStillWanted: () => isLatest() && getState().user.loadingUserDetailsMultiple,
   });
 };
@@ -145,7 +153,7 @@ export const changeProfileImage =
   };
 
 export const addTipJar =
-  (tipJar: Required<TipJar>): Request =>
+  (tipJar: TipJar): Request =>
   async (dispatch) => {
     const reply = await dispatch(post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR'));
     if (reply.ok) dispatch(getUserProfileData());

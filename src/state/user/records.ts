@@ -1,61 +1,70 @@
-import type { userTypes } from '@/core/constants/server';
-import type { TipJar } from '../catalogue/records';
+import { userTypes } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
 
-export interface ClaimedPodcast {
-  podcast_id: number;
-  title?: string;
-}
+export const tipJar = shape.record({ service_type: shape.text, url: shape.text });
+export type TipJar = shape.Read<typeof tipJar>;
+
+const claimedPodcast = shape.record({ podcast_id: shape.number }, { title: shape.text });
+export type ClaimedPodcast = shape.Read<typeof claimedPodcast>;
+
+/** What is told of a person wherever there is one. */
+const aboutPerson = {
+  first_name: shape.text,
+  last_name: shape.text,
+  username: shape.text,
+  user_bio: shape.text,
+  /** When missing, `is_podcaster` tells; without that too, a listener. */
+  user_type: shape.oneOf(Object.values(userTypes)),
+  is_podcaster: shape.flag,
+  is_influencer: shape.flag,
+};
+
+/** How the signed-in user stands to them. */
+const relation = {
+  is_private: shape.flag,
+  /** The user follows them, or has asked to. */
+  is_following: shape.flag,
+  is_requesting: shape.flag,
+};
 
 /** A profile as the "v2/" paths tell it: of the user, or of somebody else. */
-export interface UserProfile {
-  user_id: number;
-  first_name?: string;
-  last_name?: string;
-  username?: string;
-  /** Path or address of the picture. */
-  user_image?: string;
-  user_bio?: string;
-  user_website?: string;
-  /** A listener when missing. */
-  user_type?: keyof typeof userTypes;
-  is_influencer?: boolean;
-  is_private?: boolean;
-  /** The signed-in user follows this one, or has asked to. */
-  is_following?: boolean;
-  is_requesting?: boolean;
-  follower_count?: number;
-  following_count?: number;
-  listen_count?: number;
-  /** The shows that the user hosts. */
-  claimed_podcasts?: ClaimedPodcast[];
-  has_tip_jar?: boolean;
-  tip_jars?: TipJar[];
-  /** The tip jars have been approved. */
-  tips_enabled?: boolean;
-  /** These are in the own profile only. */
-  email?: string;
-  phone_number?: string;
-  is_indie?: boolean;
-}
+export const userProfile = shape.record(
+  {
+    user_id: shape.number,
+    /** The shows that the user hosts. */
+    claimed_podcasts: shape.listOrEmpty(claimedPodcast),
+    tip_jars: shape.listOrEmpty(tipJar),
+  },
+  {
+    ...aboutPerson,
+    ...relation,
+    /** Path or address of the picture. */
+    user_image: shape.text,
+    user_website: shape.text,
+    follower_count: shape.number,
+    following_count: shape.number,
+    listen_count: shape.number,
+    has_tip_jar: shape.flag,
+    /** The tip jars have been approved. */
+    tips_enabled: shape.flag,
+    /** These are in the own profile only. */
+    email: shape.text,
+    phone_number: shape.text,
+    is_indie: shape.flag,
+  },
+);
+export type UserProfile = shape.Read<typeof userProfile>;
+
+export const listedPersonFields = { ...aboutPerson, profile_image: shape.text };
+export const userDetailsFields = { ...listedPersonFields, ...relation };
 
 /** What every list tells of a person. */
-export interface ListedPerson {
-  user_id: number;
-  first_name?: string;
-  last_name?: string;
-  username?: string;
-  profile_image?: string;
-  is_influencer?: boolean;
-  is_podcaster?: boolean;
-}
+export const listedPerson = shape.record({ user_id: shape.number }, listedPersonFields);
+export type ListedPerson = shape.Read<typeof listedPerson>;
 
-/** A person who was asked for by id. */
-export interface UserDetails extends ListedPerson {
-  user_bio?: string;
-  is_private?: boolean;
-  is_following?: boolean;
-  is_requesting?: boolean;
-}
+/** The same, with how the user stands to them. */
+export const userDetails = shape.record({ user_id: shape.number }, userDetailsFields);
+export type UserDetails = shape.Read<typeof userDetails>;
 
 /** What the profile editor sends: the form, or an uploaded picture's path without "media/". */
 export interface ProfileChanges {

@@ -102,7 +102,7 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
   }),
   [UserActions.GET_OTHER_USER_PROFILE_SUCCESS]: (_, otherUserData: UserProfile) => ({
     otherUserData,
-    currentOtherUserID: otherUserData.user_id ?? null,
+    currentOtherUserID: otherUserData.user_id,
     loadingOtherUserData: false,
   }),
 

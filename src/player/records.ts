@@ -1,0 +1,18 @@
+import * as shape from '@/core/records/shapes';
+import { episodeFields } from '@/state/catalogue/records';
+
+/** The episode being played; the fields of its own are there when it is played from a download. */
+export const playingEpisode = shape.record(
+  { episode_id: shape.number },
+  {
+    ...episodeFields,
+    /** The audio on the device, where `audio_url` points too. */
+    downloaded_url: shape.text,
+    downloaded_image: shape.text,
+    /** Where the downloaded audio came from. */
+    audio: shape.text,
+    /** Its address was looked up anew after it had failed. */
+    error: shape.flag,
+  },
+);
+export type PlayingEpisode = shape.Read<typeof playingEpisode>;
