@@ -88,3 +88,6 @@ export const UserListHeadingStyles = StyleSheet.create({
   headingRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   viewAllLink: {},
 });
+
+/** The room beside everything on the pages that ask for one thing, such as a password. */
+export const sides = { paddingHorizontal: CorValues.onBoardingPadding };

@@ -1,1 +1,37 @@
+import type { Ref } from 'react';
+import { StyleSheet } from 'react-native';
+import {
+  KeyboardAvoidingView,
+  KeyboardAwareScrollView,
+  type KeyboardAwareScrollViewRef,
+  KeyboardStickyView,
+} from 'react-native-keyboard-controller';
+import type { AboveKeyboardProps, FieldScrollProps, OnKeyboardProps } from './types';
+
 export { KeyboardProvider } from 'react-native-keyboard-controller';
+
+export const AboveKeyboard = ({ spare = 0, children }: AboveKeyboardProps) => (
+  // By itself it would take its place in its parent for that in the window, and lift too little.
+  <KeyboardAvoidingView
+    automaticOffset
+    behavior="padding"
+    keyboardVerticalOffset={-spare}
+    style={styles.all}
+  >
+    {children}
+  </KeyboardAvoidingView>
+);
+
+export const FieldScroll = ({ room = 0, ref, ...scroll }: FieldScrollProps) => (
+  <KeyboardAwareScrollView
+    {...scroll}
+    bottomOffset={room}
+    ref={ref as Ref<KeyboardAwareScrollViewRef>}
+  />
+);
+
+export const OnKeyboard = ({ fromBottom, children }: OnKeyboardProps) => (
+  <KeyboardStickyView offset={{ opened: fromBottom }}>{children}</KeyboardStickyView>
+);
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

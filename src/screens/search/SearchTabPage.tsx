@@ -5,6 +5,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { afterPaint } from '@/core/timing/afterPaint';
+import { AboveKeyboard } from '@/platform/keyboard';
 import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';
@@ -91,7 +92,9 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
       >
         {(page, isCurrent) =>
           isCurrent && term ? (
-            <View style={styles.results}>{results[page.key]}</View>
+            <AboveKeyboard>
+              <View style={styles.results}>{results[page.key]}</View>
+            </AboveKeyboard>
           ) : (
             <DiscoveryList
               isCurrent={isCurrent}

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { textInputIDs } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
-import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
+import { isValidEmail, isValidPassword, isValidPhoneNumber } from '@/ui_kit/fields/validators';
+import { Form } from '@/ui_kit/frames/Form';
 import { LegalLinks } from './LegalLinks';
 import { OnboardingTitle } from './OnboardingTitle';
-import { isValidEmail, isValidPassword, isValidPhoneNumber } from './validators';
 
 export interface AccountFields {
   /** Digits alone. */
@@ -107,75 +107,65 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
   };
 
   return (
-    // iOS moves the fields alone, and by itself.
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={!AppManager.platformIsIOS()}
-      style={styles.step}
+    <Form
+      foot={
+        <ContinueButton
+          canContinue={canContinue}
+          loading={buttonLoading}
+          onNext={onNext}
+          style={styles.foot}
+          testID="sign-up-next-button"
+        />
+      }
     >
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        bounces={false}
-        keyboardShouldPersistTaps="handled"
-        showsHorizontalScrollIndicator={false}
-      >
-        <OnboardingTitle style={styles.title} title="Create your account" />
-        <FormTextField
-          countryCode={phoneCountryCode}
-          id={textInputIDs.phone}
-          invalidInput={isWrong(phoneNumber, phoneValid)}
-          maxLength={20}
-          onChange={onChange}
-          phoneNumberField
-          rightButtonTestID="clear-number-text"
-          style={styles.field}
-          textInputTestID="sign-up-phone-number"
-          title="phone number"
-          value={phoneNumber}
-        />
-        <FormTextField
-          errorMessage={dataFields.emailError}
-          id={textInputIDs.email}
-          invalidInput={isWrong(email, emailValid)}
-          keyboardType="email-address"
-          maxLength={100}
-          onChange={onChange}
-          rightButtonTestID="clear-email-text"
-          style={styles.field}
-          textInputTestID="sign-up-email"
-          title="email address"
-          value={email}
-        />
-        <FormTextField
-          errorMessage={dataFields.passwordError}
-          id={textInputIDs.password}
-          invalidInput={isWrong(password, passwordValid)}
-          maxLength={20}
-          onChange={onChange}
-          passwordField
-          rightButtonTestID="hide-password-text"
-          style={styles.field}
-          textInputTestID="sign-up-password"
-          title="password"
-          value={password}
-        />
-        <LegalLinks navigation={navigation} />
-      </ScrollView>
-      <ContinueButton
-        canContinue={canContinue}
-        loading={buttonLoading}
-        onNext={onNext}
-        style={styles.foot}
-        testID="sign-up-next-button"
+      <OnboardingTitle style={styles.title} title="Create your account" />
+      <FormTextField
+        countryCode={phoneCountryCode}
+        id={textInputIDs.phone}
+        invalidInput={isWrong(phoneNumber, phoneValid)}
+        maxLength={20}
+        onChange={onChange}
+        phoneNumberField
+        rightButtonTestID="clear-number-text"
+        style={styles.field}
+        textInputTestID="sign-up-phone-number"
+        title="phone number"
+        value={phoneNumber}
       />
-    </KeyboardAvoidingView>
+      <FormTextField
+        errorMessage={dataFields.emailError}
+        id={textInputIDs.email}
+        invalidInput={isWrong(email, emailValid)}
+        keyboardType="email-address"
+        maxLength={100}
+        onChange={onChange}
+        rightButtonTestID="clear-email-text"
+        style={styles.field}
+        textInputTestID="sign-up-email"
+        title="email address"
+        value={email}
+      />
+      <FormTextField
+        errorMessage={dataFields.passwordError}
+        id={textInputIDs.password}
+        invalidInput={isWrong(password, passwordValid)}
+        maxLength={20}
+        onChange={onChange}
+        passwordField
+        rightButtonTestID="hide-password-text"
+        style={styles.field}
+        textInputTestID="sign-up-password"
+        title="password"
+        value={password}
+      />
+      <LegalLinks navigation={navigation} />
+    </Form>
   );
 }
 
 const styles = StyleSheet.create({
-  step: { flex: 1 },
   title: { marginBottom: CorValues.padding },
   // With room for what may be wrong: nothing moves when it is said.
   field: { minHeight: 78 },
-  foot: { paddingTop: CorValues.padding },
+  foot: { paddingBottom: CorValues.onBoardingPadding, paddingTop: CorValues.padding },
 });

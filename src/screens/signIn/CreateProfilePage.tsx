@@ -47,6 +47,11 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: CorValues.onBoardingPadding, padding: CorValues.onBoardingPadding },
+  page: {
+    flex: 1,
+    gap: CorValues.onBoardingPadding,
+    padding: CorValues.onBoardingPadding,
+    paddingBottom: 0,
+  },
   back: { height: 30, justifyContent: 'center', width: 30 },
 });

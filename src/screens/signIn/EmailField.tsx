@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { sides } from './layout';
-import { PlainField, type TextChange } from './PlainField';
+import { sides } from '@/ui_kit/CommonStyles';
+import { PlainField, type TextChange } from '@/ui_kit/fields/PlainField';
 
 interface Props {
   email?: string;

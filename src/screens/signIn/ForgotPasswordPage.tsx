@@ -3,12 +3,12 @@ import { navigablePages } from '@/core/constants/places';
 import { latestAsked } from '@/core/requests/latestAsked';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import type { TextChange } from '@/ui_kit/fields/PlainField';
+import { isValidEmail } from '@/ui_kit/fields/validators';
+import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 import { EmailField } from './EmailField';
-import { FormPage } from './FormPage';
-import type { TextChange } from './PlainField';
-import { isValidEmail } from './validators';
 
 export function ForgotPasswordPage({
   navigation,

@@ -1,8 +1,8 @@
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
+import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
-import { FormPage } from './FormPage';
 
 /** The instructions to reset the password are on their way. */
 export function InstructionsSent({ navigation, route }: PageProps<'InstructionsSent'>) {

@@ -6,10 +6,11 @@ import { colours } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
-import { sides, useFootPadding } from './layout';
+import { useFootPadding } from './layout';
 import { WelcomeAnimation } from './WelcomeAnimation';
 
 /** Where a sign-up begins for somebody who is invited; for all others it is the sign-up itself. */

@@ -6,9 +6,10 @@ import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
 import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { PressArea } from '@/ui_kit/PressArea';
-import { sides, useFootPadding } from './layout';
+import { useFootPadding } from './layout';
 
 /** Milliseconds after which nobody waits for a push token any more: some devices never get one. */
 const patience = 5000;

@@ -4,13 +4,13 @@ import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { LoginFields } from '@/ui_kit/fields/LoginFields';
+import type { TextChange } from '@/ui_kit/fields/PlainField';
+import { isValidEmail } from '@/ui_kit/fields/validators';
+import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
-import { FormPage } from './FormPage';
-import { LoginFields } from './LoginFields';
-import type { TextChange } from './PlainField';
-import { isValidEmail } from './validators';
 
 export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });

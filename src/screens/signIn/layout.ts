@@ -1,9 +1,6 @@
 import { CorValues } from '@/core/theme';
 import { useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 
-/** The room beside everything on the pages before the home screen. */
-export const sides = { paddingHorizontal: CorValues.onBoardingPadding };
-
 /** Points below a page's last line; less where the system's own keys are below it. */
 export const useFootPadding = () =>
   useKeysHeight() > 0 ? CorValues.padding : CorValues.doublePadding;

@@ -8,11 +8,11 @@ import { getItem, KEYS } from '@/server/LocalDataManager';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
+import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { AccountStep } from './AccountStep';
 import { ForgotPasswordPage } from './ForgotPasswordPage';
 import { IntroductionPage } from './IntroductionPage';
 import { Legal } from './Legal';
-import { LoginFields } from './LoginFields';
 import { NotificationsCheckPage } from './NotificationsCheckPage';
 
 const navigation = { dispatch: jest.fn() };

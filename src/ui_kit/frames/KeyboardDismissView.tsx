@@ -10,4 +10,4 @@ export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   );
 }
 
-const styles = StyleSheet.create({ box: { flex: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({ box: { flexGrow: 1, justifyContent: 'center' } });

@@ -9,4 +9,4 @@ export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   return <View style={styles.box}>{children}</View>;
 }
 
-const styles = StyleSheet.create({ box: { flex: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({ box: { flexGrow: 1, justifyContent: 'center' } });

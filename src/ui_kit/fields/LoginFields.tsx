@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { textInputIDs } from '@/core/constants/lists';
 import { navigablePages } from '@/core/constants/places';
-import type { NavigationHandle } from '@/core/navigation';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import * as AppManager from '@/services/AppManager';
-import { FormTextField } from '@/ui_kit/fields/FormTextField';
-import { images } from '@/ui_kit/images/ImageRegistry';
-import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
-import { sides } from './layout';
+import { sides } from '../CommonStyles';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+import { FormTextField } from './FormTextField';
 import { PlainField, type TextChange } from './PlainField';
 import { isValidPassword } from './validators';
 
@@ -132,8 +131,7 @@ function NewPassword({ onChange, password: startingPassword }: PasswordProps) {
 
 function ForgotPassword({ email, navigation }: Pick<Props, 'email' | 'navigation'>) {
   const forgotPassword = () => {
-    if (navigation)
-      AppManager.gotoPage(navigablePages.forgotPassword, { email }, false, navigation);
+    if (navigation) gotoPage(navigablePages.forgotPassword, { email }, false, navigation);
   };
   return (
     <PressArea onPress={forgotPassword} style={styles.forgot}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { withoutRing } from '@/ui_kit/fields/browserStyles';
+import { withoutRing } from './browserStyles';
 
 /** What a text field tells of a change. */
 export interface TextChange {
