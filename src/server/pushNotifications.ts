@@ -6,7 +6,6 @@ import type { PushNotification, PushRegistration } from '@/platform/push/types';
 import { DataCacheActions } from './caches/DataCacheActions';
 import { resetBadgeCount } from './commands/notifications';
 import { registerUnregisterDeviceForNotifications } from './rest/pushRegistration';
-import { isRefused } from './socket/messages';
 
 async function areAlertsPermitted(): Promise<boolean> {
   const permissions = await push.permissions().catch(() => null);
@@ -59,5 +58,5 @@ export function resetPushNotificationsBadgeCount(
 ): void {
   push.setBadge(0);
   if (!getState().userProfileData) return;
-  resetBadgeCount((answer) => done(!isRefused(answer)));
+  resetBadgeCount(({ ok }) => done(ok));
 }

@@ -6,7 +6,6 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
-import { isRefused } from '@/server/socket/messages';
 import * as APIManager from '@/services/APIManager';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
@@ -73,9 +72,9 @@ function factsOf({ pub_date = '', audio_length = 0 }: EpisodeDetails): string {
 
 /** The server turns the bookmark over, and says how it is now. */
 function toggleBookmark(episodeID: number): void {
-  APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (answer) => {
-    if (isRefused(answer)) return;
-    dispatch(updateBookmarkSyncState(episodeID, answer.bookmarked === true));
+  APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (outcome) => {
+    if (!outcome.ok) return;
+    dispatch(updateBookmarkSyncState(episodeID, outcome.body.bookmarked === true));
     analytics.logEvent('Bookmark: Episode');
   });
 }

@@ -1,4 +1,5 @@
 import { notNull } from '@/core/records';
+import { isRecord } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import {
   cachedRecord,
@@ -16,12 +17,24 @@ type PartOf<Key extends EntityCacheKey> = Partial<EntityOf<Key>> & { id: number 
 const isSame = (a: unknown, b: unknown) =>
   a === b || (typeof a === 'object' && JSON.stringify(a) === JSON.stringify(b));
 
-/** Where nothing changes, the record stays the same object, so that nobody draws it again. */
+/** These say all there is: what they lack is gone. */
+const wholes = new Set(['tagged_user_data', 'review_data']);
+
+/**
+ * Lays the fields that are given over the record, and so with the records inside it. Where nothing
+ * changes, it stays the same object, so that nobody draws it again.
+ */
 function withFields<Entity extends object>(record: Entity, fields: Partial<Entity>): Entity {
-  const names = Object.keys(fields) as (keyof Entity)[];
-  return names.every((name) => isSame(record[name], fields[name]))
-    ? record
-    : { ...record, ...fields };
+  let merged = record;
+  for (const name of Object.keys(fields) as (keyof Entity & string)[]) {
+    const [known, given]: unknown[] = [record[name], fields[name]];
+    const isPart = isRecord(known) && isRecord(given) && known.id === given.id && !wholes.has(name);
+    const value = isPart ? withFields(known, given) : given;
+    if (value === undefined || isSame(known, value)) continue;
+    if (merged === record) merged = { ...record };
+    merged[name] = value as Entity[typeof name];
+  }
+  return merged;
 }
 
 function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(

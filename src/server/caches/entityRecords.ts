@@ -1,218 +1,258 @@
-import type { followStatuses, idArrayTypes, userTypes } from '@/core/constants/server';
-import type { MentionValue } from '@/core/text/mentions';
+import { feedItemTypes, followStatuses, idArrayTypes, userTypes } from '@/core/constants/server';
+import {
+  anything,
+  byKey,
+  either,
+  flag,
+  list,
+  number,
+  oneOf,
+  orNull,
+  partial,
+  type Read,
+  record,
+  text,
+} from '@/core/records/shapes';
 
 /**
- * Records as the server sends them over the websocket, one interface a kind. Any field may be missing,
- * so whoever reads one has a default at hand. The last fields of some are the client's own.
+ * Records as the server sends them over the websocket, one shape a kind. Any field but the id may be
+ * missing, and none has a default: it would overwrite what the cache knows. The last fields of some
+ * are the client's own.
  */
 
-export interface IdTypePair {
-  id: number;
-  type: keyof typeof idArrayTypes;
-}
+const id = number;
+export const ids = list(id);
+
+const itemType = oneOf(Object.values(idArrayTypes));
+
+export const idTypePair = record({ id, type: itemType });
+export type IdTypePair = Read<typeof idTypePair>;
 
 /** Who is mentioned in a text, by position. */
-export type Mentions = Record<string, MentionValue>;
+const mentions = byKey(record({ userID: id, username: text }));
+export type Mentions = Read<typeof mentions>;
 
-export interface LikeData {
-  liked?: boolean;
-  like_count?: number;
-}
+export const likeFields = { liked: flag, like_count: number };
+const likeData = partial(likeFields);
+export type LikeData = Read<typeof likeData>;
 
-export interface ListenData {
-  listen_count?: number;
-  listened_users?: number[];
-  is_friends?: boolean;
-}
+/** A null `latest_comment` says that the last comment is gone. */
+export const commentFields = { comment_count: number, latest_comment: orNull(anything) };
 
-export interface FriendListenData extends ListenData {
+export const listenFields = { listen_count: number, listened_users: ids, is_friends: flag };
+export const listenerFields = {
   /** Posts by people whom the user follows. */
-  followee_feed_item_ids?: number[];
-  follower_user_ids?: number[];
-  other_user_ids?: number[];
-}
+  followee_feed_item_ids: ids,
+  follower_user_ids: ids,
+  other_user_ids: ids,
+};
+export const friendListenData = partial({ ...listenFields, ...listenerFields });
+export type FriendListenData = Read<typeof friendListenData>;
 
 /** Freshness: the connection at which a record came whole. Of another connection, it is stale. */
-interface Stamped {
-  apiConnectionCount?: number;
-}
+const stamp = { apiConnectionCount: number };
 
 /** Set by the server on records that came whole. */
-interface Completable {
-  complete_data?: unknown;
-}
+const completeness = { complete_data: anything };
 
-export interface PodcastRecord extends Completable {
-  id: number;
-  title?: string;
-  image?: string;
-  artist?: string;
-  /** May hold markup. */
-  description?: string;
-  bookmarked?: boolean;
-  subscribed?: boolean;
-  track_count?: number;
-  friend_listen_data?: FriendListenData;
-  /** The first episodes, as last listed. */
-  episodeIDs?: number[];
-  discussion_ids?: number[];
-}
+export const podcastRecord = record(
+  { id },
+  {
+    title: text,
+    image: text,
+    artist: text,
+    /** May hold markup. */
+    description: text,
+    bookmarked: flag,
+    subscribed: flag,
+    track_count: number,
+    friend_listen_data: friendListenData,
+    ...completeness,
+    /** The first episodes, as last listed. */
+    episodeIDs: ids,
+    discussion_ids: ids,
+  },
+);
+export type PodcastRecord = Read<typeof podcastRecord>;
 
-export interface EpisodeRecord extends Stamped, Completable {
-  id: number;
-  title?: string;
-  image?: string;
-  compressed_image?: string;
-  audio?: string;
+export const episodeFields = {
+  title: text,
+  image: text,
+  compressed_image: text,
+  audio: text,
   /** Seconds. */
-  audio_length?: number;
+  audio_length: number,
   /** May hold markup. */
-  description?: string;
-  pub_date?: string;
-  podcast_data?: PodcastRecord;
-  review_average?: number;
-  review_count?: number;
-  bookmarked?: boolean;
-  listened_data?: { is_played?: boolean } | null;
-  friend_listen_data?: FriendListenData;
+  description: text,
+  pub_date: text,
+  podcast_data: podcastRecord,
+  review_average: number,
+  review_count: number,
+  bookmarked: flag,
+  /** Null: the user hasn't begun to listen. */
+  listened_data: orNull(partial({ is_played: flag })),
+  friend_listen_data: friendListenData,
+  ...completeness,
+  ...stamp,
   /** Where the audio lies on the device; the copies of downloaded episodes have it. */
-  downloadedAudio?: string;
-}
+  downloadedAudio: text,
+};
+export const episodeRecord = record({ id }, episodeFields);
+export type EpisodeRecord = Read<typeof episodeRecord>;
 
-export interface UserProfileRecord extends Stamped, Completable {
-  id: number;
-  username?: string;
-  first_name?: string;
-  last_name?: string;
-  user_type?: keyof typeof userTypes;
-  profile_url?: string;
-  is_influencer?: boolean;
-  is_promoted?: boolean;
-  short_bio?: string;
-  follow_data?: { following_status?: FollowStatus };
-  following_count?: number;
-  follower_count?: number;
-  review_count?: number;
-  claiming_podcasts?: PodcastRecord[];
-  hosting_podcasts?: PodcastRecord[];
-}
+const followStatus = oneOf(Object.values(followStatuses));
+export type FollowStatus = Read<typeof followStatus>;
 
-export type FollowStatus = (typeof followStatuses)[keyof typeof followStatuses];
+export const followCountFields = { following_count: number, follower_count: number };
 
-export interface NotifySettings {
-  notify_follow_alert?: boolean;
-  notify_follow_request?: boolean;
-  notify_recommendation?: boolean;
-  notify_new_review?: boolean;
-  notify_new_comment?: boolean;
-  notify_friend_join?: boolean;
-  notify_new_mention?: boolean;
-  notify_new_episodes?: boolean;
-  notify_new_group_post?: boolean;
-  notify_auto_recommend?: boolean;
-  notify_trending_episode?: boolean;
-  notify_follower_listen?: boolean;
-}
+const personFields = {
+  username: text,
+  first_name: text,
+  last_name: text,
+  user_type: oneOf(Object.values(userTypes)),
+  profile_url: text,
+  is_influencer: flag,
+  is_promoted: flag,
+  short_bio: text,
+  follow_data: partial({ following_status: followStatus }),
+  ...followCountFields,
+  review_count: number,
+  claiming_podcasts: list(podcastRecord),
+  hosting_podcasts: list(podcastRecord),
+  ...completeness,
+  ...stamp,
+};
+export const userProfileRecord = record({ id }, personFields);
+export type UserProfileRecord = Read<typeof userProfileRecord>;
 
-/** The signed-in user's own profile, with the account's settings. */
-export interface OwnProfileRecord extends UserProfileRecord, NotifySettings {
-  autoplay_on?: boolean;
+const notifyFields = {
+  notify_follow_alert: flag,
+  notify_follow_request: flag,
+  notify_recommendation: flag,
+  notify_new_review: flag,
+  notify_new_comment: flag,
+  notify_friend_join: flag,
+  notify_new_mention: flag,
+  notify_new_episodes: flag,
+  notify_new_group_post: flag,
+  notify_auto_recommend: flag,
+  notify_trending_episode: flag,
+  notify_follower_listen: flag,
+};
+export type NotifySettings = Pick<OwnProfileRecord, keyof typeof notifyFields>;
+
+export const ownProfileFields = {
+  ...personFields,
+  ...notifyFields,
+  autoplay_on: flag,
   /** The profile is private: followers have to be accepted. */
-  approve_followers?: boolean;
-  auto_hide?: boolean;
-  /** The id of the uploaded picture. */
-  profile_image?: number | string | null;
-  country_code?: string;
-  phone_number?: string;
-  user_bio?: string;
-  email?: string;
-}
+  approve_followers: flag,
+  auto_hide: flag,
+  /** The id of the uploaded picture; null once it is removed. */
+  profile_image: orNull(either(number, text)),
+  country_code: text,
+  phone_number: text,
+  user_bio: text,
+  email: text,
+};
+/** The signed-in user's own profile, with the account's settings. */
+export const ownProfileRecord = record({ id }, ownProfileFields);
+export type OwnProfileRecord = Read<typeof ownProfileRecord>;
 
 /** The account behind the own profile. */
-export interface AccountRecord {
-  id: number;
-  username?: string;
-  [field: string]: unknown;
-}
+export const accountRecord = partial({ id, username: text });
+export type AccountRecord = Read<typeof accountRecord>;
 
-export interface FeedItemRecord extends Stamped {
-  id: number;
-  item_type?: 'listen' | 'review';
-  /** The signed-in user wrote it. */
-  owner?: boolean;
-  user_data?: UserProfileRecord;
-  /** What the post is about; the others are null. */
-  podcast_data?: PodcastRecord | null;
-  episode_data?: EpisodeRecord | null;
-  playlist_data?: PlaylistRecord | null;
-  /** The post is about a show. */
-  is_show?: boolean;
-  bookmark_data?: { bookmarked?: boolean };
-  listen_data?: ListenData;
-  like_data?: LikeData;
-  comment_data?: { commented?: boolean; comment_count?: number; latest_comment?: unknown };
-  review_data?: unknown;
-  review_text?: string;
-  review_stars?: number;
-  tagged_user_data?: Mentions;
-  is_hidden?: boolean;
-  created_date?: string;
-  /** The post's comments, as last listed. */
-  comment_ids?: number[];
-}
+/** What changes with the items of a list. */
+export const playlistTotalFields = {
+  /** Seconds of all its episodes. */
+  total_time: number,
+  show_count: number,
+  episode_count: number,
+  image_array: list(text),
+};
+export const playlistRecord = record(
+  { id },
+  {
+    title: text,
+    description: text,
+    is_public: flag,
+    bookmarked: flag,
+    user_data: userProfileRecord,
+    playlist_item_ids: list(idTypePair),
+    ...playlistTotalFields,
+    created_date: text,
+    friend_listen_data: friendListenData,
+    ...stamp,
+  },
+);
+export type PlaylistRecord = Read<typeof playlistRecord>;
 
-export interface CommentRecord extends Stamped {
-  id: number;
-  user_data?: UserProfileRecord;
-  comment?: string;
-  tagged_user_data?: Mentions;
-  parent_comment?: number | null;
-  parent_user_id?: number | null;
-  like_data?: LikeData;
-  created_date?: string;
-}
+/** What posts, comments and discussions have in common. */
+const writtenFields = {
+  user_data: userProfileRecord,
+  tagged_user_data: mentions,
+  like_data: likeData,
+  created_date: text,
+  ...stamp,
+};
+
+export const feedItemRecord = record(
+  { id },
+  {
+    ...writtenFields,
+    item_type: oneOf(Object.values(feedItemTypes)),
+    /** The signed-in user wrote it. */
+    owner: flag,
+    /** What the post is about; the others are missing. */
+    podcast_data: podcastRecord,
+    episode_data: episodeRecord,
+    playlist_data: playlistRecord,
+    /** The post is about a show. */
+    is_show: flag,
+    bookmark_data: partial({ bookmarked: flag }),
+    listen_data: partial(listenFields),
+    comment_data: partial({ commented: flag, ...commentFields }),
+    review_data: anything,
+    review_text: text,
+    review_stars: number,
+    is_hidden: flag,
+    /** The post's comments, as last listed. */
+    comment_ids: ids,
+  },
+);
+export type FeedItemRecord = Read<typeof feedItemRecord>;
+
+export const commentRecord = record(
+  { id },
+  { ...writtenFields, comment: text, parent_comment: id, parent_user_id: id },
+);
+export type CommentRecord = Read<typeof commentRecord>;
 
 /** A post on a show's discussion board. */
-export interface DiscussionRecord extends Stamped {
-  id: number;
-  user_data?: UserProfileRecord;
-  discussion?: string;
-  podcast?: number;
-  tagged_user_data?: Mentions;
-  like_data?: LikeData;
-  created_date?: string;
-}
+export const discussionRecord = record({ id }, { ...writtenFields, discussion: text, podcast: id });
+export type DiscussionRecord = Read<typeof discussionRecord>;
 
-export interface NotificationRecord {
-  id: number;
-  sender_data?: UserProfileRecord;
-  extra_data?: { podcast_data?: PodcastRecord; episode_data?: EpisodeRecord };
-}
+export const notificationRecord = record(
+  { id },
+  {
+    sender_data: userProfileRecord,
+    extra_data: partial({ podcast_data: podcastRecord, episode_data: episodeRecord }),
+  },
+);
+export type NotificationRecord = Read<typeof notificationRecord>;
 
 /** What a friend recommended to the user. Without a `content_type` it is a show or an episode. */
-export interface RecommendationRecord {
-  id: number;
-  content_type?: keyof typeof idArrayTypes;
-  is_show?: boolean;
-  sender_data?: UserProfileRecord;
-  episode_data?: EpisodeRecord;
-  podcast_data?: PodcastRecord;
-  playlist_data?: PlaylistRecord;
-}
-
-export interface PlaylistRecord extends Stamped {
-  id: number;
-  title?: string;
-  description?: string;
-  is_public?: boolean;
-  bookmarked?: boolean;
-  user_data?: UserProfileRecord;
-  playlist_item_ids?: IdTypePair[];
-  /** Seconds of all its episodes. */
-  total_time?: number;
-  show_count?: number;
-  episode_count?: number;
-  image_array?: string[];
-  created_date?: string;
-  friend_listen_data?: FriendListenData;
-}
+export const recommendationRecord = record(
+  { id },
+  {
+    content_type: itemType,
+    is_show: flag,
+    sender_data: userProfileRecord,
+    /** Its show may come as a title alone. */
+    episode_data: record({ id }, { ...episodeFields, podcast_data: partial({ id, title: text }) }),
+    podcast_data: podcastRecord,
+    playlist_data: playlistRecord,
+  },
+);
+export type RecommendationRecord = Read<typeof recommendationRecord>;

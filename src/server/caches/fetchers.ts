@@ -1,106 +1,127 @@
 import { getField, notNull } from '@/core/records';
+import { list, type Shape } from '@/core/records/shapes';
 import { command } from '../commands/command';
+import { type Callback, type Outcome, operation, refused } from '../commands/operation';
 import { runCallback } from '../socket/callbacks';
-import { type AnswerCallback, isRefused, type ServerMessage } from '../socket/messages';
+import {
+  commentRecord,
+  discussionRecord,
+  type EpisodeRecord,
+  episodeRecord,
+  feedItemRecord,
+  notificationRecord,
+  podcastRecord,
+  recommendationRecord,
+  userProfileRecord,
+} from './entityRecords';
 
-interface WithID {
-  id: number;
-}
-
-interface Fetched {
-  /** The field of the answer that holds the records. */
-  records: string;
+interface Fetched<Entity> {
   /** What the command says beside the ids. */
   beside?: Record<string, unknown>;
-  /** Brings an answer to the store whose records the store doesn't take by itself. */
-  onAnswer?: (answer: ServerMessage) => void;
+  offlineAlert?: boolean;
+  /** Brings records to the store that it doesn't take by the kind of their message. */
+  keep?: (records: Entity[]) => void;
 }
 
-/** Who waits for the answer to one request. */
-type Waiting = AnswerCallback[];
-
-/** Hands over the answers of these requests when all have come. */
-function whenAnswered(requests: Set<Waiting>, take: (answers: ServerMessage[]) => void): void {
-  const answers: ServerMessage[] = [];
-  if (requests.size === 0) take(answers);
+/** Hands over the outcomes of these requests, each a list of who waits for it, when all have come. */
+function whenAnswered<Answer>(
+  requests: Set<Callback<Answer>[]>,
+  take: (outcomes: Outcome<Answer>[]) => void,
+): void {
+  const outcomes: Outcome<Answer>[] = [];
+  if (requests.size === 0) take(outcomes);
   for (const waiting of requests) {
-    waiting.push((answer) => {
-      answers.push(answer);
-      if (answers.length === requests.size) take(answers);
+    waiting.push((outcome) => {
+      outcomes.push(outcome);
+      if (outcomes.length === requests.size) take(outcomes);
     });
   }
 }
+
+/** Answers the records that stand in this field of the server's message. */
+const recordsCommand = <Entity>(
+  name: string,
+  field: string,
+  shape: Shape<Entity>,
+  { beside, offlineAlert, keep }: Fetched<Entity> = {},
+) =>
+  command(name, {
+    fields: (ids: number[]) => ({ ...beside, id_array: ids }),
+    onlyWhenOpen: true,
+    offlineAlert,
+    answer: (message) => list(shape)(getField(message, field)),
+    onAnswer: keep && ((records) => keep(records)),
+  });
 
 /**
  * Asks the server for records by their ids; they are in their cache before the callback runs. An id
  * that is under way isn't sent again: whoever asks for it meanwhile gets the same answer.
  */
-export function fetcher(name: string, { records, beside, onAnswer }: Fetched) {
-  const send = command(name, {
-    fields: (ids: number[]) => ({ ...beside, id_array: ids }),
-    onlyWhenOpen: true,
-    onAnswer,
-  });
-  const underWay = new Map<number, Waiting>();
+export function fetcher<Entity extends { id: number }>(
+  name: string,
+  field: string,
+  shape: Shape<Entity>,
+  options?: Fetched<Entity>,
+) {
+  const send = recordsCommand(name, field, shape, options);
+  const underWay = new Map<number, Callback<Entity[]>[]>();
 
-  const answerFor = (ids: Set<number>, answers: ServerMessage[]): ServerMessage =>
-    answers.find(isRefused) ?? {
-      ...answers.at(-1),
-      [records]: answers
-        .flatMap((answer) => getField<WithID[]>(answer, records, []))
-        .filter(({ id }) => ids.has(id)),
-    };
+  function outcomeFor(ids: Set<number>, outcomes: Outcome<Entity[]>[]): Outcome<Entity[]> {
+    if (!outcomes.every((outcome) => outcome.ok)) return refused;
+    return { ok: true, body: outcomes.flatMap(({ body }) => body).filter(({ id }) => ids.has(id)) };
+  }
 
-  return (wanted: number[], callback?: AnswerCallback): void => {
+  return operation<[ids: number[]], Entity[]>(([wanted], callback) => {
     const ids = new Set(wanted);
     const unsent = [...ids].filter((id) => !underWay.has(id));
-    const waiting: Waiting = [];
+    const waiting: Callback<Entity[]>[] = [];
     for (const id of unsent) underWay.set(id, waiting);
 
     const requests = new Set([...ids].map((id) => underWay.get(id)).filter(notNull));
     if (callback) {
-      whenAnswered(requests, (answers) => runCallback(callback, answerFor(ids, answers)));
+      whenAnswered(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
     }
     if (unsent.length === 0) return;
     // It answers in any case, so no id stays under way for ever.
-    send(unsent, (answer) => {
+    send(unsent, (outcome) => {
       for (const id of unsent) underWay.delete(id);
-      for (const take of waiting) take(answer);
+      for (const take of waiting) take(outcome);
     });
-  };
+  });
 }
 
-export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', {
-  records: 'feed_items',
+export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', 'feed_items', feedItemRecord, {
   beside: { include_info: true },
 });
-export const getPodcastsForIDs = fetcher('get_podcasts_for_ids', { records: 'podcasts' });
-export const getUserProfilesForIDs = fetcher('get_user_profiles_for_ids', {
-  records: 'user_profiles',
-});
-export const getCommentsForIDs = fetcher('get_comments_for_ids', { records: 'feed_comments' });
-export const getPodcastDiscussionsForIDs = fetcher('get_podcast_discussions_for_ids', {
-  records: 'podcast_discussions',
-});
-export const getNotificationsForIDs = fetcher('get_notifications_for_ids', {
-  records: 'notifications',
-});
-export const getRecommendationsForIDs = fetcher('get_recommendations_for_ids', {
-  records: 'recommendations',
-});
+export const getPodcastsForIDs = fetcher('get_podcasts_for_ids', 'podcasts', podcastRecord);
+export const getUserProfilesForIDs = fetcher(
+  'get_user_profiles_for_ids',
+  'user_profiles',
+  userProfileRecord,
+);
+export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
+export const getPodcastDiscussionsForIDs = fetcher(
+  'get_podcast_discussions_for_ids',
+  'podcast_discussions',
+  discussionRecord,
+);
+export const getNotificationsForIDs = fetcher(
+  'get_notifications_for_ids',
+  'notifications',
+  notificationRecord,
+);
+export const getRecommendationsForIDs = fetcher(
+  'get_recommendations_for_ids',
+  'recommendations',
+  recommendationRecord,
+);
 
-const episodes = 'get_podcast_episodes_for_ids';
-const getEpisodes = fetcher(episodes, { records: 'episodes' });
-const forceEpisodes = command(episodes, {
-  fields: (ids: number[]) => ({ id_array: ids }),
-  onlyWhenOpen: true,
-});
+const episodes = ['get_podcast_episodes_for_ids', 'episodes', episodeRecord] as const;
+const getEpisodes = fetcher(...episodes);
+const forceEpisodes = recordsCommand(...episodes);
 
 /** Forced, it asks anew for ids that are under way too. */
-export function getPodcastEpisodesForIDs(
-  ids: number[],
-  isForced = false,
-  callback?: AnswerCallback,
-): void {
-  (isForced ? forceEpisodes : getEpisodes)(ids, callback);
-}
+export const getPodcastEpisodesForIDs = operation<
+  [ids: number[], isForced?: boolean],
+  EpisodeRecord[]
+>(([ids, isForced], callback) => (isForced ? forceEpisodes : getEpisodes)(ids, callback));

@@ -1,11 +1,12 @@
 import { PROFILE_IMAGE_DELETE } from '@/core/constants/server';
 import { getField, notNull } from '@/core/records';
+import { flag, list, orElse, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { changeRecord } from '../caches/entityCaches';
 import type { OwnProfileRecord, PodcastRecord } from '../caches/entityRecords';
+import { ownProfileRecord, podcastRecord } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
 import { checkWebSocketConnected } from '../socket/connection';
-import type { ServerMessage } from '../socket/messages';
 import { command } from './command';
 
 /** The signed-in user's own account: profile, password, user name, hosted shows. */
@@ -14,10 +15,10 @@ const updateOwnProfile = (profile: OwnProfileRecord) => putSlice('userProfileDat
 
 export const getUserProfileInfo = command('get_user_profile_info', {
   fields: (userID: number | undefined) => ({ user_id: userID }),
-  onAnswer: ({ user_profile }) => {
+  answer: record({ user_profile: ownProfileRecord }),
+  onAnswer: ({ user_profile: profile }) => {
     const own = getState().userProfileData;
-    const profile = user_profile as OwnProfileRecord | undefined;
-    if (own && profile?.id === own.id) updateOwnProfile({ ...own, ...profile });
+    if (profile.id === own?.id) updateOwnProfile({ ...own, ...profile });
   },
 });
 
@@ -36,7 +37,7 @@ export const updateUserProfile = command('update_user_profile', {
     const { userProfileData: own, basicUserData: account } = getState();
     if (!own) return undefined;
 
-    const shown = withWholeNumber(changes);
+    const shown = { ...withWholeNumber(changes) };
     if (shown.profile_image === PROFILE_IMAGE_DELETE) shown.profile_image = null;
     updateOwnProfile({ ...own, ...shown });
     if (account && changes.email) {
@@ -59,6 +60,7 @@ export const changeUserPassword = command('change_user_password', {
   fields: (oldPassword: string, newPassword?: string) => ({
     data: { old_password: oldPassword || undefined, new_password: newPassword || undefined },
   }),
+  answer: record({ change_password_response: orElse(flag, false) }),
 });
 
 const byUsername = (username: string) => ({ username });
@@ -86,10 +88,13 @@ export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined)
   changeRecord('userProfileDataCache', own.id, hosted);
 }
 
-const keepHostedShows = (answer: ServerMessage) =>
-  updateHostingPodcasts(getField<PodcastRecord[] | undefined>(answer, 'claiming_podcasts'));
+const hostedShows = partial({ claiming_podcasts: list(podcastRecord) });
+
+const keepHostedShows = ({ claiming_podcasts }: Read<typeof hostedShows>) =>
+  updateHostingPodcasts(claiming_podcasts);
 
 export const getHostingPodcastsList = command('get_hosting_podcasts_list', {
+  answer: hostedShows,
   onAnswer: keepHostedShows,
 });
 
@@ -99,6 +104,7 @@ export const claimPodcastWithoutVerification = command('claim_podcast_without_ve
     itunes_id: itunesID,
     podcast_id: podcastID,
   }),
+  answer: hostedShows,
   onAnswer: keepHostedShows,
 });
 
@@ -113,11 +119,13 @@ export const sendVerifyPodcastEmail = command('send_verify_podcast_email', {
     podcast_id: podcastID,
     skip_email: skipEmail,
   }),
+  answer: hostedShows,
   onAnswer: keepHostedShows,
 });
 
 export const deleteClaimedPodcast = command('delete_claimed_podcast', {
   offlineAlert: true,
   fields: (podcastID: number) => ({ podcast_id: podcastID }),
+  answer: hostedShows,
   onAnswer: keepHostedShows,
 });

@@ -1,7 +1,8 @@
 import { FOLLOW_FEED_ITEMS, type reportContentTypes } from '@/core/constants/server';
-import type { AnswerCallback } from '../socket/messages';
+import { confirmation, idPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
+import { operation } from './operation';
 
 /** Keeping people and what they write away. */
 
@@ -9,20 +10,20 @@ const blocking = (name: string) =>
   command(name, {
     offlineAlert: true,
     fields: (userID: number) => ({ user_id: userID }),
+    answer: confirmation,
     onAnswer: () => getFeedItemIDs(FOLLOW_FEED_ITEMS),
   });
 
 const block = blocking('block_user_with_user_id');
 const unblock = blocking('unblock_user_with_user_id');
 
-export const blockUnblockUserWithUserID = (
-  userID: number,
-  isUnblocked = false,
-  callback?: AnswerCallback,
-): void => (isUnblocked ? unblock : block)(userID, callback);
+export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(
+  ([userID, isUnblocked], callback) => (isUnblocked ? unblock : block)(userID, callback),
+);
 
 export const getBlockedUserIDs = command('get_blocked_user_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),
+  answer: idPage('block_user_ids'),
 });
 
 export const reportContentWithIDAndType = command('report_content_with_id_and_type', {
@@ -32,4 +33,5 @@ export const reportContentWithIDAndType = command('report_content_with_id_and_ty
     item_type: itemType,
     comment,
   }),
+  answer: confirmation,
 });

@@ -1,8 +1,10 @@
 import type { idArrayTypes } from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records';
+import { flag, list, orElse, partial, record } from '@/core/records/shapes';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
-import type { IdTypePair } from '../caches/entityRecords';
+import { idTypePair } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
+import { isLast } from './answers';
 import { command } from './command';
 
 /** The caches of what can be bookmarked, by its kind. */
@@ -26,14 +28,16 @@ export const updatePlaylistBookmarkStatus = bookmarkStatusOf('playlist');
 
 export const getBookmarks = command('get_bookmarks_id_array', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  onAnswer: (answer) =>
-    putSlice('bookmarkedEpisodesIDCache', getField<IdTypePair[]>(answer, 'bookmarks', [])),
+  answer: record({ bookmarks: orElse(list(idTypePair), []), last_page: isLast }),
+  onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 
 /** Sets a bookmark, or takes away the one that is there. */
 export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_item_id', {
   offlineAlert: true,
   fields: (itemID: number, itemType: ItemType) => ({ item_id: itemID, item_type: itemType }),
+  /** Where it doesn't say how it is now, it is the other way than before. */
+  answer: partial({ bookmarked: flag }),
   atOnce: (itemID, itemType) =>
     bookmarkStatusOf(itemType)(itemID, !cachedRecord(bookmarkable[itemType], itemID)?.bookmarked),
   onAnswer: () => getBookmarks(),

@@ -1,10 +1,12 @@
+import type { Shape } from '@/core/records/shapes';
 import { runCallback } from '../socket/callbacks';
 import {
   checkWebSocketConnected,
   checkWebSocketConnectionExists,
   sendWebSocketMessage,
 } from '../socket/connection';
-import { type AnswerCallback, isRefused, noAnswer, type ServerMessage } from '../socket/messages';
+import { isRefused, type ServerMessage } from '../socket/messages';
+import { type Outcome, operation, refused } from './operation';
 
 /** Takes back what was shown before the server had answered. */
 type Undo = () => void;
@@ -12,7 +14,7 @@ type Undo = () => void;
 /** Leaves it to `fields` to say what the arguments are; the other functions may take fewer. */
 type GivenBy<Args extends unknown[]> = Args extends unknown ? Args : never;
 
-interface Command<Args extends unknown[]> {
+interface Command<Args extends unknown[], Answer> {
   /**
    * What travels beside the command's name, in this order; a field that is undefined stays out. Null
    * says that there is nothing to ask.
@@ -22,46 +24,51 @@ interface Command<Args extends unknown[]> {
   offlineAlert?: boolean;
   /** Whether it is refused, not kept for later, while there is no connection. */
   onlyWhenOpen?: boolean;
+  /** Whether it asks for an answer, by a `request_id`, though nobody waits for one. */
+  alwaysAnswered?: boolean;
+  /** What is read of the answer. One that lacks a needed field counts as a refusal. */
+  answer?: Shape<Answer>;
   /** What shows at once while the connection stands; a refusal runs the way back. */
   atOnce?: (...args: GivenBy<Args>) => Undo | undefined;
   /** Brings the answer to the store, before the caller hears of it. Refusals don't come here. */
-  onAnswer?: (answer: ServerMessage, ...args: GivenBy<Args>) => void;
+  onAnswer?: (answer: NoInfer<Answer>, ...args: GivenBy<Args>) => void;
 }
 
-/**
- * An operation that sends one websocket command. Its last argument may be a callback for the answer,
- * which runs in any case: when no answer can come, or the server refuses, with an error message that
- * `isRefused` knows.
- */
-export function command<Args extends unknown[] = []>(
+/** An operation that sends one websocket command. */
+export function command<Args extends unknown[] = [], Answer = unknown>(
   name: string,
-  { fields, offlineAlert = false, onlyWhenOpen = false, atOnce, onAnswer }: Command<Args> = {},
+  row: Command<Args, Answer> = {},
 ) {
-  return (...given: [...Args, callback?: AnswerCallback]): void => {
-    const last = given.at(-1);
-    const callback = typeof last === 'function' ? (last as AnswerCallback) : undefined;
-    const args = (callback ? given.slice(0, -1) : given) as unknown as Args;
+  const { fields, offlineAlert = false, onlyWhenOpen, alwaysAnswered, atOnce, onAnswer } = row;
+  const { answer = (message) => message as Answer } = row;
 
+  function outcomeOf(message: ServerMessage): Outcome<Answer> {
+    const body = isRefused(message) ? undefined : answer(message);
+    return body === undefined ? refused : { ok: true, body };
+  }
+
+  return operation<Args, Answer>((args, callback) => {
     const sent = fields ? fields(...args) : {};
     if (!sent || (onlyWhenOpen && !checkWebSocketConnectionExists())) {
-      runCallback(callback, noAnswer);
+      runCallback(callback, refused);
       return;
     }
 
     const undo = checkWebSocketConnected() ? atOnce?.(...args) : undefined;
-    const takeAnswer = (answer: ServerMessage) => {
+    const takeAnswer = (message: ServerMessage) => {
+      const outcome = outcomeOf(message);
       try {
-        if (isRefused(answer)) undo?.();
-        else onAnswer?.(answer, ...args);
+        if (outcome.ok) onAnswer?.(outcome.body, ...args);
+        else undo?.();
       } finally {
-        callback?.(answer);
+        callback?.(outcome);
       }
     };
-    const isAwaited = callback ?? onAnswer ?? undo;
+    const isAwaited = alwaysAnswered || callback || onAnswer || undo;
     sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,
       isAwaited ? takeAnswer : undefined,
     );
-  };
+  });
 }

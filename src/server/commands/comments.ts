@@ -1,6 +1,8 @@
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records';
+import { number, partial } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FeedItemRecord } from '../caches/entityRecords';
+import { idPage } from './answers';
 import { command } from './command';
 import { toggleLike } from './likes';
 
@@ -29,19 +31,18 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
     tagged_people: JSON.stringify(mentions),
     comment: text,
   }),
-  onAnswer: (answer, feedItemID) => {
+  answer: partial({ comment_count: number }),
+  onAnswer: ({ comment_count }, feedItemID) => {
     // An answer without it hasn't posted anything.
-    const comment_count = getField<number | undefined>(answer, 'comment_count');
     if (notNull(comment_count)) changeCommentData(feedItemID, { commented: true, comment_count });
   },
 });
 
 export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item', {
   fields: (feedItemID: number, count?: number) => ({ item_id: feedItemID, result_count: count }),
-  onAnswer: (answer, feedItemID) =>
-    changeRecord('feedItemDataCache', feedItemID, {
-      comment_ids: getField<number[]>(answer, 'comment_ids', []),
-    }),
+  answer: idPage('comment_ids'),
+  onAnswer: ({ comment_ids }, feedItemID) =>
+    changeRecord('feedItemDataCache', feedItemID, { comment_ids }),
 });
 
 export const addLikeForFeedComment = command('add_like_for_feed_comment', {
@@ -53,10 +54,10 @@ export const addLikeForFeedComment = command('add_like_for_feed_comment', {
 export const deleteCommentWithID = command('delete_comment_with_id', {
   offlineAlert: true,
   fields: byID,
-  onAnswer: (answer) =>
-    changeCommentData(getField(answer, 'feed_id'), {
-      comment_count: getField(answer, 'comment_count', 0),
-    }),
+  answer: partial({ feed_id: number, comment_count: number }),
+  onAnswer: ({ feed_id, comment_count }) => {
+    if (notNull(comment_count)) changeCommentData(feed_id, { comment_count });
+  },
 });
 
 /** Tells the server whose comments are open; it reports what happens to them. Null ends that. */

@@ -1,5 +1,8 @@
-import { getField } from '@/core/records';
+import { partial } from '@/core/records/shapes';
+import { refreshRecords } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
+import { likeFields } from '../caches/entityRecords';
+import { idPage } from './answers';
 import { command } from './command';
 import { toggleLike } from './likes';
 
@@ -13,10 +16,9 @@ export const getDiscussionsForPodcastID = command('get_discussions_for_podcast_i
     item_id: podcastID,
     result_count: count,
   }),
-  onAnswer: (answer, podcastID) =>
-    changeRecord('podcastsDataCache', podcastID, {
-      discussion_ids: getField<number[]>(answer, 'discussion_ids', []),
-    }),
+  answer: idPage('discussion_ids'),
+  onAnswer: ({ discussion_ids }, podcastID) =>
+    changeRecord('podcastsDataCache', podcastID, { discussion_ids }),
 });
 
 export const createDiscussionForPodcast = command('create_discussion_for_podcast', {
@@ -43,23 +45,21 @@ export const deletePodcastDiscussionWithID = command('delete_podcast_discussion_
   onAnswer: (_, podcastID) => getDiscussionsForPodcastID(podcastID),
 });
 
+/** What isn't given stays as it is. */
 export function updateLikeDataForPodcastDiscussions(
   discussionID: number,
-  liked: boolean,
-  likeCount: number,
+  liked: boolean | undefined,
+  likeCount: number | undefined,
 ): void {
-  const like_data = { liked, like_count: Math.max(0, likeCount) };
-  changeRecord('discussionsDataCache', discussionID, { like_data });
+  const like_data = { liked, like_count: likeCount && Math.max(0, likeCount) };
+  refreshRecords('discussionsDataCache', [{ id: discussionID, like_data }]);
 }
 
 export const likeUnlikePodcastDiscussion = command('like_unlike_podcast_discussion', {
   offlineAlert: true,
   fields: (discussionID: number) => ({ item_id: discussionID }),
+  answer: partial(likeFields),
   atOnce: (discussionID) => toggleLike('discussionsDataCache', discussionID),
-  onAnswer: (answer, discussionID) =>
-    updateLikeDataForPodcastDiscussions(
-      discussionID,
-      getField(answer, 'liked', false),
-      getField(answer, 'like_count', 0),
-    ),
+  onAnswer: ({ liked, like_count }, discussionID) =>
+    updateLikeDataForPodcastDiscussions(discussionID, liked, like_count),
 });

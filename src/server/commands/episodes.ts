@@ -1,7 +1,9 @@
 import type { idArrayTypes } from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records';
+import { list, number, orElse, partial, record, text } from '@/core/records/shapes';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import { idPage } from './answers';
 import { command } from './command';
 
 /** Brings lists that run in step, a rating and a bookmark for each id, to the cached episodes. */
@@ -21,10 +23,8 @@ export function updateDynamicFieldsForEpisodes(
 
 export const getEpisodeInfo = command('get_episode_info', {
   fields: (episodeID: number) => ({ item_id: episodeID }),
-  onAnswer: (answer, episodeID) => {
-    const review_count = getField<number | undefined>(answer, 'review_count');
-    if (notNull(review_count)) changeRecord('episodesDataCache', episodeID, { review_count });
-  },
+  answer: partial({ review_count: number }),
+  onAnswer: ({ review_count }, id) => refreshRecords('episodesDataCache', [{ id, review_count }]),
 });
 
 /** Notes that the user has begun to listen to an episode that had no listen yet. */
@@ -37,15 +37,19 @@ export const updatePodcastEpisodeDuration = command('update_podcast_episode_dura
   fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
 });
 
-/** The user's own earlier review. */
+const mention = record({ position: number, user_id: number, username: text });
+
+/** The user's own earlier review; its text is empty where there is none. */
 export const getExistingReview = command('get_existing_review', {
   fields: (itemID: number, itemType: keyof typeof idArrayTypes) => ({
     item_id: itemID,
     item_type: itemType,
   }),
+  answer: record({ review_text: orElse(text, ''), tagged_users: orElse(list(mention), []) }),
 });
 
 export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode', {
   fields: (episodeID: number | null | undefined, count?: number) =>
     notNull(episodeID) ? { result_count: count, item_id: episodeID } : null,
+  answer: idPage('review_ids'),
 });

@@ -2,6 +2,7 @@ import * as kinds from '@/core/constants/server';
 import { getState } from '@/core/store';
 import type { CacheState } from '../caches/DataCacheActions';
 import { putSlice } from '../caches/slices';
+import { idPage } from './answers';
 import { command } from './command';
 
 const pageSize = 10;
@@ -36,6 +37,8 @@ export const getFeedItemIDs = command('get_feed_ids', {
       group_id: isGroup ? id : undefined,
     };
   },
+  alwaysAnswered: true,
+  answer: idPage('feed_ids'),
 });
 
 export function updateFeedMetaData(

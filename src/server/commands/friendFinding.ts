@@ -1,33 +1,47 @@
 import type { socialPlatforms } from '@/core/constants/sharing';
 import { notNull } from '@/core/records';
+import { record } from '@/core/records/shapes';
+import { ids } from '../caches/entityRecords';
 import { command } from './command';
 
 /** Finding people by name, by address and on other networks. */
 
+const people = record({ user_ids: ids });
+
 export const searchUserWithUsernameOrEmail = command('search_user_with_username_or_email', {
   offlineAlert: true,
   fields: (term: string) => ({ search_term: term }),
+  answer: people,
 });
 
 const ifGiven = (term: string | null | undefined) => (notNull(term) ? { search_term: term } : null);
 
-export const searchPeopleForTagging = command('search_people_for_tagging', { fields: ifGiven });
+export const searchPeopleForTagging = command('search_people_for_tagging', {
+  fields: ifGiven,
+  answer: people,
+});
 
-export const checkExistingTaggedUser = command('check_existing_tagged_user', { fields: ifGiven });
+export const checkExistingTaggedUser = command('check_existing_tagged_user', {
+  fields: ifGiven,
+  answer: people,
+});
 
 export const getUserIDsForEmailAndPhone = command('get_user_ids_for_email_and_phone', {
   offlineAlert: true,
   fields: (emails: string[], phones: string[]) => ({ emails_array: emails, phone_array: phones }),
+  answer: people,
 });
 
 export const getFBFriendsOnSonavera = command('get_fb_friends_on_sonavera', {
   offlineAlert: true,
   fields: (token: string) => ({ token }),
+  answer: people,
 });
 
 export const getTwitterFriendsOnSonavera = command('get_twitter_friends_on_sonavera', {
   offlineAlert: true,
   fields: (token: string, tokenSecret: string) => ({ token, token_secret: tokenSecret }),
+  answer: people,
 });
 
 /** Lets friends of that network find the user here. */

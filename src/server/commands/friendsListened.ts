@@ -1,5 +1,6 @@
-import { getField } from '@/core/records';
+import { partial } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
+import { listenerFields } from '../caches/entityRecords';
 import { command } from './command';
 
 /** Which friends and others have listened to an episode, a show or a list. */
@@ -9,18 +10,17 @@ type ListenedCache = 'episodesDataCache' | 'podcastsDataCache' | 'playlistsDataC
 const friendsListened = (name: string, idField: string, cache: ListenedCache) =>
   command(name, {
     fields: (id: number, count: number | null = 10) => ({ [idField]: id, result_count: count }),
+    answer: partial(listenerFields),
     onAnswer: (answer, id) =>
-      changeRecord(cache, id, ({ friend_listen_data: known }) => {
-        const ids = (list: string, otherwise: number[] = []) => getField(answer, list, otherwise);
-        return {
-          friend_listen_data: {
-            ...known,
-            followee_feed_item_ids: ids('followee_feed_item_ids', known?.followee_feed_item_ids),
-            follower_user_ids: ids('follower_user_ids', known?.follower_user_ids),
-            other_user_ids: ids('other_user_ids'),
-          },
-        };
-      }),
+      changeRecord(cache, id, ({ friend_listen_data: known }) => ({
+        friend_listen_data: {
+          ...known,
+          followee_feed_item_ids:
+            answer.followee_feed_item_ids ?? known?.followee_feed_item_ids ?? [],
+          follower_user_ids: answer.follower_user_ids ?? known?.follower_user_ids ?? [],
+          other_user_ids: answer.other_user_ids ?? [],
+        },
+      })),
   });
 
 export const getFriendsListenedForEpisodeID = friendsListened(

@@ -1,3 +1,4 @@
+import { idPage } from './answers';
 import { command } from './command';
 
 /**
@@ -5,33 +6,42 @@ import { command } from './command';
  * the kind of their messages.
  */
 
-const first = (count: number | null = 10) => ({ result_count: count });
+const firstOf = <Name extends string>(name: string, list: Name) =>
+  command(name, {
+    fields: (count: number | null = 10) => ({ result_count: count }),
+    answer: idPage(list),
+  });
 
-export const getSubscibedPodcastIDs = command('get_subscibed_podcast_ids', { fields: first });
-export const getBookmarkedEpisodeIDs = command('get_bookmarked_episode_ids', { fields: first });
-export const getLatestEpisodeIDs = command('get_latest_episode_ids', { fields: first });
-export const getEpisodesToReviewIDs = command('get_episodes_to_review_ids', { fields: first });
+export const getSubscibedPodcastIDs = firstOf('get_subscibed_podcast_ids', 'podcast_ids');
+export const getBookmarkedEpisodeIDs = firstOf('get_bookmarked_episode_ids', 'episode_ids');
+export const getLatestEpisodeIDs = firstOf('get_latest_episode_ids', 'episode_ids');
+export const getEpisodesToReviewIDs = firstOf('get_episodes_to_review_ids', 'episode_ids');
 /** Answers the ids of posts, not of episodes. */
-export const getReviewedEpisodeIDs = command('get_reviewed_episode_ids', { fields: first });
-export const getInfluencerLikedEpisodesIDs = command('get_influencer_liked_episodes_ids', {
-  fields: first,
-});
-export const getTopTredingEpisodeIDs = command('get_top_treding_episode_ids', { fields: first });
-export const getAdminRecommendedEpisodeIDs = command('get_admin_recommended_episode_ids', {
-  fields: first,
-});
+export const getReviewedEpisodeIDs = firstOf('get_reviewed_episode_ids', 'feed_ids');
+export const getInfluencerLikedEpisodesIDs = firstOf(
+  'get_influencer_liked_episodes_ids',
+  'episode_ids',
+);
+export const getTopTredingEpisodeIDs = firstOf('get_top_treding_episode_ids', 'episode_ids');
+export const getAdminRecommendedEpisodeIDs = firstOf(
+  'get_admin_recommended_episode_ids',
+  'episode_ids',
+);
 
 export const getRecommendedPodcastIDs = command('get_recommended_podcast_ids', {
   fields: (tag?: string | null, count: number | null = 10) => ({
     podcast_tag: tag,
     result_count: count,
   }),
+  answer: idPage('podcast_ids'),
 });
 
 export const getPodcasterLatestEpisodeIDs = command('get_podcaster_latest_episode_ids', {
   fields: (userID: number, count: number | null = 10) => ({ result_count: count, user_id: userID }),
+  answer: idPage('episode_ids'),
 });
 
 export const getEpisodeIDsForReviewTags = command('get_episode_ids_for_review_tags', {
   fields: (tag: string, count: number | null = 10) => ({ review_tag: tag, result_count: count }),
+  answer: idPage('episode_ids'),
 });

@@ -1,35 +1,31 @@
-import { getField } from '@/core/records';
-import { changeRecord } from '../caches/entityCaches';
-import type { ServerMessage } from '../socket/messages';
+import { partial } from '@/core/records/shapes';
+import { refreshRecords } from '../caches/arrivals';
+import { listenFields } from '../caches/entityRecords';
 import { command } from './command';
 
 /** How many people listened to an episode or a show, and who. */
 
-const keepListenCount =
-  (cache: 'episodesDataCache' | 'podcastsDataCache') => (answer: ServerMessage, id: number) => {
-    changeRecord(cache, id, ({ friend_listen_data }) => ({
-      friend_listen_data: {
-        ...friend_listen_data,
-        listen_count: getField(answer, 'listen_count', 0),
-        listened_users: getField(answer, 'listened_users', []),
-      },
-    }));
-  };
+const listenCount = (
+  name: string,
+  idField: string,
+  cache: 'episodesDataCache' | 'podcastsDataCache',
+) =>
+  command(name, {
+    fields: (id: number) => ({ [idField]: id }),
+    answer: partial(listenFields),
+    onAnswer: ({ listen_count, listened_users }, id) =>
+      refreshRecords(cache, [{ id, friend_listen_data: { listen_count, listened_users } }]),
+  });
 
-export const getEpsiodeListenedDataForEpisodeID = command(
+export const getEpsiodeListenedDataForEpisodeID = listenCount(
   'get_epsiode_listened_data_for_episode_id',
-  {
-    fields: (episodeID: number) => ({ episode_id: episodeID }),
-    onAnswer: keepListenCount('episodesDataCache'),
-  },
+  'episode_id',
+  'episodesDataCache',
 );
-
-export const getPodcastListenedDataForPodcastID = command(
+export const getPodcastListenedDataForPodcastID = listenCount(
   'get_podcast_listened_data_for_podcast_id',
-  {
-    fields: (podcastID: number) => ({ podcast_id: podcastID }),
-    onAnswer: keepListenCount('podcastsDataCache'),
-  },
+  'podcast_id',
+  'podcastsDataCache',
 );
 
 export const getPodcastEpisodeListenData = command('get_podcast_episode_listen_data', {

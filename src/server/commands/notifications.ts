@@ -1,5 +1,6 @@
 import { getState } from '@/core/store';
 import { takeFromList } from '../caches/slices';
+import { idPage } from './answers';
 import { command } from './command';
 
 const pageSize = 10;
@@ -11,6 +12,7 @@ export const getNotificationIDsList = command('get_notification_ids_list', {
   fields: (_ignored?: unknown) => ({
     result_count: pageSize * (getState().notificationsMetaData.pageCount || 1),
   }),
+  answer: idPage('notification_ids'),
 });
 
 export const deleteNotificationWithID = command('delete_notification_with_id', {
@@ -21,11 +23,15 @@ export const deleteNotificationWithID = command('delete_notification_with_id', {
 
 export const markAllNotificationsUnreadOrWithID = command(
   'mark_all_notifications_unread_or_with_id',
-  { fields: (notificationID: number | null = null) => ({ item_id: notificationID }) },
+  {
+    fields: (notificationID: number | null = null) => ({ item_id: notificationID }),
+    alwaysAnswered: true,
+  },
 );
 
 export const updateLastUnreadNotificationID = command('update_last_unread_notification_id', {
   fields: byID,
+  alwaysAnswered: true,
 });
 
 export const resetBadgeCount = command('reset_badge_count');

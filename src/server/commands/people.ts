@@ -1,12 +1,13 @@
 import { FOLLOW_FEED_ITEMS, followStatuses } from '@/core/constants/server';
 import { sonaveraTeamUserIDs } from '@/core/constants/theApp';
-import { getField } from '@/core/records';
+import { flag, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
-import type { FollowStatus, UserProfileRecord } from '../caches/entityRecords';
+import type { FollowStatus } from '../caches/entityRecords';
+import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import type { ServerMessage } from '../socket/messages';
+import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { getNotificationIDsList } from './notifications';
@@ -20,9 +21,13 @@ import {
 
 /** Who follows whom. */
 
+export const followCounts = partial(followCountFields);
+
 /** Brings the counts that a message carries to the own cached profile. */
-export function updateFollowCount(message: ServerMessage): void {
-  const { following_count, follower_count } = message as Partial<UserProfileRecord>;
+export function updateFollowCount({
+  following_count,
+  follower_count,
+}: Read<typeof followCounts>): void {
   changeRecord('userProfileDataCache', getLoggedInUserId(), (own) => ({
     following_count: following_count ?? own.following_count,
     follower_count: follower_count ?? own.follower_count,
@@ -41,11 +46,19 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
 export const followUsersWithIDs = command('follow_users_with_ids', {
   offlineAlert: true,
   fields: (userIDs: number[]) => ({ id_array: userIDs }),
+  answer: record(
+    {
+      new_following_user_ids: idsOrNone,
+      existing_following_user_ids: idsOrNone,
+      new_notifying_user_ids: idsOrNone,
+      existing_notifying_user_ids: idsOrNone,
+    },
+    followCountFields,
+  ),
   onAnswer: (answer) => {
-    const ids = (name: string) => getField<number[]>(answer, name, []);
-    const following = [...ids('new_following_user_ids'), ...ids('existing_following_user_ids')];
+    const following = [...answer.new_following_user_ids, ...answer.existing_following_user_ids];
     // Their profiles are private: they have got a request.
-    const asked = [...ids('new_notifying_user_ids'), ...ids('existing_notifying_user_ids')];
+    const asked = [...answer.new_notifying_user_ids, ...answer.existing_notifying_user_ids];
 
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
@@ -59,14 +72,15 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
 export const unfollowUserWithID = command('unfollow_user_with_id', {
   offlineAlert: true,
   fields: (userID: number) => ({ user_id: userID }),
+  answer: partial({ ...followCountFields, is_influencer: flag, is_follower: flag }),
   onAnswer: (answer, userID) => {
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
     changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
 
     // Who isn't followed any more may be suggested again.
-    if (answer.is_influencer === true) getPromotedUserIDs();
-    if (answer.is_follower === true) getPeopleFollowingYou();
+    if (answer.is_influencer) getPromotedUserIDs();
+    if (answer.is_follower) getPeopleFollowingYou();
     getFriendsofFriendsUserIDs();
     getFriendsOfSonaveraTeam();
   },
@@ -75,6 +89,7 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
 export const acceptRejectUserFollow = command('accept_reject_user_follow', {
   offlineAlert: true,
   fields: (userID: number, isAccepted: boolean) => ({ user_id: userID, accepted: isAccepted }),
+  answer: followCounts,
   onAnswer: (answer) => {
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
@@ -94,15 +109,17 @@ export const getFollowProfileIDs = command('get_follow_profile_ids', {
     top_five: isTopFive,
     result_count: count,
   }),
+  answer: idPage('follow_ids', idsOrNone),
   onAnswer: (answer, userID = getLoggedInUserId(), areFollowers, isTopFive) => {
     if (isTopFive || userID !== getLoggedInUserId()) return;
     const list = areFollowers ? 'followerUsersIDCache' : 'followingUsersIDCache';
-    putSlice(list, getField<number[]>(answer, 'follow_ids', []));
+    putSlice(list, answer.follow_ids);
   },
 });
 
 export const getFollowRequestUserIDsList = command('get_follow_request_user_ids_list', {
   fields: (count: number | null = 10) => ({ result_count: count }),
+  answer: idPage('user_ids'),
 });
 
 /** Whether the user follows somebody beside the service's own staff; nobody at all counts too. */

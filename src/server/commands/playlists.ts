@@ -4,16 +4,19 @@ import {
   idArrayTypes,
   OWN_FEED_ITEMS,
 } from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records';
+import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
+import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
-import { type AnswerCallback, isRefused, type ServerMessage } from '../socket/messages';
+import { idPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
+import { operation } from './operation';
 
 /** Posts show the lists that they are about, so the feeds change with them. */
 function loadFeedsAnew(): void {
@@ -28,38 +31,39 @@ export const getPlaylistIDs = command('get_playlist_ids', {
     user_id: userID,
     result_count: count,
   }),
-  onAnswer: (answer, userID = getLoggedInUserId()) => {
-    const ids = getField<number[] | undefined>(answer, 'playlist_ids');
-    if (ids && userID === getLoggedInUserId()) putSlice('playlistsIDCache', ids);
+  answer: idPage('playlist_ids'),
+  onAnswer: ({ playlist_ids }, userID = getLoggedInUserId()) => {
+    if (userID === getLoggedInUserId()) putSlice('playlistsIDCache', playlist_ids);
   },
 });
 
-const keepPlaylists = (answer: ServerMessage) =>
-  receiveRecords('playlistsDataCache', getField<PlaylistRecord[]>(answer, 'playlists', []));
+const keepPlaylists = (playlists: PlaylistRecord[]) =>
+  receiveRecords('playlistsDataCache', playlists);
 
-export const getPlaylistForIDS = fetcher('get_playlists_for_ids', {
-  records: 'playlists',
-  onAnswer: keepPlaylists,
+export const getPlaylistForIDS = fetcher('get_playlists_for_ids', 'playlists', playlistRecord, {
+  offlineAlert: true,
+  keep: keepPlaylists,
 });
 
 /** Asks for the lists whether or not they are under way. */
 export const refreshPlaylistCache = command('get_playlists_for_ids', {
   offlineAlert: true,
   fields: (playlistIDs: number[]) => ({ id_array: playlistIDs }),
-  onAnswer: keepPlaylists,
+  answer: record({ playlists: list(playlistRecord) }),
+  onAnswer: ({ playlists }) => keepPlaylists(playlists),
 });
 
 export const getEpisodeAndShowIDsForPlaylist = command('get_episode_and_show_ids_for_playlist', {
   fields: (playlistID: number) => ({ playlist_id: playlistID }),
-  onAnswer: (answer, playlistID) => {
-    const playlist_item_ids = getField<IdTypePair[]>(answer, 'playlist_item_ids', []);
-    changeRecord('playlistsDataCache', playlistID, { playlist_item_ids });
-  },
+  answer: record({ playlist_item_ids: list(idTypePair) }),
+  onAnswer: ({ playlist_item_ids }, playlistID) =>
+    changeRecord('playlistsDataCache', playlistID, { playlist_item_ids }),
 });
 
 export const addPlaylist = command('add_playlist', {
   offlineAlert: true,
   fields: (title: string, description: string) => ({ title, description }),
+  answer: record({ playList_id: number }),
   onAnswer: () => getPlaylistIDs(),
 });
 
@@ -80,19 +84,13 @@ const sendPlaylistChanges = command('update_playlist', {
 });
 
 /** Null leaves a field as it is. Whoever waits for the answer gets fresh feeds after a change of privacy. */
-export function updatePlaylist(
-  playlistID: number,
-  title: string | null,
-  description: string | null,
-  isPublic: boolean | null,
-  callback?: AnswerCallback,
-): void {
-  const takeAnswer = (answer: ServerMessage) => {
-    callback?.(answer);
-    if (notNull(isPublic) && !isRefused(answer)) loadFeedsAnew();
-  };
-  sendPlaylistChanges(playlistID, title, description, isPublic, callback && takeAnswer);
-}
+export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
+  ([playlistID, title, description, isPublic], callback) =>
+    sendPlaylistChanges(playlistID, title, description, isPublic, (outcome) => {
+      callback?.(outcome);
+      if (callback && outcome.ok && notNull(isPublic)) loadFeedsAnew();
+    }),
+);
 
 export const deletePlaylist = command('delete_playlist', {
   offlineAlert: true,
@@ -103,7 +101,7 @@ export const deletePlaylist = command('delete_playlist', {
   },
 });
 
-type Totals = Pick<PlaylistRecord, 'total_time' | 'show_count' | 'episode_count' | 'image_array'>;
+type Totals = Pick<PlaylistRecord, keyof typeof playlistTotalFields>;
 
 interface DynamicData extends Totals {
   new_item_ids?: IdTypePair[];
@@ -132,8 +130,10 @@ export function updatePlaylistDynamicData(
   });
 }
 
-const keepDynamicData = (answer: ServerMessage, playlistID: number) =>
-  updatePlaylistDynamicData(playlistID, getField<DynamicData>(answer, 'dynamic_data', {}));
+const newTotals = record({ dynamic_data: orElse(partial(playlistTotalFields), {}) });
+
+const keepDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID: number) =>
+  updatePlaylistDynamicData(playlistID, dynamic_data);
 
 const itemsIn = (playlistID: number): IdTypePair[] =>
   cachedRecord('playlistsDataCache', playlistID)?.playlist_item_ids ?? [];
@@ -170,6 +170,7 @@ export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist'
     episode_id: episodeIDs,
     podcast_id: podcastIDs,
   }),
+  answer: newTotals,
   atOnce: (playlistID, episodeIDs, podcastIDs) =>
     showAdded(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? [])),
   onAnswer: keepDynamicData,
@@ -182,6 +183,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
     episode_id: episodeID,
     podcast_id: podcastID,
   }),
+  answer: newTotals,
   atOnce: (playlistID, episodeID, podcastID) =>
     showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
   onAnswer: keepDynamicData,
@@ -190,6 +192,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
 export const searchPlaylistByTitle = command('search_playlist_by_title', {
   offlineAlert: true,
   fields: (term: string, count?: number) => ({ search_term: term, result_count: count }),
+  answer: idPage('playlist_ids'),
 });
 
 /** Episodes that the user has listened to and that could go into the list. */
@@ -198,4 +201,5 @@ export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
     playlist_id: playlistID,
     result_count: count,
   }),
+  answer: idPage('episode_ids'),
 });

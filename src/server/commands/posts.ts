@@ -1,17 +1,19 @@
 import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records';
+import { flag, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { takeFromList } from '../caches/slices';
 import { checkWebSocketConnected } from '../socket/connection';
-import { type AnswerCallback, isRefused, type ServerMessage } from '../socket/messages';
+import { confirmation, idPage, success } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
 import { toggleLike } from './likes';
 import { getNotificationIDsList } from './notifications';
+import { type Callback, operation } from './operation';
 import { updateTopOfFeedStats } from './topOfFeed';
 
 /** Posts of the feed: writing, hiding, deleting and liking them. */
@@ -65,37 +67,27 @@ export const createFeedItem = command('create_feed_item', {
 });
 
 /** Posts that the user has listened to an episode, or to a list when one is given. */
-export function addListenToFeed(
-  episodeID: number | null,
-  playlistID: number | null,
-  isHidden: boolean,
-  callback?: AnswerCallback,
-): void {
+export const addListenToFeed = operation<
+  [episodeID: number | null, playlistID: number | null, isHidden: boolean]
+>(([episodeID, playlistID, isHidden], callback) => {
   const subject = playlistID ? { playlistID } : { episodeID };
-  createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden }, (answer) => {
-    if (subject.episodeID && !isRefused(answer)) {
-      takeFromList('latestEpisodesIDCache', subject.episodeID);
-    }
-    callback?.(answer);
+  createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden }, (outcome) => {
+    if (subject.episodeID && outcome.ok) takeFromList('latestEpisodesIDCache', subject.episodeID);
+    callback?.(outcome);
   });
-}
+});
 
 export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
 
-/**
- * For an answer that says whether it has worked. When it hasn't, the user is told, and what was shown
- * already goes back.
- */
-const whenDone =
-  (onSuccess: (answer: ServerMessage) => void, undo: () => void, callback?: AnswerCallback) =>
-  (answer: ServerMessage) => {
-    if (answer.success === true) {
-      onSuccess(answer);
-    } else {
+/** When it hasn't worked, the user is told, and what was shown already goes back. */
+const orTell =
+  (undo: () => void, callback?: Callback): Callback =>
+  (outcome) => {
+    if (!outcome.ok) {
       undo();
       showDefaultError();
     }
-    callback?.(answer);
+    callback?.(outcome);
   };
 
 function takeOutOfFeeds(feedItemID: number): () => void {
@@ -118,16 +110,17 @@ function takeOutOfFeeds(feedItemID: number): () => void {
 const sendDeletion = command('delete_feed_item_with_id', {
   offlineAlert: true,
   fields: (feedItemID: number) => ({ feed_item_id: feedItemID }),
+  answer: confirmation,
+  onAnswer: () => getNotificationIDsList(),
 });
 
-export function deleteFeedItemWithID(feedItemID: number, callback?: AnswerCallback): void {
-  const undo = takeOutOfFeeds(feedItemID);
-  sendDeletion(
-    feedItemID,
-    whenDone(() => getNotificationIDsList(), undo, callback),
-  );
+export const deleteFeedItemWithID = operation<[feedItemID: number]>(([feedItemID], callback) => {
+  sendDeletion(feedItemID, orTell(takeOutOfFeeds(feedItemID), callback));
   getLatestEpisodeIDs();
-}
+});
+
+const showHidden = (feedItemID: number, is_hidden: boolean) =>
+  changeRecord('feedItemDataCache', feedItemID, { is_hidden });
 
 const sendHiding = command('hide_feed_item_with_id', {
   offlineAlert: true,
@@ -135,23 +128,17 @@ const sendHiding = command('hide_feed_item_with_id', {
     feed_item_id: feedItemID,
     hide_item: isHidden,
   }),
+  answer: record({ success }, { is_hidden: flag }),
+  onAnswer: ({ is_hidden }, feedItemID, isHidden) => showHidden(feedItemID, is_hidden ?? isHidden),
 });
 
 /** Hides a post from the others, or shows it to them again. */
-export function hideFeedItemWithID(
-  feedItemID: number,
-  isHidden: boolean,
-  callback?: AnswerCallback,
-): void {
-  const show = (hidden: boolean) =>
-    changeRecord('feedItemDataCache', feedItemID, { is_hidden: hidden });
-  const undo = checkWebSocketConnected() ? show(isHidden) : () => {};
-  sendHiding(
-    feedItemID,
-    isHidden,
-    whenDone((answer) => show(answer.is_hidden === true), undo, callback),
-  );
-}
+export const hideFeedItemWithID = operation<[feedItemID: number, isHidden: boolean]>(
+  ([feedItemID, isHidden], callback) => {
+    const undo = checkWebSocketConnected() ? showHidden(feedItemID, isHidden) : () => {};
+    sendHiding(feedItemID, isHidden, orTell(undo, callback));
+  },
+);
 
 export const addLikeForFeedItem = command('add_like_for_feed_item', {
   offlineAlert: true,
@@ -162,4 +149,5 @@ export const addLikeForFeedItem = command('add_like_for_feed_item', {
 export const getLikedUserIDsForFeedItem = command('get_liked_user_ids_for_feed_item', {
   fields: (feedItemID: number | null | undefined, count?: number | null) =>
     notNull(feedItemID) ? { result_count: count, item_id: feedItemID } : null,
+  answer: idPage('user_ids'),
 });

@@ -1,4 +1,5 @@
 import type { idArrayTypes } from '@/core/constants/server';
+import { idPage } from './answers';
 import { command } from './command';
 
 /** What friends recommend to one another. */
@@ -11,10 +12,12 @@ export const createRecommendationForItemType = command('create_recommendation_fo
     recipientIDs: number[],
     note: string,
   ) => ({ item_id: itemID, item_type: itemType, recommend_text: note, id_array: recipientIDs }),
+  alwaysAnswered: true,
 });
 
 export const getRecommendationIDs = command('get_direct_recommendation_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),
+  answer: idPage('recommendation_ids'),
 });
 
 export const deleteRecommendationWithID = command('delete_recommendation_with_id', {

@@ -1,22 +1,29 @@
 import type { podcastEpisodeSearchTypes } from '@/core/constants/places';
-import { getField } from '@/core/records';
+import { anything, either, flag, list, number, record, text } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
-import type { ServerMessage } from '../socket/messages';
+import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
+import { idPage, idsOrNone, isLast } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
 
 /** Episode ids that a show's record keeps. */
 const firstPage = 10;
 
-const episodeIDsOf = (answer: ServerMessage) => getField<number[]>(answer, 'episode_ids', []);
+/** Beside `episode_ids`, and in step with them. */
+const episodeRows = { episode_ratings: list(number), bookmark_data: list(flag) };
 
-const keepEpisodeFields = (answer: ServerMessage) =>
-  updateDynamicFieldsForEpisodes(
-    episodeIDsOf(answer),
-    getField(answer, 'episode_ratings', []),
-    getField(answer, 'bookmark_data', []),
-  );
+interface EpisodeRows {
+  episode_ids?: number[];
+  episode_ratings?: number[];
+  bookmark_data?: boolean[];
+}
+
+const keepEpisodeFields = ({
+  episode_ids = [],
+  episode_ratings = [],
+  bookmark_data = [],
+}: EpisodeRows) => updateDynamicFieldsForEpisodes(episode_ids, episode_ratings, bookmark_data);
 
 /** Brings what is given of these fields to the cached show. */
 export function updateDynamicFieldsForPodcasts(
@@ -40,16 +47,19 @@ export const getPodcastInfo = command('get_podcast_info', {
     podcast_id: podcastID,
     itunes_id: itunesID,
   }),
+  answer: record(
+    { podcast_id: number, episode_ids: ids },
+    { ...episodeRows, subscribed: flag, track_count: number, friend_listen_data: friendListenData },
+  ),
   onAnswer: (answer) => {
     keepEpisodeFields(answer);
-    const podcastID = getField<number | undefined>(answer, 'podcast_id');
-    if (!podcastID) return;
+    const { podcast_id, episode_ids, subscribed, track_count, friend_listen_data } = answer;
     updateDynamicFieldsForPodcasts(
-      podcastID,
-      episodeIDsOf(answer),
-      getField(answer, 'subscribed', false),
-      getField(answer, 'track_count'),
-      getField(answer, 'friend_listen_data'),
+      podcast_id,
+      episode_ids,
+      subscribed,
+      track_count,
+      friend_listen_data,
     );
   },
 });
@@ -66,10 +76,11 @@ export const getPodcastEpisodeIDs = command('get_podcast_episode_ids', {
     reverse_order: isReversed ?? false,
     highest_rated_only: isBestRatedOnly ?? false,
   }),
+  answer: record({ episode_ids: ids, last_episode_included: isLast }, episodeRows),
   onAnswer: (answer, podcastID, _count, isReversed, isBestRatedOnly) => {
     keepEpisodeFields(answer);
     if (isReversed || isBestRatedOnly) return;
-    updateDynamicFieldsForPodcasts(podcastID, episodeIDsOf(answer).slice(0, firstPage));
+    updateDynamicFieldsForPodcasts(podcastID, answer.episode_ids.slice(0, firstPage));
   },
 });
 
@@ -85,6 +96,8 @@ export const searchEpisodesAndPodcasts = command('search_episodes_and_podcasts',
     search_type: searchType,
     result_count: count,
   }),
+  /** The ids of the episodes whose titles match. */
+  answer: record({ epsiode_titles: idsOrNone }),
 });
 
 export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
@@ -94,6 +107,7 @@ export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
     search_term: term,
     result_count: count,
   }),
+  answer: idPage('episode_ids'),
 });
 
 /** Tells the server of shows in the public directory, so that it adds those it lacks. */
@@ -101,9 +115,28 @@ export const addNewPodcastsToDatabase = command('add_new_podcasts_to_database', 
   fields: (itunesIDs: string[]) => ({ id_array: itunesIDs }),
 });
 
-export const getPodcastOrEpisodeFromItunesLink = command(
-  'get_podcast_or_episode_from_itunes_link',
-  { offlineAlert: true, fields: (link: string) => ({ itunes_link: link }) },
+/** What a link into the public directory leads to. */
+const importPodcastInfo = record(
+  { podcast: podcastRecord },
+  /** With an `existing_item`, the user has posted the episode already. */
+  { epsiode: record({ id: number }, { title: text, image: text, existing_item: anything }) },
 );
 
-export const getRecommendedSharePodcastIDs = command('get_recommended_share_podcast_ids');
+export const getPodcastOrEpisodeFromItunesLink = command(
+  'get_podcast_or_episode_from_itunes_link',
+  {
+    offlineAlert: true,
+    fields: (link: string) => ({ itunes_link: link }),
+    answer: record({ podcast_info: importPodcastInfo }),
+  },
+);
+
+const directoryShow = record(
+  { itunesID: either(number, text) },
+  { title: text, image: text, artist: text },
+);
+
+/** In spite of its name, it answers shows of the directory. */
+export const getRecommendedSharePodcastIDs = command('get_recommended_share_podcast_ids', {
+  answer: record({ podcast_ids: list(directoryShow) }),
+});

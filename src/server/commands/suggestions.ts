@@ -1,8 +1,9 @@
-import { getField, notNull } from '@/core/records';
+import { number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { putSlice, takeFromList } from '../caches/slices';
-import type { AnswerCallback, ServerMessage } from '../socket/messages';
+import { idsOrNone } from './answers';
 import { command } from './command';
+import { operation } from './operation';
 
 /** People whom the user may want to follow. */
 
@@ -14,7 +15,8 @@ type SuggestionList =
 
 const suggestionsCommand = (name: string, list: SuggestionList) =>
   command(name, {
-    onAnswer: (answer) => putSlice(list, getField<number[]>(answer, 'user_ids', [])),
+    answer: record({ user_ids: idsOrNone }),
+    onAnswer: ({ user_ids }) => putSlice(list, user_ids),
   });
 
 export const getPromotedUserIDs = suggestionsCommand(
@@ -54,14 +56,13 @@ export function updateSuggestedFriendsIDLists(userIDs: number[]): void {
 
 const dismissSuggestion = command('remove_suggested_user_with_user_id', {
   fields: (userID: number) => ({ user_id: userID }),
+  answer: partial({ user_id: number }),
 });
 
 /** Without a callback the lists stay as they are until they are loaded again. */
-export function removeSuggestedUserWithUserID(userID: number, callback?: AnswerCallback): void {
-  const takeOut = (answer: ServerMessage) => {
-    const dismissed = getField<number | null>(answer, 'user_id', null);
-    if (notNull(dismissed)) updateSuggestedFriendsIDLists([dismissed]);
-    callback?.(answer);
-  };
-  dismissSuggestion(userID, callback && takeOut);
-}
+export const removeSuggestedUserWithUserID = operation<[userID: number]>(([userID], callback) =>
+  dismissSuggestion(userID, (outcome) => {
+    if (callback && outcome.ok) updateSuggestedFriendsIDLists([outcome.body.user_id ?? userID]);
+    callback?.(outcome);
+  }),
+);

@@ -1,8 +1,6 @@
-import { getField } from '@/core/records';
 import { getState } from '@/core/store';
 import { putSlice } from '../caches/slices';
 import { getUserIDsForEmailAndPhone } from '../commands/friendFinding';
-import { isRefused } from '../socket/messages';
 import { getPhoneAndEmailArrayFromContacts } from './addressBook';
 
 /**
@@ -24,9 +22,9 @@ export async function getFollowersInContacts(
     callback([]);
     return;
   }
-  getUserIDsForEmailAndPhone(addresses.emailArray, addresses.phoneArray, (answer) => {
-    const userIDArray = getField<number[]>(answer, 'user_ids', []);
-    if (!isRefused(answer)) putSlice('userContactsData', { userIDArray, apiConnectionCount });
+  getUserIDsForEmailAndPhone(addresses.emailArray, addresses.phoneArray, (outcome) => {
+    const userIDArray = outcome.ok ? outcome.body.user_ids : [];
+    if (outcome.ok) putSlice('userContactsData', { userIDArray, apiConnectionCount });
     callback(userIDArray);
   });
 }

@@ -1,11 +1,11 @@
 import { continueListeningCutoffPercentage } from '@/core/constants/lists';
-import { getField } from '@/core/records';
 import { getState } from '@/core/store';
 import { putSlice, takeFromList } from '../caches/slices';
+import { idPage, idsOrNone } from '../commands/answers';
 import { command } from '../commands/command';
+import { type Callback, refused } from '../commands/operation';
 import { runCallback } from '../socket/callbacks';
 import { checkWebSocketConnectionExists } from '../socket/connection';
-import { type AnswerCallback, isRefused, noAnswer, type ServerMessage } from '../socket/messages';
 import { downloadEntry, putDownloadEntry } from './entries';
 
 /** How far episodes have been played, and the list of those to continue. */
@@ -14,10 +14,9 @@ const mostToContinue = 10;
 
 export const getContinueListeningEpisodeIDs = command('get_continue_listening_episode_ids', {
   fields: (count: number | null = mostToContinue) => ({ result_count: count }),
-  onAnswer: (answer) => {
-    const ids = getField<number[]>(answer, 'episode_ids', []);
-    putSlice('continueListeningEpisodesIDCache', ids.slice(0, mostToContinue));
-  },
+  answer: idPage('episode_ids', idsOrNone),
+  onAnswer: ({ episode_ids }) =>
+    putSlice('continueListeningEpisodesIDCache', episode_ids.slice(0, mostToContinue)),
 });
 
 const sendRemoval = command('remove_continue_listening_with_episode_id', {
@@ -34,10 +33,7 @@ function forgetListen(
   if (listen) putSlice(key, others);
 }
 
-export function removeContinueListeningWithEpisodeID(
-  episodeID: number,
-  callback?: AnswerCallback,
-): void {
+export function removeContinueListeningWithEpisodeID(episodeID: number, callback?: Callback): void {
   forgetListen('playedOfflineEpisodesDataCache', episodeID);
   forgetListen('playedEpisodesDataCache', episodeID);
   sendRemoval(episodeID, callback);
@@ -63,7 +59,7 @@ export function createEpisodeListenProgress(
   played: number,
   total: number,
   isPlayed: boolean,
-  callback?: AnswerCallback,
+  callback?: Callback,
 ): void {
   const isUnfinished = total > 0 && played / total < continueListeningCutoffPercentage;
   takeFromList('continueListeningEpisodesIDCache', episodeID);
@@ -71,9 +67,9 @@ export function createEpisodeListenProgress(
   if (checkWebSocketConnectionExists()) {
     const others = getState().continueListeningEpisodesIDCache;
     if (isUnfinished) putSlice('continueListeningEpisodesIDCache', [episodeID, ...others]);
-    const takeAnswer = (answer: ServerMessage) => {
-      if (!isRefused(answer)) getContinueListeningEpisodeIDs();
-      callback?.(answer);
+    const takeAnswer: Callback = (outcome) => {
+      if (outcome.ok) getContinueListeningEpisodeIDs();
+      callback?.(outcome);
     };
     sendListen(episodeID, played, total, isPlayed, callback && takeAnswer);
     return;
@@ -90,7 +86,7 @@ export function createEpisodeListenProgress(
       putSlice('playedOfflineEpisodesDataCache', { ...others, [episodeID]: listened });
     }
   }
-  runCallback(callback, noAnswer);
+  runCallback(callback, refused);
 }
 
 /** Tells the server what has been played without a connection; what it doesn't take in is kept. */

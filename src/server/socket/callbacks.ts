@@ -20,7 +20,10 @@ export function awaitAnswer(callback: AnswerCallback): number {
   return id;
 }
 
-export function runCallback(callback: AnswerCallback | undefined, answer: ServerMessage): void {
+export function runCallback<Answer>(
+  callback: ((answer: Answer) => void) | undefined,
+  answer: NoInfer<Answer>,
+): void {
   try {
     callback?.(answer);
   } catch (failure) {

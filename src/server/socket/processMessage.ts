@@ -1,34 +1,35 @@
 import { notificationTypes } from '@/core/constants/notices';
 import * as kinds from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records';
+import { flag, number, oneOf, orElse, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import type { OwnProfileRecord } from '../caches/entityRecords';
-import type { TopOfFeedStats } from '../caches/records';
+import { ids, ownProfileFields } from '../caches/entityRecords';
 import { type IDListKey, putSlice } from '../caches/slices';
 import { getNotificationIDsList } from '../commands/notifications';
-import { getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
+import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
 import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
 import type { Effects, ServerMessage } from './messages';
+import { effect } from './messages';
 import { recordChanges } from './recordChanges';
 import { wholeRecords } from './wholeRecords';
 
 /** The ids take the place of those that the list held. */
 const idList = (name: string, list: IDListKey) => (message: ServerMessage) => {
-  const ids = getField<number[] | null>(message, name, null);
-  if (ids) putSlice(list, ids);
+  const given = ids(message[name]);
+  if (given) putSlice(list, given);
 };
 
-const feedLists: Record<string, IDListKey> = {
-  [kinds.EVERY_FEED_ITEMS]: 'feedItemEveryIDsCache',
-  [kinds.FOLLOW_FEED_ITEMS]: 'feedItemFollowIDsCache',
-  [kinds.OWN_FEED_ITEMS]: 'feedItemOwnIDsCache',
-  [kinds.ALL_GROUPS_FEED_ITEMS]: 'feedItemAllGroupsIDsCache',
-};
+const feedLists = new Map<unknown, IDListKey>([
+  [kinds.EVERY_FEED_ITEMS, 'feedItemEveryIDsCache'],
+  [kinds.FOLLOW_FEED_ITEMS, 'feedItemFollowIDsCache'],
+  [kinds.OWN_FEED_ITEMS, 'feedItemOwnIDsCache'],
+  [kinds.ALL_GROUPS_FEED_ITEMS, 'feedItemAllGroupsIDsCache'],
+]);
 
 const idLists: Effects = {
   [kinds.FEED_ITEM_IDS_RESPONSE]: (message: ServerMessage) => {
-    const list = feedLists[String(message.feed_type)];
+    const list = feedLists.get(message.feed_type);
     if (list) idList('feed_ids', list)(message);
   },
   [kinds.SUBSCRIBED_PODCASTS_IDS_RESPONSE]: idList('podcast_ids', 'subscribedPodcastsIDCache'),
@@ -54,12 +55,21 @@ const idLists: Effects = {
   [kinds.TOP_TRENDING_EPISODE_IDS_RESPONSE]: idList('episode_ids', 'topTrendingEpisodesIDCache'),
 };
 
-interface NotificationData {
-  notification_ids?: number[];
-  last_page?: boolean;
-  notifications_count?: number;
-  follow_Request_count?: number;
-}
+const notificationData = partial({
+  notification_ids: ids,
+  last_page: flag,
+  notifications_count: number,
+  follow_Request_count: number,
+});
+
+const cardStats = record(
+  {
+    episodesToReviewCount: orElse(number, 0),
+    newRecommendationsCount: orElse(number, 0),
+    searchFriendsOn: orElse(flag, false),
+  },
+  { lastEpisodeToReviewID: number, lastRecommendationID: number },
+);
 
 /** What a notification calls for, beside the list that tells it. */
 const onNotification: Record<string, (message: ServerMessage) => void> = {
@@ -69,14 +79,14 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
     getRecommendationIDs();
   },
   [notificationTypes.followRequest]: () => getFollowRequestUserIDsList(),
-  [notificationTypes.followAlert]: updateFollowCount,
-  [notificationTypes.followCountUpdate]: updateFollowCount,
+  [notificationTypes.followAlert]: effect(followCounts, updateFollowCount),
+  [notificationTypes.followCountUpdate]: effect(followCounts, updateFollowCount),
 };
 
 /** About the signed-in user: notifications, profile, the cards above the feed. */
 const own: Effects = {
-  [kinds.NOTIFICATION_DATA_RESPONSE]: (message: NotificationData & ServerMessage) => {
-    idList('notification_ids', 'notificationsIDCache')(message);
+  [kinds.NOTIFICATION_DATA_RESPONSE]: effect(notificationData, (message) => {
+    if (message.notification_ids) putSlice('notificationsIDCache', message.notification_ids);
     const before = getState().notificationsMetaData;
     putSlice('notificationsMetaData', {
       ...before,
@@ -84,34 +94,33 @@ const own: Effects = {
       unreadNotifications: message.notifications_count ?? before.unreadNotifications,
       unreadFollowRequests: message.follow_Request_count ?? before.unreadFollowRequests,
     });
-  },
+  }),
   [kinds.NOTIFICATIONS_UPDATE_RESPONSE]: (message: ServerMessage) => {
-    onNotification[String(message.notification_type)]?.(message);
+    const type = oneOf(Object.keys(onNotification))(message.notification_type);
+    if (type) onNotification[type]?.(message);
     getNotificationIDsList();
   },
-  [kinds.USER_PROFILE_UPDATED_RESPONSE]: ({
-    updated_fields,
-  }: {
-    updated_fields?: Partial<OwnProfileRecord>;
-  }) => {
-    const { userProfileData } = getState();
-    if (userProfileData) putSlice('userProfileData', { ...userProfileData, ...updated_fields });
-  },
-  [kinds.TOP_OF_FEED_STATS_RESPONSE]: ({ stats }: { stats?: Partial<TopOfFeedStats> }) => {
-    if (!stats) return;
+  [kinds.USER_PROFILE_UPDATED_RESPONSE]: effect(
+    record({ updated_fields: partial(ownProfileFields) }),
+    ({ updated_fields }) => {
+      const own = getState().userProfileData;
+      if (own) putSlice('userProfileData', { ...own, ...updated_fields, id: own.id });
+    },
+  ),
+  [kinds.TOP_OF_FEED_STATS_RESPONSE]: effect(record({ stats: cardStats }), ({ stats }) =>
     setResetTopOfFeedStats({
-      episodesToReviewCount: stats.episodesToReviewCount ?? 0,
-      newRecommendationsCount: stats.newRecommendationsCount ?? 0,
-      lastEpisodeToReviewID: stats.lastEpisodeToReviewID ?? null,
-      lastRecommendationID: stats.lastRecommendationID ?? null,
-      searchFriendsOn: stats.searchFriendsOn ?? false,
-    });
-  },
+      episodesToReviewCount: stats.episodesToReviewCount,
+      newRecommendationsCount: stats.newRecommendationsCount,
+      lastEpisodeToReviewID: stats.lastEpisodeToReviewID,
+      lastRecommendationID: stats.lastRecommendationID,
+      searchFriendsOn: stats.searchFriendsOn,
+    }),
+  ),
 };
 
 /** The kinds that are missing here are for whoever has asked, alone. */
 const effects: Effects = { ...idLists, ...wholeRecords, ...recordChanges, ...own };
 
 export function processMessage(message: ServerMessage): void {
-  effects[message.message_id ?? -1]?.(message as never);
+  effects[message.message_id ?? -1]?.(message);
 }

@@ -1,12 +1,20 @@
 import * as kinds from '@/core/constants/server';
+import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { mergeRecords, refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
-import type { CommentRecord, FeedItemRecord, UserProfileRecord } from '../caches/entityRecords';
+import {
+  commentFields,
+  commentRecord,
+  feedItemRecord,
+  likeFields,
+  userProfileRecord,
+} from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
 import { getFeedItemIDs } from '../commands/feed';
 import { updateCommentStatus } from '../commentStatus';
 import type { Effects } from './messages';
+import { effect } from './messages';
 
 /** How people react to a post; what a message leaves out hasn't changed. */
 interface Reactions {
@@ -16,7 +24,8 @@ interface Reactions {
   latest_comment?: unknown;
 }
 
-type OfItem<Fields> = Fields & { item_id?: number };
+const item_id = number;
+const like = record({ item_id }, likeFields);
 
 const given = <Fields extends object>(fields: Fields): Fields =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Fields;
@@ -39,50 +48,58 @@ const ownFeeds = [
 
 /** Messages that change one record. */
 export const recordChanges: Effects = {
-  [kinds.COMMENT_ADDED_RESPONSE]: ({
-    item_id,
-    comment_count,
-    comment,
-  }: OfItem<{ comment_count?: number; comment?: CommentRecord }>) => {
-    changeReactions(item_id, { comment_count });
-    if (comment && cachedRecord('commentsDataCache', comment.id)) {
-      putRecords('commentsDataCache', [comment]);
-    }
-  },
-  [kinds.LIKE_ADDED_RESPONSE]: ({ item_id, liked, like_count }: OfItem<Reactions>) =>
+  [kinds.COMMENT_ADDED_RESPONSE]: effect(
+    partial({ item_id, comment_count: number, comment: commentRecord }),
+    ({ item_id, comment_count, comment }) => {
+      changeReactions(item_id, { comment_count });
+      if (comment && cachedRecord('commentsDataCache', comment.id)) {
+        putRecords('commentsDataCache', [comment]);
+      }
+    },
+  ),
+  [kinds.LIKE_ADDED_RESPONSE]: effect(like, ({ item_id, liked, like_count }) =>
     changeReactions(item_id, { liked, like_count }),
-  [kinds.FEED_ITEM_UPDATE_RESPONSE]: ({
-    item_id,
-    feed_update,
-  }: OfItem<{ feed_update?: Reactions }>) => {
-    const { like_count, comment_count, latest_comment } = feed_update ?? {};
-    changeReactions(item_id, { like_count, comment_count, latest_comment });
-  },
+  ),
+  [kinds.FEED_ITEM_UPDATE_RESPONSE]: effect(
+    record({ item_id, feed_update: partial({ like_count: number, ...commentFields }) }),
+    ({ item_id, feed_update: { like_count, comment_count, latest_comment } }) =>
+      changeReactions(item_id, { like_count, comment_count, latest_comment }),
+  ),
 
-  [kinds.COMMENT_LIKE_ADDED_RESPONSE]: ({ item_id, liked, like_count }: OfItem<Reactions>) =>
-    changeRecord('commentsDataCache', item_id, { like_data: { liked, like_count } }),
-  [kinds.COMMENT_PAGE_UPDATE_RESPONSE]: ({
-    item_id,
-    comment_update: update,
-  }: OfItem<{
-    comment_update?: { new_comment?: boolean; delete_comment?: boolean; like_count?: number };
-  }>) => {
-    if (update?.new_comment || update?.delete_comment) {
-      putSlice('commentsStatus', updateCommentStatus(getState().commentsStatus, null, true, null));
-    }
-    changeRecord('commentsDataCache', item_id, ({ like_data }) => ({
-      like_data: like_data && { ...like_data, ...given({ like_count: update?.like_count }) },
-    }));
-  },
+  [kinds.COMMENT_LIKE_ADDED_RESPONSE]: effect(like, ({ item_id, liked, like_count }) =>
+    refreshRecords('commentsDataCache', [{ id: item_id, like_data: { liked, like_count } }]),
+  ),
+  [kinds.COMMENT_PAGE_UPDATE_RESPONSE]: effect(
+    record(
+      { comment_update: partial({ new_comment: flag, delete_comment: flag, like_count: number }) },
+      { item_id },
+    ),
+    ({ item_id, comment_update: { new_comment, delete_comment, like_count } }) => {
+      if (new_comment || delete_comment) {
+        putSlice(
+          'commentsStatus',
+          updateCommentStatus(getState().commentsStatus, null, true, null),
+        );
+      }
+      changeRecord('commentsDataCache', item_id, ({ like_data }) => ({
+        like_data: like_data && { ...like_data, ...given({ like_count }) },
+      }));
+    },
+  ),
 
-  [kinds.USER_PROFILE_INFO_RESPONSE]: ({ user_profile }: { user_profile?: UserProfileRecord }) =>
-    mergeRecords('userProfileDataCache', [user_profile]),
+  [kinds.USER_PROFILE_INFO_RESPONSE]: effect(
+    record({ user_profile: userProfileRecord }),
+    ({ user_profile }) => mergeRecords('userProfileDataCache', [user_profile]),
+  ),
 
-  [kinds.NEW_FEED_ITEM_RESPONSE]: ({ feed_item: post }: { feed_item?: FeedItemRecord }) => {
-    if (post?.item_type !== 'review') return;
-    refreshRecords('feedItemDataCache', [post]);
-    const episode = cachedRecord('feedItemDataCache', post.id)?.episode_data;
-    refreshRecords('episodesDataCache', [episode]);
-    if (post.owner) for (const feed of ownFeeds) getFeedItemIDs(feed);
-  },
+  [kinds.NEW_FEED_ITEM_RESPONSE]: effect(
+    record({ feed_item: feedItemRecord }),
+    ({ feed_item: post }) => {
+      if (post.item_type !== 'review') return;
+      refreshRecords('feedItemDataCache', [post]);
+      const episode = cachedRecord('feedItemDataCache', post.id)?.episode_data;
+      refreshRecords('episodesDataCache', [episode]);
+      if (post.owner) for (const feed of ownFeeds) getFeedItemIDs(feed);
+    },
+  ),
 };

@@ -1,87 +1,154 @@
 import * as kinds from '@/core/constants/server';
-import { getField } from '@/core/records';
+import { list, type Shape } from '@/core/records/shapes';
 import { mergeRecords, receiveRecords, refreshRecords } from '../caches/arrivals';
-import { cachedRecord, type EntityCacheKey, type EntityOf } from '../caches/entityCaches';
-import type { FeedItemRecord } from '../caches/entityRecords';
+import type { EntityCacheKey, EntityOf } from '../caches/entityCaches';
+import {
+  commentRecord,
+  discussionRecord,
+  type EpisodeRecord,
+  episodeRecord,
+  type FeedItemRecord,
+  feedItemRecord,
+  notificationRecord,
+  type PodcastRecord,
+  podcastRecord,
+  recommendationRecord,
+  type UserProfileRecord,
+  userProfileRecord,
+} from '../caches/entityRecords';
 import type { Effects, ServerMessage } from './messages';
 
-/** A record inside others, and what the cached one takes over from it. */
-interface Newer {
-  at: string;
-  cache: EntityCacheKey;
-  fields: readonly string[];
-}
-
-/** As it is: what the one inside lacks goes missing in the cached one, too. */
-const partOf = (inside: { id: number } | undefined, fields: readonly string[]) =>
-  inside && {
-    id: inside.id,
-    ...Object.fromEntries(fields.map((name) => [name, getField(inside, name)])),
-  };
-
-/** Stores the records of a message, and brings what they say of other records to these. */
+/** Stores the records of a message, then lets `tell` bring what they say of other records to these. */
 const store =
-  <Key extends EntityCacheKey>(list: string, key: Key, newer: Newer[] = []) =>
+  <Key extends EntityCacheKey>(
+    field: string,
+    key: Key,
+    shape: Shape<EntityOf<Key>>,
+    tell?: (records: EntityOf<Key>[]) => void,
+  ) =>
   (message: ServerMessage): void => {
-    const records = getField<EntityOf<Key>[]>(message, list, []);
+    const records = list(shape)(message[field]) ?? [];
     receiveRecords(key, records);
-    for (const { at, cache, fields } of newer) {
-      refreshRecords(
-        cache,
-        records.map((record) => partOf(getField(record, at), fields)),
-      );
-    }
+    tell?.(records);
   };
 
-const sender = ['username', 'first_name', 'last_name', 'is_influencer', 'profile_url'];
-const writer = [...sender, 'user_type'];
-const episode = ['title', 'image', 'review_average'];
+// What a cached record takes over from its copy inside another one.
 
-const storePosts = store('feed_items', 'feedItemDataCache', [
-  { at: 'podcast_data', cache: 'podcastsDataCache', fields: ['title'] },
-]);
+const nameOf = (person?: UserProfileRecord) =>
+  person && {
+    id: person.id,
+    username: person.username,
+    first_name: person.first_name,
+    last_name: person.last_name,
+    is_influencer: person.is_influencer,
+    profile_url: person.profile_url,
+  };
+
+const writerOf = (person?: UserProfileRecord) =>
+  person && { ...nameOf(person), id: person.id, user_type: person.user_type };
+
+const titleOf = (item?: Pick<PodcastRecord, 'id' | 'title'>) =>
+  item && { id: item.id, title: item.title };
+
+const episodeOf = (episode?: Omit<EpisodeRecord, 'podcast_data'>) =>
+  episode && {
+    id: episode.id,
+    title: episode.title,
+    image: episode.image,
+    review_average: episode.review_average,
+  };
 
 /** A post also tells whether its episode is bookmarked, and how often it was listened to. */
-const episodeOf = ({ episode_data, bookmark_data, listen_data }: FeedItemRecord) =>
+const postedEpisodeOf = ({ episode_data, bookmark_data, listen_data }: FeedItemRecord) =>
   episode_data && {
-    ...partOf(episode_data, episode),
+    ...episodeOf(episode_data),
     id: episode_data.id,
-    ...(bookmark_data && { bookmarked: bookmark_data.bookmarked }),
-    friend_listen_data: {
-      ...cachedRecord('episodesDataCache', episode_data.id)?.friend_listen_data,
-      listen_count: listen_data?.listen_count ?? 0,
-      listened_users: listen_data?.listened_users ?? [],
+    bookmarked: bookmark_data?.bookmarked,
+    friend_listen_data: listen_data && {
+      listen_count: listen_data.listen_count,
+      listened_users: listen_data.listened_users,
     },
   };
 
+const tellWriters = (written: { user_data?: UserProfileRecord }[]) =>
+  refreshRecords(
+    'userProfileDataCache',
+    written.map(({ user_data }) => writerOf(user_data)),
+  );
+
 /** Answers that bring whole records. */
 export const wholeRecords: Effects = {
-  [kinds.FEED_ITEMS_FOR_IDS_RESPONSE]: (message: ServerMessage) => {
-    storePosts(message);
-    const posts = getField<FeedItemRecord[]>(message, 'feed_items', []);
-    mergeRecords(
-      'userProfileDataCache',
-      posts.map(({ user_data }) => user_data),
-    );
-    refreshRecords('episodesDataCache', posts.map(episodeOf));
-  },
-  [kinds.PODCASTS_FOR_IDS_RESPONSE]: store('podcasts', 'podcastsDataCache'),
-  [kinds.PODCAST_EPISODES_FOR_IDS_RESPONSE]: store('episodes', 'episodesDataCache'),
-  [kinds.USER_PROFILES_FOR_IDS_RESPONSE]: store('user_profiles', 'userProfileDataCache'),
-  [kinds.COMMENTS_FOR_IDS_RESPONSE]: store('feed_comments', 'commentsDataCache', [
-    { at: 'user_data', cache: 'userProfileDataCache', fields: writer },
-  ]),
-  [kinds.DISCUSSIONS_FOR_IDS_RESPONSE]: store('podcast_discussions', 'discussionsDataCache', [
-    { at: 'user_data', cache: 'userProfileDataCache', fields: writer },
-  ]),
-  [kinds.NOTIFICATIONS_FOR_IDS_RESPONSE]: store('notifications', 'notificationsDataCache', [
-    { at: 'sender_data', cache: 'userProfileDataCache', fields: sender },
-    { at: 'extra_data.podcast_data', cache: 'podcastsDataCache', fields: ['title'] },
-    { at: 'extra_data.episode_data', cache: 'episodesDataCache', fields: ['title'] },
-  ]),
-  [kinds.RECOMMENDATIONS_FOR_IDS_RESPONSE]: store('recommendations', 'recommendationsDataCache', [
-    { at: 'sender_data', cache: 'userProfileDataCache', fields: writer },
-    { at: 'podcast_data', cache: 'podcastsDataCache', fields: ['title'] },
-    { at: 'episode_data', cache: 'episodesDataCache', fields: episode },
-  ]),
+  [kinds.FEED_ITEMS_FOR_IDS_RESPONSE]: store(
+    'feed_items',
+    'feedItemDataCache',
+    feedItemRecord,
+    (posts) => {
+      mergeRecords(
+        'userProfileDataCache',
+        posts.map(({ user_data }) => user_data),
+      );
+      refreshRecords(
+        'podcastsDataCache',
+        posts.map(({ podcast_data }) => titleOf(podcast_data)),
+      );
+      refreshRecords('episodesDataCache', posts.map(postedEpisodeOf));
+    },
+  ),
+  [kinds.PODCASTS_FOR_IDS_RESPONSE]: store('podcasts', 'podcastsDataCache', podcastRecord),
+  [kinds.PODCAST_EPISODES_FOR_IDS_RESPONSE]: store('episodes', 'episodesDataCache', episodeRecord),
+  [kinds.USER_PROFILES_FOR_IDS_RESPONSE]: store(
+    'user_profiles',
+    'userProfileDataCache',
+    userProfileRecord,
+  ),
+  [kinds.COMMENTS_FOR_IDS_RESPONSE]: store(
+    'feed_comments',
+    'commentsDataCache',
+    commentRecord,
+    tellWriters,
+  ),
+  [kinds.DISCUSSIONS_FOR_IDS_RESPONSE]: store(
+    'podcast_discussions',
+    'discussionsDataCache',
+    discussionRecord,
+    tellWriters,
+  ),
+  [kinds.NOTIFICATIONS_FOR_IDS_RESPONSE]: store(
+    'notifications',
+    'notificationsDataCache',
+    notificationRecord,
+    (all) => {
+      refreshRecords(
+        'userProfileDataCache',
+        all.map(({ sender_data }) => nameOf(sender_data)),
+      );
+      refreshRecords(
+        'podcastsDataCache',
+        all.map(({ extra_data }) => titleOf(extra_data?.podcast_data)),
+      );
+      refreshRecords(
+        'episodesDataCache',
+        all.map(({ extra_data }) => titleOf(extra_data?.episode_data)),
+      );
+    },
+  ),
+  [kinds.RECOMMENDATIONS_FOR_IDS_RESPONSE]: store(
+    'recommendations',
+    'recommendationsDataCache',
+    recommendationRecord,
+    (all) => {
+      refreshRecords(
+        'userProfileDataCache',
+        all.map(({ sender_data }) => writerOf(sender_data)),
+      );
+      refreshRecords(
+        'podcastsDataCache',
+        all.map(({ podcast_data }) => titleOf(podcast_data)),
+      );
+      refreshRecords(
+        'episodesDataCache',
+        all.map(({ episode_data }) => episodeOf(episode_data)),
+      );
+    },
+  ),
 };

@@ -1,9 +1,6 @@
-import { getField } from '@/core/records';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch, getState } from '@/core/store';
-import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
-import { isRefused } from '@/server/socket/messages';
 import {
   PlaylistActions,
   setFetchingPlaylistsError,
@@ -29,19 +26,18 @@ const askForArray = latestAsked();
 export function getPlaylistDetailsInRedux(playlistID: number): void {
   const isLatest = askForDetails();
   dispatch(startFetchingPlaylist());
-  refreshPlaylistCache([playlistID], (answer) => {
+  refreshPlaylistCache([playlistID], (outcome) => {
     if (!isLatest() || !getState().playlists.loadingPlaylistDetails) return;
-    const [playlist] = getField<PlaylistRecord[]>(answer, 'playlists', []);
+    const [playlist] = outcome.ok ? outcome.body.playlists : [];
     dispatch(playlist ? setPlaylistDetails(playlist) : setFetchingPlaylistsError());
   });
 }
 
 export function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number, done?: Done): void {
   const isLatest = askForItems(playlistID);
-  getEpisodeAndShowIDsForPlaylist(playlistID, (answer) => {
-    const hasArrived = isLatest() && !isRefused(answer);
-    const items = getField<IdTypePair[]>(answer, 'playlist_item_ids', []);
-    if (hasArrived) dispatch(setPlayListItems(items));
+  getEpisodeAndShowIDsForPlaylist(playlistID, (outcome) => {
+    const hasArrived = isLatest() && outcome.ok;
+    if (hasArrived) dispatch(setPlayListItems(outcome.body.playlist_item_ids));
     done?.(hasArrived);
   });
 }
@@ -54,10 +50,10 @@ export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): voi
     done?.(true);
     return;
   }
-  refreshPlaylistCache(playlistIDs, (answer) => {
+  refreshPlaylistCache(playlistIDs, (outcome) => {
     const isWanted = isLatest() && getState().playlists.loadingPlaylistArray;
-    const hasArrived = isWanted && !isRefused(answer);
-    if (hasArrived) dispatch(setPlaylistArray(getField<PlaylistRecord[]>(answer, 'playlists', [])));
+    const hasArrived = isWanted && outcome.ok;
+    if (hasArrived) dispatch(setPlaylistArray(outcome.body.playlists));
     else if (isWanted) dispatch({ type: PlaylistActions.GET_PLAYLIST_ARRAY_FAILURE });
     done?.(hasArrived);
   });

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { userItemCCTypes } from '@/core/constants/lists';
 import { colours } from '@/core/theme';
-import type { ServerMessage } from '@/server/socket/messages';
 import { PillButton, pillColours } from '../buttons/PillButton';
 import { Touchable } from '../buttons/Touchable';
 import { images } from '../images/ImageRegistry';
@@ -22,7 +21,7 @@ export interface ControlProps {
   buttonType?: string;
   /** Whether the person is chosen. */
   buttonIsActiveState?: boolean;
-  updateFollowingUsers?: (userID: number, answer: ServerMessage) => void;
+  updateFollowingUsers?: (userID: number, answer: unknown) => void;
 }
 
 /** What stands at the right of a person's row. */

@@ -5,15 +5,15 @@ import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import type { FollowStatus } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
+import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
-import { type AnswerCallback, isRefused, type ServerMessage } from '@/server/socket/messages';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
 
 interface Props {
   userID: number;
   /** Called after each follow or unfollow that the server has taken. */
-  updateFollowingUsers?: (userID: number, answer: ServerMessage) => void;
+  updateFollowingUsers?: (userID: number, answer: unknown) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,7 +21,7 @@ interface Look {
   title: string;
   colours: PillColours;
   /** What a press asks the server for. */
-  press?: (userID: number, done: AnswerCallback) => void;
+  press?: (userID: number, done: Callback) => void;
 }
 
 const { black, followButtonYellow, headingBlack, iconGrey, white } = colours;
@@ -66,9 +66,9 @@ export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Pro
   const change = () => {
     if (!press) return;
     setWaiting(true);
-    press(userID, (answer) => {
+    press(userID, (outcome) => {
       setWaiting(false);
-      if (!isRefused(answer)) updateFollowingUsers?.(userID, answer);
+      if (outcome.ok) updateFollowingUsers?.(userID, outcome.body);
     });
   };
 

@@ -1,0 +1,37 @@
+/** Not `ok`: the server has refused, no answer can come any more, or it lacks what it needs. */
+export type Outcome<Answer = unknown> = { ok: true; body: Answer } | { ok: false };
+
+export const refused = { ok: false } as const;
+
+/** Runs in any case, once. */
+export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
+
+/**
+ * What a screen calls: with a callback as its last argument, with none, or awaited.
+ *
+ *     const outcome = await getBookmarks.ask(20);
+ *     if (outcome.ok) show(outcome.body.bookmarks);
+ */
+export interface Operation<Args extends unknown[], Answer> {
+  (...given: [...Args, callback?: Callback<Answer>]): void;
+  /** Never rejects. */
+  ask: (...args: Args) => Promise<Outcome<Answer>>;
+}
+
+/** The type of what an operation answers. */
+export type AnswerOf<Of> = Of extends { ask: (...args: never) => Promise<Outcome<infer Answer>> }
+  ? Answer
+  : never;
+
+/** For what takes more than one row of `command`. */
+export function operation<Args extends unknown[], Answer = unknown>(
+  run: (args: Args, callback: Callback<Answer> | undefined) => void,
+): Operation<Args, Answer> {
+  const call = (...given: unknown[]) => {
+    const last = given.at(-1);
+    if (typeof last === 'function') run(given.slice(0, -1) as Args, last as Callback<Answer>);
+    else run(given as Args, undefined);
+  };
+  const ask = (...args: Args) => new Promise<Outcome<Answer>>((resolve) => run(args, resolve));
+  return Object.assign(call, { ask });
+}
