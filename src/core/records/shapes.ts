@@ -6,7 +6,10 @@
  *     const tipJar = shape.record({ url: shape.text }, { service_type: shape.text });
  *     type TipJar = Read<typeof tipJar>; // { url: string; service_type?: string }
  */
-export type Shape<Value> = (given: unknown) => Value | undefined;
+export type Shape<Value> = ((given: unknown) => Value | undefined) & InferredAtOnce;
+
+/** TypeScript puts off a call that gives a bare function; a shape written in a row would type nothing. */
+type InferredAtOnce = { readonly name?: string };
 
 /** The type of what a shape gives. */
 export type Read<Of> = Of extends (given: unknown) => infer Value
