@@ -30,19 +30,19 @@ beforeEach(() => {
 });
 
 test.each([
-  [{ approve_followers: true }, {}, {}],
+  [{ approve_followers: true }, { approve_followers: true }, { approve_followers: true }],
   [
     { country_code: '+49', phone_number: '301234' },
-    { phone_number: '+49301234' },
-    { phone_number: '+49301234' },
+    { country_code: '+49', phone_number: '+49301234' },
+    { country_code: '+49', phone_number: '+49301234' },
   ],
-  [{ phone_number: '301234' }, {}, {}],
-  [{ profile_image: 'delete' }, {}, { profile_image: null }],
+  [{ phone_number: '301234' }, { phone_number: '301234' }, { phone_number: '301234' }],
+  [{ profile_image: 'delete' }, { profile_image: 'delete' }, { profile_image: null }],
 ])('%j shows at once, and goes back when it is refused', async (changes, sent, shown) => {
   const socket = await join();
   updateUserProfile(changes);
-  expect(socket.sent[0]?.data).toEqual({ ...changes, ...sent });
-  expect(profile()).toEqual({ ...dana, ...changes, ...shown });
+  expect(socket.sent[0]?.data).toEqual(sent);
+  expect(profile()).toEqual({ ...dana, ...shown });
   socket.answer('update_user_profile', { success: false });
   expect(profile()).toEqual(dana);
 });

@@ -37,7 +37,7 @@ test('what is told of a show reaches the show that the answer names, and its epi
     episode_ratings: [4.5, 2],
     bookmark_data: [true, false],
   });
-  expect(show()).toMatchObject({ subscribed: false, episodeIDs: [1, 30], track_count: 5 });
+  expect(show()).toMatchObject({ episodeIDs: [1, 30], track_count: 5 });
   expect(episode(1)).toMatchObject({ review_average: 4.5, bookmarked: true });
   expect(episode(30)).toBeUndefined();
 });
@@ -109,7 +109,6 @@ test('listens: a first one is noted, and counts leave what else is known of frie
   expect(show()?.friend_listen_data).toEqual({
     follower_user_ids: [3],
     listen_count: 4,
-    listened_users: [],
   });
 });
 

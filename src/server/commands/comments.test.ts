@@ -89,6 +89,6 @@ test('a board is loaded again after a new discussion, and isn’t asked for with
   disconnectWebsocket();
   const callback = jest.fn();
   getDiscussionsForPodcastID(2, 10, callback);
-  expect(callback).toHaveBeenCalledWith({ message_id: 0 });
+  expect(callback).toHaveBeenCalledWith({ ok: false });
   expect((await joinNetwork()).commands()).toEqual([]);
 });

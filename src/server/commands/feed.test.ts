@@ -36,7 +36,7 @@ test('feeds are asked for as far as they have been read', async () => {
   putSlices({ notificationsMetaData: { ...getState().notificationsMetaData, pageCount: 2 } });
   getNotificationIDsList('ignored');
 
-  expect(socket.sent).toEqual([
+  expect(socket.sent.map(({ request_id, ...frame }) => frame)).toEqual([
     { command: 'get_feed_ids', feed_type: 'follow', result_count: 30 },
     { command: 'get_feed_ids', feed_type: 'all_my_groups', result_count: 20 },
     {

@@ -103,7 +103,7 @@ test.each([
 
   expect(statusOf(20)).toBe('following');
   expect(socket.commands()).toEqual(['unfollow_user_with_id', 'block_user_with_user_id']);
-  expect(callback.mock.calls).toMatchObject([[refusal], [refusal]]);
+  expect(callback.mock.calls).toEqual([[{ ok: false }], [{ ok: false }]]);
 });
 
 test('only the own whole lists of followers and followed are kept', async () => {
@@ -126,7 +126,7 @@ test('a dismissed suggestion leaves the lists when somebody waits for the answer
   const socket = await joinWith({ influencerUsersIDCache: [20, 21] });
   removeSuggestedUserWithUserID(20);
   removeSuggestedUserWithUserID(21, () => {});
-  expect(socket.sent[0]).not.toHaveProperty('request_id');
+  expect(socket.sent[0]).toHaveProperty('request_id');
 
   socket.answer('remove_suggested_user_with_user_id', { user_id: 21 });
   expect(getState().influencerUsersIDCache).toEqual([20]);

@@ -77,7 +77,7 @@ test('ten episodes to continue are kept, and one that is removed goes at once', 
   getContinueListeningEpisodeIDs(30, callback);
   socket.answer('get_continue_listening_episode_ids', { episode_ids: ids });
   expect(toContinue()).toEqual(ids.slice(0, 10));
-  expect(callback.mock.calls[0][0].episode_ids).toHaveLength(30);
+  expect(callback.mock.calls[0][0].body.episode_ids).toHaveLength(30);
 
   putSlices({ playedOfflineEpisodesDataCache: { 2: downloaded(2) } });
   removeContinueListeningWithEpisodeID(2);

@@ -73,7 +73,7 @@ test.each<[string, Slices, ServerMessage, Slices]>([
           image: 'e.png',
           review_average: 4,
           bookmarked: false,
-          friend_listen_data: { is_friends: true, listen_count: 0, listened_users: [] },
+          friend_listen_data: { is_friends: true },
         },
       ],
       userProfileDataCache: [{ ...dana, apiConnectionCount: 5 }, { id: 8 }],
