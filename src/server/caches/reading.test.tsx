@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { getState, store } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { putSlices, resetStore } from '@/testing/store';
+import type { Outcome } from '../commands/operation';
 import { disconnectWebsocket } from '../socket/connection';
 import type { ServerMessage } from '../socket/messages';
 import { changeRecord, putRecords } from './entityCaches';
@@ -85,8 +86,8 @@ test('forced shows are asked for again', () => {
 
 describe('ids under way', () => {
   const command = 'get_feed_items_for_ids';
-  const answers: ServerMessage[] = [];
-  const take = (answer: ServerMessage) => answers.push(answer);
+  const answers: Outcome[] = [];
+  const take = (answer: Outcome) => answers.push(answer);
 
   beforeEach(() => {
     answers.length = 0;
@@ -105,7 +106,7 @@ describe('ids under way', () => {
       request_id: socket.sent[0]?.request_id,
       feed_items: [{ id: 1 }, { id: 2 }],
     });
-    expect(answers.map(({ feed_items }) => feed_items)).toEqual([
+    expect(answers.map((outcome) => outcome.ok && outcome.body)).toEqual([
       [{ id: 3 }, { id: 2 }],
       [{ id: 2 }],
     ]);
@@ -116,7 +117,7 @@ describe('ids under way', () => {
   test('are free again when the connection is lost, and answered at once without one', async () => {
     getFeedItemsForIDs([1], take);
     disconnectWebsocket();
-    expect(answers).toEqual([{ message_id: 0 }]);
+    expect(answers).toEqual([{ ok: false }]);
     getFeedItemsForIDs([1], take);
     expect(answers).toHaveLength(2);
 
