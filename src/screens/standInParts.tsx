@@ -1,32 +1,21 @@
-import {
-  type ComponentProps,
-  type ReactNode,
-  type Ref,
-  useEffect,
-  useEffectEvent,
-  useRef,
-  useState,
-} from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   RefreshControl,
   ScrollView,
   type ScrollViewInstance,
-  type StyleProp,
   StyleSheet,
   View,
-  type ViewStyle,
 } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
-import type { TaggedUserData } from '@/core/text/mentions';
-import { Text, TextInput } from '@/core/text/Text';
+import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import type { TipJar } from '@/state/user/records';
-import { growing } from '@/ui_kit/fields/browserStyles';
 import { StarRating } from '@/ui_kit/fields/StarRating';
+import { MentionText } from '@/ui_kit/mentions/MentionText';
 
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
@@ -71,6 +60,7 @@ interface ListenerReviewsListProps {
 /** The first reviews of an episode, without what can be done with them. */
 export function ListenerReviewsList({
   episodeID,
+  navigation,
   scrollList = false,
   renderHeader,
   refreshHeaderHandler,
@@ -103,78 +93,27 @@ export function ListenerReviewsList({
     >
       {renderHeader?.()}
       {[...my_data, ...other_users].map((review) => (
-        <Review key={review.feed_item_id} {...review} />
+        <Review key={review.feed_item_id} {...review} navigation={navigation} />
       ))}
     </ScrollView>
   );
 }
 
-const Review = ({ user_details, review_stars = 0, review_text }: ListenerReview) => (
+const Review = ({
+  user_details,
+  review_stars = 0,
+  review_text,
+  tagged_users,
+  navigation,
+}: ListenerReview & { navigation: NavigationHandle }) => (
   <View style={styles.review}>
     <Text style={textStyle('large-bold-headingBlack')}>
       {`${user_details?.first_name ?? ''} ${user_details?.last_name ?? ''}`}
     </Text>
     {review_stars > 0 && <StarRating disabled rating={review_stars} starSize={0.3} />}
-    {review_text ? <Text style={textStyle('large-regular-darkGrey')}>{review_text}</Text> : null}
+    <MentionText mentions={tagged_users} navigation={navigation} text={review_text} />
   </View>
 );
-
-interface MentionCandidate {
-  user_id: number;
-  username: string;
-}
-
-export interface MentionInputHandle {
-  /** Puts the user in the place of the name that is being typed. */
-  selectedTaggingUser(user: MentionCandidate): void;
-}
-
-/** The search for the user whose name is being typed. */
-export interface MentionSearch {
-  /** Null while there is none. */
-  searchedUsersList: MentionCandidate[] | null;
-  searchingTaggedUsers: boolean;
-  tagSearchTerm: string | null;
-}
-
-interface MentionTextInputProps extends Omit<ComponentProps<typeof TextInput>, 'ref' | 'value'> {
-  textInputRef: Ref<MentionInputHandle>;
-  commentText: string;
-  taggedUserData: TaggedUserData;
-  onSearchedUsersChanged: (search: MentionSearch) => void;
-  onTaggedUserDataUpdated: (users: TaggedUserData) => void;
-  scrollForTextBox?: () => void;
-}
-
-/** Takes a text, and no mentions yet. */
-export const MentionTextInput = ({
-  textInputRef: _handle,
-  taggedUserData: _users,
-  onSearchedUsersChanged: _onSearch,
-  onTaggedUserDataUpdated: _onUsers,
-  commentText,
-  scrollForTextBox,
-  style,
-  ...field
-}: MentionTextInputProps) => (
-  <TextInput
-    {...field}
-    aria-label={field.placeholder}
-    onFocus={scrollForTextBox}
-    style={[style, growing]}
-    value={commentText}
-  />
-);
-
-interface MentionSuggestionListProps extends MentionSearch {
-  selectedTaggingUser: (user: MentionCandidate) => void;
-  searchResultsHeight?: number;
-  style?: StyleProp<ViewStyle>;
-}
-
-export function MentionSuggestionList(_: MentionSuggestionListProps) {
-  return null;
-}
 
 /** The cards of the search tab, which keeps a place for each. */
 const card = (_: { navigation: NavigationHandle }) => null;

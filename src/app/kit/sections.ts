@@ -1,4 +1,5 @@
 import { buttons } from './buttons.looks';
+import { choices } from './choices.looks';
 import { episodes } from './episodes.looks';
 import { fields } from './fields.looks';
 import { frames } from './frames.looks';
@@ -8,6 +9,7 @@ import { images } from './images.looks';
 import type { Look } from './Look';
 import { lists } from './lists.looks';
 import { longLists } from './longLists.looks';
+import { mentions } from './mentions.looks';
 import { people } from './people.looks';
 import { player } from './player.looks';
 import { tiles } from './tiles.looks';
@@ -15,6 +17,7 @@ import { tiles } from './tiles.looks';
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
 export const sections: Record<string, Look[]> = {
   buttons,
+  choices,
   episodes,
   fields,
   frames,
@@ -23,6 +26,7 @@ export const sections: Record<string, Look[]> = {
   images,
   lists,
   longLists,
+  mentions,
   people,
   player,
   tiles,

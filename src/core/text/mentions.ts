@@ -18,7 +18,7 @@ interface Mention {
   username: string;
 }
 
-interface Encoded<TaggedUsers> {
+export interface Encoded<TaggedUsers> {
   commentText: string;
   taggedUsers: TaggedUsers;
 }
@@ -31,6 +31,14 @@ export function makeWordArrayWithText(text: string): string[] {
   );
 }
 
+/** Whom a word mentions: it is its separator, "@" and a known name, and nothing else. */
+export function mentionIn(word: string, taggedUserData: TaggedUserData): MentionValue | null {
+  const username = /^[ \n]?@(.+)$/s.exec(word)?.[1];
+  if (!username || !Object.hasOwn(taggedUserData, username)) return null;
+  const userID = taggedUserData[username];
+  return userID == null ? null : { userID, username };
+}
+
 function encode(text: string, taggedUserData: TaggedUserData): Encoded<Mention[]> {
   const taggedUsers: Mention[] = [];
   let commentText = '';
@@ -38,23 +46,17 @@ function encode(text: string, taggedUserData: TaggedUserData): Encoded<Mention[]
 
   const words = makeWordArrayWithText(text);
   words.forEach((word, index) => {
-    const lead = index === 0 ? 0 : 1;
-    const username = word.slice(lead + 1);
-    const user_id =
-      word[lead] === '@' && Object.hasOwn(taggedUserData, username)
-        ? taggedUserData[username]
-        : undefined;
-
-    if (username === '' || user_id === undefined || user_id === null) {
+    const mention = mentionIn(word, taggedUserData);
+    if (!mention) {
       commentText += word;
       position += word.length;
       return;
     }
-    taggedUsers.push({ position, user_id, username });
+    taggedUsers.push({ position, user_id: mention.userID, username: mention.username });
     // Position 0 tells the reader that the text began with a mention. A lone separator in front of
     // the first mention would give 0 too, so it isn't sent.
     const isLoneLeadingSeparator = index === 1 && words[0] === '';
-    commentText += isLoneLeadingSeparator ? '' : word.slice(0, lead);
+    commentText += isLoneLeadingSeparator ? '' : word.slice(0, word.indexOf('@'));
     position += 1;
   });
 
@@ -91,10 +93,10 @@ export function getTaggedUserDataArrayFormat(
 export const getTaggedUserDataForV2 = encode;
 
 /** Plain texts and mentions in turn, beginning and ending with a plain text. */
-export function getTaggedTextArrayWithTextAndTags(
+export function getTaggedTextArrayWithTextAndTags<Value = MentionValue>(
   text: string,
-  tags: Record<string, MentionValue> | null | undefined,
-): (string | MentionValue)[] {
+  tags: Record<string, Value> | null | undefined,
+): (string | Value)[] {
   const mentions = Object.entries(tags ?? {})
     .map(([position, mention]) => ({ position: Number(position), mention }))
     .sort((a, b) => a.position - b.position);

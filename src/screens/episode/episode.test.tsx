@@ -182,10 +182,10 @@ test('a refused review comes back into the box, unless something new stands ther
     await write('Fine');
     const letThrough = holdPosts();
     await tap(send);
-    expect(box.props.value).toBe('');
+    expect(box).toHaveTextContent('');
     await write(writtenSince);
     await letThrough();
-    await waitFor(() => expect(box.props.value).toBe(writtenSince || 'Fine'));
+    await waitFor(() => expect(box).toHaveTextContent(writtenSince || 'Fine'));
   }
 });
 

@@ -3,12 +3,13 @@ import { openSafeAddress } from '@/core/addresses/links';
 import { Text } from '@/core/text/Text';
 
 export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPress' | 'role'> {
-  address: string;
+  /** None for a link within the app. */
+  address?: string;
   /** What a press does in place of opening the address. */
   onPress?: () => void;
 }
 
 /** A link inside of a text. */
 export const TextLink = ({ address, onPress, ...props }: TextLinkProps) => (
-  <Text {...props} onPress={onPress ?? (() => openSafeAddress(address))} role="link" />
+  <Text {...props} onPress={onPress ?? (() => address && openSafeAddress(address))} role="link" />
 );

@@ -5,14 +5,25 @@ import type { TextLinkProps } from './TextLink';
 
 /** A browser's own link: it can be reached by keyboard, copied, and opened in another window. */
 export function TextLink({ address, onPress, ...props }: TextLinkProps) {
-  const pressed = (event: GestureResponderEvent) => {
+  const pressed = (event: GestureResponderEvent | KeyboardEvent) => {
     if (!onPress) return;
     event.preventDefault();
+    // It may lie in a card that takes presses too.
+    event.stopPropagation();
     onPress();
   };
-  const link = isSafeAddress(address) && {
-    href: address,
-    hrefAttrs: { rel: 'noopener noreferrer', target: /^http/i.test(address) ? '_blank' : '_self' },
-  };
+  const link =
+    address && isSafeAddress(address)
+      ? {
+          href: address,
+          hrefAttrs: {
+            rel: 'noopener noreferrer',
+            target: /^http/i.test(address) ? '_blank' : '_self',
+          },
+        }
+      : {
+          role: 'link' as const,
+          onKeyDown: (event: KeyboardEvent) => event.key === 'Enter' && pressed(event),
+        };
   return <Text {...props} {...link} onPress={pressed} />;
 }

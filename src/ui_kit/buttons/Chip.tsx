@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { CommonStyles } from '../CommonStyles';
+import { AppImage } from '../images/AppImage';
+import { images } from '../images/images';
+import { Touchable } from './Touchable';
+import { usePose } from './usePose';
+
+export type ChipLook = keyof typeof looks;
+
+interface Props {
+  title: string;
+  look: ChipLook;
+  isSelected?: boolean;
+  /** It wears a cross, and a press makes it vanish before it is reported. */
+  removeOnPress?: boolean;
+  onPress: () => void;
+}
+
+/** Milliseconds. */
+const poseTime = 100;
+
+/** A word that can be chosen. */
+export function Chip({ title, look, isSelected = false, removeOnPress = false, onPress }: Props) {
+  const [isPressed, setIsPressed] = useState(false);
+  const [isInvisible, setIsInvisible] = useState(false);
+  const { box, text, fill, pressedScale } = looks[look];
+  const held = usePose(isPressed, poseTime).interpolate({
+    inputRange: [0, 1],
+    outputRange: [1, pressedScale],
+  });
+  const present = usePose(!isInvisible, poseTime);
+
+  const vanish = () => {
+    setIsInvisible(true);
+    setTimeout(onPress, poseTime);
+  };
+
+  return (
+    <Touchable
+      aria-checked={removeOnPress ? undefined : isSelected}
+      aria-label={removeOnPress ? `Remove ${title}` : title}
+      disabled={isInvisible}
+      onPress={removeOnPress ? vanish : onPress}
+      onPressIn={() => setIsPressed(true)}
+      onPressOut={() => setIsPressed(false)}
+      role={removeOnPress ? 'button' : 'checkbox'}
+      style={styles.area}
+    >
+      <Animated.View
+        style={[
+          box,
+          isSelected && { backgroundColor: fill, borderColor: fill },
+          { transform: [{ scale: held }, { scale: present }] },
+        ]}
+      >
+        {removeOnPress && (
+          <AppImage source={images['final-images/feed_filter/close.png']} style={styles.cross} />
+        )}
+        <Text numberOfLines={1} style={[text, isSelected && styles.selected]}>
+          {title}
+        </Text>
+      </Animated.View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { borderRadius: 24, maxWidth: '100%' },
+  outlined: {
+    alignItems: 'center',
+    backgroundColor: colours.white,
+    borderColor: colours.iconGrey,
+    borderRadius: 20,
+    flexDirection: 'row',
+    margin: 4,
+    paddingHorizontal: CorValues.padding,
+  },
+  cross: { ...CommonStyles.tagImage, marginLeft: 4 },
+  selected: { color: colours.white },
+});
+
+const looks = {
+  interest: {
+    box: [styles.outlined, { borderColor: colours.darkIconGrey, borderWidth: 2, height: 40 }],
+    text: textStyle('large-bold-darkIconGrey'),
+    fill: colours.darkIconGrey,
+    pressedScale: 0.95,
+  },
+  reviewTag: {
+    box: [styles.outlined, { borderWidth: StyleSheet.hairlineWidth, height: 36 }],
+    text: textStyle('small-regular-darkGrey'),
+    fill: colours.darkGrey,
+    pressedScale: 0.95,
+  },
+  filter: {
+    box: CommonStyles.tag,
+    text: [textStyle('extraSmall-regular-textBlack'), { paddingHorizontal: 8 }],
+    fill: colours.darkGrey,
+    pressedScale: 0.8,
+  },
+};

@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { checkUsernameExists } from '@/server/rest/accounts';
+
+/** "unchecked": the name is empty, or the server could not be asked. */
+export type UsernameStatus = 'unchecked' | 'checking' | 'free' | 'taken';
+
+interface Options {
+  /** A name that needs no check: the user's own, or one that has passed before. */
+  known?: string;
+  /** Milliseconds of rest in the typing before the server is asked. */
+  delay?: number;
+}
+
+const ask = (username: string) =>
+  new Promise<UsernameStatus>((resolve) => {
+    checkUsernameExists(username, (reply) => {
+      if (reply) resolve(reply.success ? 'taken' : 'free');
+      else resolve('unchecked');
+    });
+  });
+
+/** Whether the name in a field is still to be had. A reply counts only for the name that stands there. */
+export function useUsernameCheck(username: string, { known, delay = 500 }: Options = {}) {
+  const [answer, setAnswer] = useState<{ username: string; status: UsernameStatus }>();
+  const inField = useRef<string>(null);
+  const needsCheck = username !== '' && username !== known;
+
+  useEffect(() => {
+    inField.current = username;
+    let isWanted = true;
+    const check = async () => {
+      const status = await ask(username);
+      if (isWanted) setAnswer({ username, status });
+    };
+    const timer = needsCheck ? setTimeout(check, delay) : undefined;
+    return () => {
+      inField.current = null;
+      isWanted = false;
+      clearTimeout(timer);
+      setAnswer(undefined);
+    };
+  }, [username, needsCheck, delay]);
+
+  const withoutCheck = username === '' ? 'unchecked' : 'free';
+  const checked = answer?.username === username ? answer.status : 'checking';
+  const status: UsernameStatus = needsCheck ? checked : withoutCheck;
+
+  /** For the press that goes on: asks once more if the check has failed. Only "free" may pass. */
+  const confirm = async (): Promise<UsernameStatus> => {
+    if (!needsCheck || status !== 'unchecked') return status;
+    setAnswer(undefined);
+    const second = await ask(username);
+    if (inField.current !== username) return 'unchecked';
+    setAnswer({ username, status: second });
+    return second;
+  };
+
+  return {
+    status,
+    confirm,
+    /** For a `FormTextField`. */
+    field: {
+      loading: status === 'checking',
+      invalidInput: status === 'free' || status === 'taken' ? status === 'taken' : null,
+      errorMessage: status === 'taken' ? 'Sorry! That username is already taken.' : '',
+    },
+  };
+}

@@ -1,0 +1,101 @@
+import type { ReactNode } from 'react';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import { images } from '../images/images';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
+import { CandidatePlaceholders, CandidateRow } from './CandidateRow';
+import type { MentionCandidate } from './candidates';
+
+interface Props {
+  /** Null while no search is open: then nothing is drawn. */
+  searchedUsersList?: MentionCandidate[] | null;
+  searchingTaggedUsers?: boolean;
+  tagSearchTerm?: string | null;
+  /** Given when the search has failed. */
+  onRetry?: () => void;
+  selectedTaggingUser: (user: MentionCandidate) => void;
+  /** At most; a fifth of the window unless it is given. */
+  searchResultsHeight?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/**
+ * Who may be meant by the name that is being typed. What scrolls around it needs
+ * `keyboardShouldPersistTaps`, or the first touch only closes the keyboard.
+ */
+export function MentionSuggestionList({
+  searchedUsersList = null,
+  selectedTaggingUser,
+  searchResultsHeight,
+  style,
+  ...search
+}: Props) {
+  const { height } = useWindowDimensions();
+  if (!searchedUsersList) return null;
+
+  return (
+    <View style={[styles.frame, { maxHeight: searchResultsHeight ?? height / 5 }, style]}>
+      {searchedUsersList.length > 0 ? (
+        <ScrollView keyboardShouldPersistTaps="always" nestedScrollEnabled>
+          {searchedUsersList.map((user) => (
+            <CandidateRow key={user.user_id} onPress={selectedTaggingUser} user={user} />
+          ))}
+        </ScrollView>
+      ) : (
+        <View aria-live="polite" style={[styles.empty, { minHeight: height / 10 }]}>
+          <Nobody {...search} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Nobody({
+  searchingTaggedUsers,
+  tagSearchTerm,
+  onRetry,
+}: Pick<Props, 'searchingTaggedUsers' | 'tagSearchTerm' | 'onRetry'>) {
+  if (searchingTaggedUsers) return <CandidatePlaceholders />;
+  return onRetry ? (
+    <Note title="The search didn’t work.">
+      <PressArea hitSlop={11} onPress={onRetry} style={styles.retry}>
+        <Text style={[textStyle('medium-bold-linkBlue'), styles.line]}>Try again</Text>
+      </PressArea>
+    </Note>
+  ) : (
+    <Note title="No user found.">
+      <Text numberOfLines={2} style={[textStyle('medium-regular-darkGrey'), styles.line]}>
+        {'We can’t find a user called '}
+        <Text style={textStyle('medium-bold-darkGrey')}>@{tagSearchTerm}</Text>
+      </Text>
+    </Note>
+  );
+}
+
+const Note = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.note}>
+    <ScaledIcon source={images['final-images/no-user-tags.png']} />
+    <View style={styles.texts}>
+      <Text style={[textStyle('medium-bold-darkGrey'), styles.line]}>{title}</Text>
+      {children}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  empty: { justifyContent: 'center' },
+  note: { alignItems: 'center', flexDirection: 'row', gap: 12 },
+  texts: { flex: 1 },
+  line: { lineHeight: 22 },
+  retry: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,70 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { colours, textStyle } from '@/core/theme';
+import { EmojiText } from '../html/EmojiText';
+import { findLinks } from '../html/findLinks';
+import { TextLink } from '../html/TextLink';
+import { at, piecesOf, type StoredText } from './storedText';
+
+interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'> {
+  navigation: NavigationHandle;
+  /** What a press on a mention does in place of opening the person's page. */
+  onMentionPress?: (userID: number) => void;
+}
+
+/** What somebody wrote, with its mentions and web addresses as links. Nothing for an empty text. */
+export function MentionText({
+  text,
+  mentions,
+  navigation,
+  onMentionPress,
+  style,
+  ...props
+}: Props) {
+  const stored = piecesOf({ text, mentions });
+  const pieces = stored.length === 1 ? [text?.trim() ?? ''] : stored;
+  if (pieces.every((piece) => piece === '')) return null;
+
+  const open = (userID?: number) => {
+    if (userID == null) return;
+    if (onMentionPress) onMentionPress(userID);
+    else gotoPage(navigablePages.userProfile, { userID }, false, navigation);
+  };
+  const runs = pieces.flatMap<Run>((piece) =>
+    typeof piece === 'string'
+      ? findLinks(piece)
+      : { text: at(piece), onPress: () => open(piece.userID) },
+  );
+
+  return (
+    <Text {...props} style={[styles.text, style]}>
+      {runs.map((run, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text have no other
+        <RunText key={index} {...run} />
+      ))}
+    </Text>
+  );
+}
+
+interface Run {
+  text: string;
+  address?: string;
+  onPress?: () => void;
+}
+
+const RunText = ({ text, ...link }: Run) =>
+  link.address || link.onPress ? (
+    <TextLink {...link} style={styles.link}>
+      {text}
+    </TextLink>
+  ) : (
+    <EmojiText text={text} />
+  );
+
+const styles = StyleSheet.create({
+  text: { ...textStyle('large-regular-headingBlack'), lineHeight: 20 },
+  link: { color: colours.linkBlue },
+});

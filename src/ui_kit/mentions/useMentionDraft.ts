@@ -1,0 +1,117 @@
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import {
+  type Encoded,
+  getTaggedUserData,
+  getTaggedUserDataArrayFormat,
+  getTaggedUserDataForV2,
+  type TaggedUserData,
+} from '@/core/text/mentions';
+import { useSearch } from '../useSearch';
+import { findCandidates, type MentionCandidate } from './candidates';
+import { restoreMentionText, type StoredText } from './storedText';
+
+interface Written {
+  commentText: string;
+  taggedUserData: TaggedUserData;
+  /** The first comment of the thread that the text answers. */
+  parentCommentID: number | null;
+  /** The name that is being typed at the end of the text. Only typing opens a search. */
+  tagSearchTerm: string | null;
+}
+
+const nothing: Written = {
+  commentText: '',
+  taggedUserData: {},
+  parentCommentID: null,
+  tagSearchTerm: null,
+};
+
+/**
+ * A text with mentions while it is written; an editor hands in the text to begin with. The owner
+ * spreads `input` on a `MentionTextInput` and `suggestions` on a `MentionSuggestionList`, and is drawn
+ * again at every key.
+ */
+export function useMentionDraft(start: StoredText = {}) {
+  const [written, setWritten] = useState(() => ({ ...nothing, ...restoreMentionText(start) }));
+  const { commentText, taggedUserData, parentCommentID, tagSearchTerm } = written;
+  const search = useSearch(tagSearchTerm ?? '', findCandidates);
+  const textInputRef = useRef<TextInputInstance>(null);
+
+  const onChangeText = (text: string) =>
+    setWritten((now) => ({ ...now, commentText: text, tagSearchTerm: nameAtEnd(text) }));
+
+  const selectedTaggingUser = (user: MentionCandidate) => {
+    setWritten((now) =>
+      now.tagSearchTerm === null
+        ? now
+        : withMention(now, now.commentText.slice(0, -`@${now.tagSearchTerm}`.length), user),
+    );
+    textInputRef.current?.focus();
+  };
+
+  /** Puts the author's name in the place of what was typed. */
+  const replyTo = (author: MentionCandidate, threadID: number) => {
+    setWritten((now) => ({ ...withMention(now, '', author), parentCommentID: threadID }));
+    textInputRef.current?.focus();
+  };
+
+  /** Gives what it took, for `restore`. With `keepUsers` the names chosen so far stay mentions. */
+  const clear = ({ keepUsers = false } = {}): Written => {
+    setWritten((now) => (keepUsers ? { ...nothing, taggedUserData: now.taggedUserData } : nothing));
+    return written;
+  };
+
+  /** Brings back what the server didn't take, unless something new stands in the box. */
+  const restore = (taken: Written) =>
+    setWritten((now) => (now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : now));
+
+  const isSuggesting = tagSearchTerm !== null;
+  const results = search.isSearching ? [] : (search.found ?? []);
+  return {
+    input: { commentText, taggedUserData, onChangeText, textInputRef },
+    suggestions: {
+      searchedUsersList: isSuggesting ? results : null,
+      searchingTaggedUsers: isSuggesting && search.isSearching,
+      tagSearchTerm,
+      onRetry: search.hasFailed ? search.tryAgain : undefined,
+      selectedTaggingUser,
+    },
+    isBlank: commentText.trim() === '',
+    isSuggesting,
+    parentCommentID,
+    replyTo,
+    clear,
+    restore,
+    /** For the websocket: comments and posts. */
+    asMap: () => withText(getTaggedUserData(commentText, taggedUserData)),
+    /** For posts to a group, and reviews on an episode's page. */
+    asList: () => getTaggedUserDataArrayFormat(commentText, taggedUserData),
+    /** For edits, and with `isNewPost` for posts to the own feed. */
+    asListWithNames: ({ isNewPost = false } = {}) => {
+      const encoded = getTaggedUserDataForV2(commentText, taggedUserData);
+      return isNewPost ? withText(encoded) : encoded;
+    },
+  };
+}
+
+export type MentionDraft = ReturnType<typeof useMentionDraft>;
+
+const nameAtEnd = (text: string) => /(?:^|[ \n])@([^ \n]+)$/.exec(text)?.[1] ?? null;
+
+const withMention = (
+  written: Written,
+  before: string,
+  { username, user_id }: MentionCandidate,
+): Written => ({
+  ...written,
+  commentText: `${before}@${username} `,
+  taggedUserData: { ...written.taggedUserData, [username]: user_id },
+  tagSearchTerm: null,
+});
+
+/** A mention alone leaves no text, and the server wants one. */
+function withText<Users extends object>(encoded: Encoded<Users>): Encoded<Users> {
+  const isMentionAlone = encoded.commentText === '' && Object.keys(encoded.taggedUsers).length > 0;
+  return isMentionAlone ? { ...encoded, commentText: ' ' } : encoded;
+}
