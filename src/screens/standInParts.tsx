@@ -72,9 +72,10 @@ export function ListenerReviewsList({
   useEffect(() => {
     dispatch(getReviewsForEpisodePage(episodeID));
   }, [episodeID]);
+  const lift = AppManager.getPercentageHeight(100) / 3;
   useEffect(() => {
-    if (scrollList) list.current?.scrollTo({ y: AppManager.getPercentageHeight(100) / 3 });
-  }, [scrollList]);
+    if (scrollList) list.current?.scrollTo({ y: lift });
+  }, [scrollList, lift]);
 
   const refresh = async () => {
     refreshHeaderHandler?.();
@@ -85,7 +86,8 @@ export function ListenerReviewsList({
   const { my_data = [], other_users = [] } = reviews.itemID === episodeID ? reviews : {};
   return (
     <ScrollView
-      contentContainerStyle={styles.reviews}
+      // Room to scroll into, also below few reviews.
+      contentContainerStyle={[styles.reviews, scrollList && { paddingBottom: lift }]}
       keyboardShouldPersistTaps="handled"
       ref={list}
       refreshControl={<RefreshControl onRefresh={refresh} refreshing={isRefreshing} />}

@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { showToast } from '@/core/toast';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { putSlices, resetStore, signIn } from '@/testing/store';
 import { removeOwnPicture, uploadOwnPicture } from './ownPicture';
 
 jest.mock('@/core/toast');
@@ -18,6 +18,7 @@ beforeEach(() => {
   jest.mocked(showToast).mockClear();
   resetStore();
   signIn();
+  putSlices({ user: { ...getState().user, userProfileData: { user_image: 'old.jpg' } } });
 });
 
 test('a new picture and its removal reach the server and both records', async () => {
@@ -47,6 +48,6 @@ test.each(['save-user-file', 'v2/user/edit'])(
     expect(await dispatch(uploadOwnPicture(picture))).toBe(false);
     expect(showToast).toHaveBeenCalledTimes(1);
     expect(getState().userProfileData).toEqual({ id: 7 });
-    expect(getState().user.userProfileData.user_image).toBeUndefined();
+    expect(getState().user.userProfileData.user_image).toBe('old.jpg');
   },
 );

@@ -38,6 +38,7 @@ function scrollAlike(field: unknown, runs: unknown) {
 const invisible = {
   caretColor: colours.headingBlack,
   color: 'transparent',
+  scrollPaddingBlock: 12,
   // A scroll bar would make the field's lines shorter than those behind it.
   scrollbarWidth: 'none',
 } as TextStyle;

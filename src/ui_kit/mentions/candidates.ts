@@ -19,5 +19,5 @@ export type MentionCandidate = shape.Read<typeof candidate>;
 export async function findCandidates(searchTerm: string): Promise<MentionCandidate[] | undefined> {
   if (searchTerm === '') return [];
   const path = withQuery('v2/search/usernames', { searchTerm, limit: 20 });
-  return shape.list(candidate)(await searchRaceCondition(path));
+  return searchRaceCondition(path, shape.list(candidate));
 }
