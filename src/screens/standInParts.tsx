@@ -113,7 +113,7 @@ const Review = ({
       {`${user_details?.first_name ?? ''} ${user_details?.last_name ?? ''}`}
     </Text>
     {review_stars > 0 && <StarRating disabled rating={review_stars} starSize={0.3} />}
-    <MentionText mentions={tagged_users} navigation={navigation} text={review_text} />
+    <MentionText opensOwnTab mentions={tagged_users} navigation={navigation} text={review_text} />
   </View>
 );
 

@@ -1,7 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps } from 'react';
 import { View, type ViewStyle } from 'react-native';
-import { showAlert } from '@/core/dialogs/alerts';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionText } from '@/ui_kit/mentions/MentionText';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
@@ -45,12 +43,7 @@ function Composer({ start, style }: { start?: StoredText; style?: ViewStyle }) {
 }
 
 const Written = (stored: StoredText) => (
-  <MentionText
-    {...stored}
-    navigation={useNavigation()}
-    onMentionPress={(userID) => showAlert(`Person ${userID}`)}
-    style={{ padding: 16 }}
-  />
+  <MentionText {...stored} navigation={{ dispatch: () => {} }} style={{ padding: 16 }} />
 );
 
 const searches: Record<string, Partial<ComponentProps<typeof MentionSuggestionList>>> = {

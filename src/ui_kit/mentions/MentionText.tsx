@@ -7,12 +7,13 @@ import { colours, textStyle } from '@/core/theme';
 import { EmojiText } from '../html/EmojiText';
 import { findLinks } from '../html/findLinks';
 import { TextLink } from '../html/TextLink';
+import { openPageOrOwnTab } from '../people/openPageOrOwnTab';
 import { at, piecesOf, type StoredText } from './storedText';
 
 interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'> {
   navigation: NavigationHandle;
-  /** What a press on a mention does in place of opening the person's page. */
-  onMentionPress?: (userID: number) => void;
+  /** For posts and reviews: the user's own name leads to the Profile tab. */
+  opensOwnTab?: boolean;
 }
 
 /** What somebody wrote, with its mentions and web addresses as links. Nothing for an empty text. */
@@ -20,7 +21,7 @@ export function MentionText({
   text,
   mentions,
   navigation,
-  onMentionPress,
+  opensOwnTab = false,
   style,
   ...props
 }: Props) {
@@ -30,7 +31,7 @@ export function MentionText({
 
   const open = (userID?: number) => {
     if (userID == null) return;
-    if (onMentionPress) onMentionPress(userID);
+    if (opensOwnTab) openPageOrOwnTab(navigation, userID);
     else gotoPage(navigablePages.userProfile, { userID }, false, navigation);
   };
   const runs = pieces.flatMap<Run>((piece) =>

@@ -154,4 +154,14 @@ describe('reading', () => {
     await screen.rerender(<MentionText mentions={[]} navigation={navigation} text={' \n'} />);
     expect(screen.toJSON()).toBeNull();
   });
+
+  test('in a post the user’s own name leads to the Profile tab', async () => {
+    const navigation = { dispatch: jest.fn() };
+    const mentions = { 0: { userID: 7, username: 'dana' } };
+    await render(<MentionText mentions={mentions} navigation={navigation} opensOwnTab />);
+    await fireEvent.press(screen.getByRole('link'));
+    expect(navigation.dispatch.mock.calls).toMatchObject([
+      [{ type: 'POP_TO', payload: { params: { screen: 'Profile' } } }],
+    ]);
+  });
 });
