@@ -1,7 +1,7 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
-import { currentTrack, goTo, playbackRates, playTrack, releaseHold } from './track';
+import { currentTrack, goTo, playbackRates, releaseHold, reloadTrack } from './track';
 
 /** What a listener can do with the episode that is open. */
 
@@ -11,8 +11,7 @@ const skipLength = 15;
 /** Plays on, also a restored episode that was held, or one whose audio could not be had before. */
 export function play(): void {
   releaseHold();
-  const track = currentTrack();
-  if (track?.isBroken) playTrack(track.episode, audio.progress().position);
+  if (currentTrack()?.isBroken) reloadTrack();
   else audio.play();
 }
 

@@ -14,6 +14,10 @@ export type { PlayingEpisode };
 export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
   parent_podcast_id || podcast_data?.id;
 
+/** Where its audio is on the web. */
+export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): string =>
+  (audio_url === downloaded_url ? audio : audio_url) ?? '';
+
 export const pictureOf = (episode: PlayingEpisode | null): string =>
   episode?.downloaded_image || getImageURI(episode?.image).uri;
 
@@ -35,6 +39,8 @@ export interface SavedPosition {
   episodeID: number;
   /** Seconds. */
   position: number;
+  /** What the server held then; anything else that it holds later comes from another device. */
+  onServer?: number;
 }
 
 export interface EpisodePlayerSlice {

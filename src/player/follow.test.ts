@@ -205,9 +205,9 @@ describe('a player that was open when the app ended', () => {
     await listen();
     await happen.reached(100);
     await happen.reached(104.5);
-    expect(slice().savedPosition).toEqual({ episodeID: 1, position: 104.5 });
+    expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 104.5 });
     await happen.reached(106);
     playOrPause();
-    expect(slice().savedPosition).toEqual({ episodeID: 1, position: 106 });
+    expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 106 });
   });
 });

@@ -1,12 +1,22 @@
-import { dispatch, getState } from '@/core/store';
+import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
-import type { AudioProgress, AudioState } from '@/platform/audio/types';
+import type { AudioState } from '@/platform/audio/types';
+import { keptAudio } from '@/server/downloads/entries';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recover } from './launch';
 import { postListen } from './listenPost';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { getMyListenProgress, postMyListenProgress } from './requests';
-import { currentTrack, isHeard, keepPosition, playTrack, resumeAt, type Track } from './track';
+import {
+  currentTrack,
+  isHeard,
+  keepPosition,
+  playTrack,
+  reloadTrack,
+  resumeAt,
+  type Track,
+  takeLength,
+} from './track';
 
 // All in seconds.
 const postEvery = 30;
@@ -22,39 +32,54 @@ function reportProgress(track: Track, position: number): void {
   if (position > earliestPost && isDue) postProgress(track, position);
 }
 
-function postProgress(track: Track, position: number, isAtEnd = false): void {
+async function postProgress(track: Track, position: number, isAtEnd = false): Promise<void> {
   const { episode_id, audio_length } = track.episode;
   track.lastPostedPosition = position;
   const isPlayed = isAtEnd || isHeard(position, audio_length);
-  const seconds = String(Math.round(position));
-  dispatch(postMyListenProgress(episode_id, seconds, audio_length, isPlayed));
+  const seconds = Math.round(position);
+  const post = postMyListenProgress(episode_id, String(seconds), audio_length, isPlayed);
+  if ((await dispatch(post)).ok) track.onServer = seconds;
 }
 
-let keptPosition = 0;
+function followProgress(): void {
+  if (audio.progress().duration > 0) takeLength();
 
-function followProgress({ position }: AudioProgress): void {
   const track = currentTrack();
-  if (!track || getState().episodePlayer.keepPlayerPaused) return;
-  if (Math.abs(position - keptPosition) >= keepEvery) {
-    keptPosition = position;
-    keepPosition(position);
-  }
-  reportProgress(track, position);
+  const { keepPlayerPaused, savedPosition } = getState().episodePlayer;
+  if (!track || keepPlayerPaused) return;
+  // Where the player has only been put is not where the listener is.
+  if (audio.state() !== 'playing' && track.place !== 'chosen') return;
+
+  const { position } = audio.progress();
+  const isKept =
+    savedPosition?.episodeID === track.episode.episode_id &&
+    Math.abs(position - savedPosition.position) < keepEvery;
+  if (!isKept) keepPosition(position);
+  // A report could overtake the question for the place, and overwrite its answer.
+  if (track.place !== 'open') reportProgress(track, position);
   if (position > listenAfter) postListen(track);
 }
 
 function followError(): void {
   const track = currentTrack();
-  if (!track) return;
+  if (!track || track.isBroken) return;
   // Nobody has asked for the sound of a restored episode yet.
   if (getState().episodePlayer.keepPlayerPaused) track.isBroken = true;
-  else recover(track, audio.progress().position);
+  else recover(track);
 }
 
 function followState(state: AudioState): void {
   const track = currentTrack();
   if (track && state === 'playing') track.hasSounded = true;
-  if (state === 'paused') keepPosition();
+  if (track?.hasSounded && state === 'paused') keepPosition();
+}
+
+/** An episode whose download is deleted goes on from the web: at once, or at the next press on play. */
+function followDownloads(): void {
+  const track = currentTrack();
+  if (track?.source !== 'download' || track.isBroken || keptAudio(track.episode.episode_id)) return;
+  if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
+  else track.isBroken = true;
 }
 
 let hasAskedForRating = false;
@@ -64,9 +89,9 @@ function followEnd(): void {
   if (!track) return;
   // The last report may be half a minute old; without this one the episode would stay half heard.
   const { lastPostedPosition, episode } = track;
-  if (!isHeard(lastPostedPosition, episode.audio_length)) {
-    postProgress(track, audio.progress().position, true);
-  }
+  const { position } = audio.progress();
+  const isTold = [position, episode.audio_length].every((end) => isHeard(lastPostedPosition, end));
+  if (!isTold) postProgress(track, position, true);
 
   const { playNextEpisode: goesOn, playlistID } = getState().episodePlayer.playerControlState;
   if (goesOn) playNextEpisode(episode.episode_id, playlistID);
@@ -92,14 +117,20 @@ async function restore(): Promise<void> {
   const launch = { ...playerControlState, doNotPlayEpisode: false };
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
-  const isOfThisEpisode = savedPosition?.episodeID === episode.episode_id;
-  const position = isOfThisEpisode ? savedPosition.position : episode.played_duration;
-  playTrack(episode, position);
+  const saved = savedPosition?.episodeID === episode.episode_id ? savedPosition : null;
+  const track = playTrack(episode, saved?.position);
+  track.onServer = saved?.onServer ?? track.onServer;
 
-  // The user may have gone on with it on another device.
   const reply = await dispatch(getMyListenProgress(episode.episode_id));
-  const heard = reply.ok ? (reply.body.played_duration ?? 0) : 0;
-  if (heard > (position ?? 0) + postEvery) resumeAt(heard);
+  if (track !== currentTrack()) return;
+  const heard = reply.ok ? (reply.body.played_duration ?? 0) : track.onServer;
+  // The user may have gone on with it on another device. An end is no place to go on from.
+  const hasGoneOn =
+    heard !== track.onServer &&
+    heard > track.start + postEvery &&
+    !isHeard(heard, episode.audio_length);
+  track.onServer = heard;
+  resumeAt(hasGoneOn ? heard : 0);
 }
 
 /** The player's own life, whatever is on screen; returns what ends it. */
@@ -109,6 +140,7 @@ export function startPlayer(): () => void {
     audio.on('error', followError),
     audio.on('end', followEnd),
     audio.on('state', followState),
+    store.subscribe(followDownloads),
   ];
   restore();
   return () => {

@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
+import { removeDownloadEntry } from '@/server/downloads/entries';
 import { happen, resetSound, sound } from '@/testing/audio';
 import { phone, resetPhone } from '@/testing/phone';
 import { holdAnswers, pathsOf, serve } from '@/testing/service';
@@ -62,7 +63,6 @@ test.each([
 test.each([
   ['a little', 20, ['seek 0']],
   ['nothing', 0, []],
-  ['all of it', 1798, ['seek 0']],
 ])('an episode that was heard %s (%i s) goes on there', async (_, seconds, seeks) => {
   serve({ [progressPath]: heard(seconds) });
   await dispatch(launchPlayer(1, episode(1)));
@@ -92,24 +92,6 @@ test.each([
   answer();
   await settle();
   expect(sound.progress.position).toBe(place);
-});
-
-test('a download is played from the device; when it can’t be read, from its address', async () => {
-  const download = {
-    downloadURL: 'https://audio.example/1.mp3',
-    downloadPercentage: 1,
-    downloadStartTime: 0,
-    apiConnectionCount: 1,
-    downloadCompleted: true,
-    episodeData: { id: 1, downloadedAudio: '/kept.mp3' },
-  };
-  putSlices({ downloadedEpisodesDataCache: { 8: { 1: download } } });
-  serve({ [progressPath]: heard(0), 'https://audio.example/1.mp3': {} });
-  await dispatch(launchPlayer(1, episode(1, { parent_podcast_id: 8 })));
-  await happen.failed();
-  await settle();
-  const loads = sound.orders.filter((order) => order.startsWith('load'));
-  expect(loads).toEqual(['load /kept.mp3', 'load https://audio.example/1.mp3']);
 });
 
 test('answers for an episode that was left change nothing for the next one', async () => {
@@ -207,6 +189,82 @@ describe('audio that fails', () => {
     });
     expect(phone.alerts).toHaveLength(1);
     play();
+    expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
+  });
+});
+
+describe('a download', () => {
+  const address = 'https://audio.example/1.mp3';
+  const loads = () => sound.orders.filter((order) => order.startsWith('load'));
+
+  function keep(): void {
+    const download = {
+      downloadURL: address,
+      downloadPercentage: 1,
+      downloadStartTime: 0,
+      apiConnectionCount: 1,
+      downloadCompleted: true,
+      episodeData: { id: 1, downloadedAudio: '/kept.mp3' },
+    };
+    putSlices({ downloadedEpisodesDataCache: { 8: { 1: download } } });
+  }
+
+  async function launch(more: object = {}): Promise<void> {
+    serve({ [progressPath]: heard(0), [address]: {} });
+    await dispatch(launchPlayer(1, episode(1, { parent_podcast_id: 8, ...more })));
+  }
+
+  test.each([{}, { error: true }])(
+    'is played from the device; when it can’t be read, from its address (%j)',
+    async (more) => {
+      keep();
+      await launch(more);
+      await happen.failed();
+      await settle();
+      expect(loads()).toEqual(['load /kept.mp3', `load ${address}`]);
+    },
+  );
+
+  test('takes over from a stream that fails, also for the second time', async () => {
+    await launch();
+    await happen.failed();
+    await settle();
+    await happen.arrived();
+    await happen.reached(300);
+    keep();
+    serve({ [address]: 'unreachable' });
+    sound.orders.length = 0;
+    await happen.failed();
+    await settle();
+    expect(sound.orders).toEqual(['load /kept.mp3', 'speed 1', 'seek 300', 'play']);
+    expect(phone.alerts).toEqual([]);
+  });
+
+  test.each([
+    ['a row', {}],
+    ['the downloads', { audio_url: '/kept.mp3', downloaded_url: '/kept.mp3', audio: address }],
+  ])('that was launched from %s and is deleted goes on from its address', async (_, more) => {
+    keep();
+    await launch(more);
+    await happen.arrived();
+    await happen.reached(300);
+    sound.orders.length = 0;
+    removeDownloadEntry(8, 1);
+    expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
+  });
+
+  test('that is deleted in a pause stays silent until the next press on play', async () => {
+    keep();
+    await launch();
+    await happen.arrived();
+    await happen.reached(300);
+    playOrPause();
+    sound.orders.length = 0;
+    removeDownloadEntry(8, 1);
+    await happen.failed();
+    await settle();
+    expect(sound.orders).toEqual([]);
+    playOrPause();
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
   });
 });

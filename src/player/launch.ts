@@ -4,8 +4,9 @@ import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
+import { keptAudio } from '@/server/downloads/entries';
 import { play } from './controls';
-import type { PlayingEpisode } from './episodePlayerReducer';
+import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
 import {
   autoReportIssue,
@@ -14,7 +15,15 @@ import {
   fetchNextEpisode,
   getMyListenProgress,
 } from './requests';
-import { playTrack, releaseHold, resumeAt, silence, type Track } from './track';
+import {
+  currentTrack,
+  playTrack,
+  releaseHold,
+  reloadTrack,
+  resumeAt,
+  silence,
+  type Track,
+} from './track';
 
 /** Lets go of the sound and of the system's media controls, and closes the player. */
 export function closePlayerForGood(): void {
@@ -33,7 +42,7 @@ function withPlainAddress(episode: PlayingEpisode): PlayingEpisode {
 }
 
 /** Whether the player is still at the launch that it is at now. */
-const sameLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
+export const sameLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
 
 /**
  * The one entry to playback. The record may be left out; it is fetched then. An episode that is open
@@ -58,7 +67,7 @@ export const launchPlayer =
     silence();
     const launch = { episodeID, playlistID, playNextEpisode };
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
-    let isCurrent = sameLaunch();
+    const isCurrent = sameLaunch();
     const progress = dispatch(getMyListenProgress(episodeID));
     if (!record) {
       const reply = await dispatch(fetchEpisode(episodeID));
@@ -72,10 +81,11 @@ export const launchPlayer =
 
     const episode = withPlainAddress(record);
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: false, episodeDetails: episode }));
-    isCurrent = sameLaunch();
-    playTrack(episode);
+    const track = playTrack(episode);
     const reply = await progress;
-    if (reply.ok && isCurrent()) resumeAt(reply.body.played_duration ?? 0);
+    if (track !== currentTrack()) return;
+    if (reply.ok) track.onServer = reply.body.played_duration ?? 0;
+    resumeAt(reply.ok ? track.onServer : 0);
   };
 
 /**
@@ -112,7 +122,12 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  * again before it has sounded is given up. Out of reach, the player stays as it is, and a press on
  * play tries again.
  */
-export async function recover(track: Track, position: number): Promise<void> {
+export async function recover(track: Track): Promise<void> {
+  // It may have been downloaded while it was streamed.
+  if (track.source === 'stream' && keptAudio(track.episode.episode_id)) {
+    reloadTrack();
+    return;
+  }
   const { playerControlState: launch, playingEpisodeDetails } = getState().episodePlayer;
   const episode = playingEpisodeDetails ?? track.episode;
   const prepare = (doNotPlayEpisode: boolean, episodeDetails: PlayingEpisode) =>
@@ -121,20 +136,22 @@ export async function recover(track: Track, position: number): Promise<void> {
   prepare(true, episode);
   const isCurrent = sameLaunch();
   // A download that can't be read any more still has the address that it came from.
-  const check = await checkAudio(episode.audio || (episode.audio_url ?? ''));
+  const check = await checkAudio(episode.audio || streamOf(episode));
   if (!isCurrent()) return;
 
+  const isDownload = track.source === 'download';
   if (check === 'unreachable') {
     prepare(false, episode);
     track.isBroken = true;
     // A request may have told already that the device is offline.
     const isTold = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isTold)) sayUnavailable();
-  } else if (check === 'missing' || (episode.error && !track.hasSounded)) {
+  } else if (check === 'missing' || (episode.error && !isDownload && !track.hasSounded)) {
     await giveUp(episode);
   } else {
-    const found = { ...episode, audio_url: check.address, error: true };
-    prepare(false, found);
-    playTrack(found, position);
+    track.episode = { ...episode, audio_url: check.address, error: true };
+    if (isDownload) track.source = 'stream only';
+    prepare(false, track.episode);
+    reloadTrack();
   }
 }

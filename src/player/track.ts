@@ -2,17 +2,23 @@ import { currentAppVersion } from '@/core/constants/theApp';
 import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { downloadEntry } from '@/server/downloads/entries';
-import { type PlayingEpisode, pictureOf, showIDOf } from './episodePlayerReducer';
+import { keptAudio } from '@/server/downloads/entries';
+import { type PlayingEpisode, pictureOf, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
 /** What the player keeps of the episode that sounds, from its load to the next one. */
 export interface Track {
-  readonly episode: PlayingEpisode;
+  episode: PlayingEpisode;
+  /** Where its sound comes from. A download that can't be read is left aside from then on. */
+  source: 'download' | 'stream' | 'stream only';
   /** Seconds, where it has begun. */
-  readonly start: number;
-  /** Whether its place is settled, by the server's position or by the listener. */
-  isPlaced: boolean;
+  start: number;
+  /** Open until the server has had its say on it, or the listener has chosen one. */
+  place: 'open' | 'settled' | 'chosen';
+  /** Seconds that were heard of it before; they wait here until its true length is known. */
+  heardBefore: number;
+  /** Seconds that the server holds as heard, as far as this device knows. */
+  onServer: number;
   /** Seconds, at the last report to the server. */
   lastPostedPosition: number;
   /** When the listen becomes a post of the user's. */
@@ -41,57 +47,85 @@ export const currentTrack = () => track;
 export const isHeard = (position: number, length: number | undefined): boolean =>
   Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
 
-/** Where to go on in an episode that was heard up to a position. */
-const startAfter = (position: number, length?: number): number =>
-  isHeard(position, length) ? 0 : position;
+/** Where to go on in an episode that was heard up to a position. Only the sound knows its length. */
+const startAfter = (heard: number): number =>
+  isHeard(heard, audio.progress().duration) ? 0 : heard;
 
-/** A download needs no connection. One that has failed is left aside: its address was looked up anew. */
-function audioOf(episode: PlayingEpisode): string {
-  const download = downloadEntry(showIDOf(episode) ?? 0, episode.episode_id);
-  const kept = download?.downloadCompleted && download.episodeData?.downloadedAudio;
-  return (!episode.error && kept) || (episode.audio_url ?? '');
-}
-
-/** Loads an episode in the place of the one before. It sounds unless the player is held. */
-export function playTrack(episode: PlayingEpisode, position = episode.played_duration ?? 0): void {
+function load(track: Track, position: number): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
-  const start = startAfter(position, episode.audio_length);
-  track = {
-    episode,
-    start,
-    isPlaced: false,
-    lastPostedPosition: 0,
-    listenPostDue: 0,
-    hasSounded: false,
-    isBroken: false,
-  };
+  const { episode } = track;
+  // A download needs no connection.
+  const kept = track.source === 'stream only' ? undefined : keptAudio(episode.episode_id);
+  if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
+  track.hasSounded = false;
+  track.isBroken = false;
+
   audio.load({
-    address: audioOf(episode),
+    address: kept ?? streamOf(episode),
     title: episode.title ?? '',
     artist: episode.parent_podcast_title,
     artwork: pictureOf(episode),
     userAgent: playerUserAgent,
   });
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
-  if (start > 0) audio.seek(start);
+  if (position > 0) audio.seek(position);
   if (!keepPlayerPaused) audio.play();
 }
 
+/** Loads an episode in the place of the one before. It sounds unless the player is held. */
+export function playTrack(episode: PlayingEpisode, start = episode.played_duration ?? 0): Track {
+  track = {
+    episode,
+    source: 'stream',
+    start,
+    place: 'open',
+    heardBefore: start,
+    onServer: episode.played_duration ?? 0,
+    lastPostedPosition: 0,
+    listenPostDue: 0,
+    hasSounded: false,
+    isBroken: false,
+  };
+  load(track, start);
+  return track;
+}
+
+/** Fetches the sound anew, from where it is to be had now, and goes on at the same place. */
+export function reloadTrack(): void {
+  if (track) load(track, audio.progress().position);
+}
+
+/** An episode that turns out to have been heard to its end starts anew. */
+export function takeLength(): void {
+  if (!track?.heardBefore) return;
+  const isOver = startAfter(track.heardBefore) === 0;
+  track.heardBefore = 0;
+  if (!isOver) return;
+  track.start = 0;
+  audio.seek(0);
+}
+
 /**
- * Goes to a little before what the server holds as heard, once a track. An answer that comes when it
- * sounds already, and tells of no other place, takes the listener nowhere.
+ * Settles the place: a little before what the server holds as heard, or where it is when that is
+ * nothing. An answer that comes when it sounds already, and tells of no other place, takes the
+ * listener nowhere.
  */
 export function resumeAt(heard: number): void {
-  if (!track || track.isPlaced || !heard) return;
-  track.isPlaced = true;
-  const start = startAfter(heard, track.episode.audio_length);
-  if (track.hasSounded && Math.abs(start - track.start) < recap) return;
+  if (track?.place !== 'open') return;
+  track.place = 'settled';
+  const start = startAfter(heard);
+  if (!heard || (track.hasSounded && Math.abs(start - track.start) < recap)) return;
+  track.heardBefore = audio.progress().duration ? 0 : heard;
   audio.seek(Math.max(start - recap, 0));
 }
 
 /** Goes where the listener wants to be, which a late answer of the server no longer changes. */
 export function goTo(position: number): Promise<void> {
-  if (track) track.isPlaced = true;
+  if (track) {
+    track.place = 'chosen';
+    track.heardBefore = 0;
+    keepPosition(position);
+  }
   return audio.seek(position);
 }
 
@@ -125,6 +159,7 @@ export function releaseHold(): void {
 
 /** Notes the place for the next start of the app. */
 export function keepPosition(position = audio.progress().position): void {
-  const episodeID = track?.episode.episode_id;
-  if (episodeID !== undefined) dispatch(setSavedPosition({ episodeID, position }));
+  if (!track) return;
+  const { episode, onServer } = track;
+  dispatch(setSavedPosition({ episodeID: episode.episode_id, position, onServer }));
 }

@@ -4,8 +4,9 @@ import { audio } from '@/platform/audio';
 import type { AudioProgress } from '@/platform/audio/types';
 
 let progress: AudioProgress = audio.progress();
-audio.on('progress', (next) => {
-  progress = next;
+audio.on('progress', () => {
+  // Not the event's own: a listener before this one may have sought since.
+  progress = audio.progress();
 });
 
 const onProgress = (redraw: () => void) => audio.on('progress', redraw);

@@ -7,6 +7,12 @@ type ID = number | string;
 export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
 
+/** Where the audio of an episode lies on the device, if it has come in whole. */
+export const keptAudio = (episodeID: ID): string | undefined =>
+  Object.values(getState().downloadedEpisodesDataCache ?? {})
+    .map((ofShow) => ofShow[episodeID])
+    .find((entry) => entry?.downloadCompleted)?.episodeData?.downloadedAudio;
+
 export function putDownloadEntry(podcastID: ID, episodeID: ID, entry: DownloadEntry): void {
   const downloads = getState().downloadedEpisodesDataCache;
   const ofShow = { ...downloads?.[podcastID], [episodeID]: entry };

@@ -1,0 +1,164 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import { dispatch, getState } from '@/core/store';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { resetPhone } from '@/testing/phone';
+import { holdAnswers, serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { startPlayer } from './follow';
+import { closePlayerForGood, launchPlayer } from './launch';
+import { goTo } from './track';
+
+const address = 'https://audio.example/1.mp3';
+const progressPath = 'v2/episode/my-listen-progress';
+const settle = () => jest.advanceTimersByTimeAsync(0);
+
+/** Each place that the server has held of the episode; it answers with the last. */
+let held: number[] = [];
+let stop: () => void;
+
+function serveThePlace(...places: number[]): void {
+  held = places;
+  const received = serve({
+    [address]: {},
+    [progressPath]: () => ({ body: { played_duration: held.at(-1) } }),
+    'v2/episode/set-listen-progress': () => {
+      held.push(Number(JSON.parse(String(received.at(-1)?.body)).played_duration));
+      return {};
+    },
+  });
+}
+
+async function launch(record: object = {}): Promise<void> {
+  dispatch(launchPlayer(1, { episode_id: 1, audio_url: address, audio_length: 1800, ...record }));
+  await settle();
+}
+
+async function hear(position: number): Promise<void> {
+  await happen.reached(position);
+  await settle();
+}
+
+/** Ends the app and starts it again; gives where the episode then is. */
+async function restart(): Promise<number> {
+  const { episodePlayer } = getState();
+  stop();
+  closePlayerForGood();
+  resetSound();
+  putSlices({ episodePlayer });
+  stop = startPlayer();
+  await settle();
+  await happen.arrived();
+  return sound.progress.position;
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  resetSound();
+  signIn();
+  stop = startPlayer();
+});
+
+afterEach(() => {
+  closePlayerForGood();
+  stop();
+  jest.useRealTimers();
+});
+
+describe('a row’s old place never reaches the server', () => {
+  test.each([
+    ['before any sound', async () => {}],
+    [
+      'while it sounds there',
+      async () => {
+        await happen.arrived();
+        await hear(101);
+      },
+    ],
+    [
+      'while its address is looked up anew',
+      async () => {
+        await happen.failed();
+        await settle();
+      },
+    ],
+  ])('when the true one comes %s', async (_, meanwhile) => {
+    serveThePlace(1200);
+    const answer = holdAnswers(progressPath);
+    await launch({ played_duration: 100 });
+    await meanwhile();
+    answer();
+    await settle();
+    expect(sound.progress.position).toBe(1170);
+
+    await happen.arrived();
+    await hear(1170.2);
+    expect(held).toEqual([1200, 1170]);
+  });
+});
+
+test('a place that nobody has heard isn’t posted, one that was chosen is', async () => {
+  serveThePlace(1200);
+  await launch();
+  expect(held).toEqual([1200]);
+  await goTo(400);
+  await settle();
+  expect(held).toEqual([1200, 400]);
+});
+
+test.each([
+  ['right', 1800, 1798, 0],
+  ['too long', 2000, 1800, 0],
+  ['too short', 1200, 1800, 0],
+  ['too short', 1200, 1495, 1465],
+])(
+  'where the feed’s length is %s (%i s), %i s heard go on at %i s',
+  async (_, length, heard, at) => {
+    serveThePlace(heard);
+    await launch({ audio_length: length, played_duration: heard });
+    await happen.arrived(1800);
+    expect(sound.progress.position).toBe(at);
+  },
+);
+
+test('the end is posted, also long after the end that the feed names', async () => {
+  serveThePlace(0);
+  await launch({ audio_length: 1200 });
+  await happen.arrived();
+  await hear(1780);
+  await happen.ended();
+  await settle();
+  expect(held).toEqual([0, 1780, 1800]);
+});
+
+describe('a restart finds the place', () => {
+  test('past the end that the feed names', async () => {
+    serveThePlace(0);
+    await launch({ audio_length: 1200 });
+    await happen.arrived();
+    await hear(1495);
+    expect(await restart()).toBe(1495);
+  });
+
+  test('in a replay that the server hasn’t heard of', async () => {
+    serveThePlace(1800);
+    await launch();
+    await happen.arrived();
+    await hear(24);
+    expect(held).toEqual([1800]);
+    expect(await restart()).toBe(24);
+  });
+
+  test.each([847, 200])('chosen in a restored player that never played (%i s)', async (chosen) => {
+    serveThePlace(0);
+    await launch();
+    await happen.arrived();
+    await hear(500);
+    await restart();
+    await goTo(chosen);
+    expect(await restart()).toBe(chosen);
+    expect(await restart()).toBe(chosen);
+  });
+});
