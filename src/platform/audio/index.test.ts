@@ -5,6 +5,7 @@ import type { RemoteEvent } from './types';
 let mockReport: (status: Partial<AudioStatus>) => void = () => {};
 
 const mockPlayer = {
+  currentStatus: {} as Partial<AudioStatus>,
   addListener: (_: string, listener: typeof mockReport) => {
     mockReport = listener;
   },
@@ -31,7 +32,7 @@ const events: string[] = [];
 audio.on('state', (state) => events.push(state));
 audio.on('end', () => events.push('end'));
 audio.on('error', (reason) => events.push(`error: ${reason}`));
-const remotes: RemoteEvent[] = ['remote-play', 'remote-pause', 'remote-seek'];
+const remotes: RemoteEvent[] = ['remote-play', 'remote-pause', 'remote-seek', 'remote-stop'];
 for (const name of remotes) {
   audio.onRemote(name, ({ position }) => events.push(`${name} ${position}`));
 }
@@ -40,8 +41,9 @@ const silent = { playing: false, timeControlStatus: 'paused', isLoaded: true, du
 const sounding = { ...silent, playing: true, timeControlStatus: 'playing' };
 
 /** A report of the player, by default long enough after the last order to be a late one no more. */
-async function report(status: Partial<AudioStatus>, seconds = 2): Promise<void> {
+async function report(status: Partial<AudioStatus>, seconds = 2, now = status): Promise<void> {
   jest.setSystemTime(Date.now() + seconds * 1000);
+  mockPlayer.currentStatus = now;
   mockReport(status);
   for (let turn = 0; turn < 5; turn += 1) await Promise.resolve();
 }
@@ -97,6 +99,31 @@ test('late reports of a replaced track say nothing of the new one', async () => 
   expect(audio.progress().position).toBe(0);
 });
 
+test('nor do those of one that was replaced in its first half second', async () => {
+  await playFrom(0);
+  const last = { ...silent, currentTime: 0.2 };
+  const loading = audio.load({ ...track, address: 'https://audio.example/2.mp3' });
+  audio.seek(900);
+  audio.play();
+  mockPlayer.play.mockClear();
+  events.length = 0;
+  mockReport(last);
+  mockReport({ ...last, error: 'Source error' });
+  await loading;
+  await report(last, 0, { ...silent, isLoaded: false, currentTime: 0, duration: 0 });
+  expect(mockPlayer.play).not.toHaveBeenCalled();
+  expect(events).toEqual([]);
+
+  await report({ ...silent, currentTime: 0, duration: 1800 });
+  expect(audio.progress()).toMatchObject({ position: 900, duration: 1800 });
+  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
+});
+
+test('the lock screen is told that no episode is live', async () => {
+  await playFrom(0);
+  expect(mockPlayer.setActiveForLockScreen.mock.lastCall[2]).toMatchObject({ isLiveStream: false });
+});
+
 test('what the system’s controls did is told, what the app ordered is not', async () => {
   await playFrom(100);
   events.length = 0;
@@ -143,6 +170,34 @@ test('waiting for data is no pause', async () => {
   await report({ ...silent, ...waiting, currentTime: 101 });
   await report({ ...sounding, currentTime: 101 });
   expect(events).toEqual(['buffering', 'playing']);
+});
+
+test('a seek after a pause that came while waiting for data is no press on play', async () => {
+  await playFrom(100);
+  // As Android reports it, from before the pause until the next sound.
+  const waiting = { ...sounding, isBuffering: true, isLoaded: false };
+  await report({ ...waiting, currentTime: 101 });
+  await audio.pause();
+  await report({ ...silent, currentTime: 101 });
+  events.length = 0;
+  await audio.seek(400);
+  await report({ ...waiting, currentTime: 400 });
+  await report({ ...silent, currentTime: 400 });
+  expect(events).toEqual([]);
+});
+
+test('a stop of Android’s controls is told, a failure is no stop', async () => {
+  const idle = { ...silent, isLoaded: false, playbackState: 'idle', currentTime: 101 };
+  await playFrom(100);
+  events.length = 0;
+  await report({ ...idle, error: 'Source error' });
+  await report(idle);
+  expect(events).toEqual(['stopped', 'error: Source error']);
+
+  await playFrom(100);
+  events.length = 0;
+  await report(idle);
+  expect(events).toEqual(['remote-stop undefined']);
 });
 
 test('the end is told once, and play begins anew', async () => {

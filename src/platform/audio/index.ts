@@ -27,8 +27,11 @@ let speed = 1;
 let trackCount = 0;
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
 let hasControls = false;
-/** A track that is "starting" goes to its first position before it sounds. */
-let phase: 'loading' | 'starting' | 'ready' = 'loading';
+/**
+ * While "replacing", the player still has the track before. One that is "starting" goes to its first
+ * position before it sounds.
+ */
+let phase: 'replacing' | 'loading' | 'starting' | 'ready' = 'loading';
 let hasSounded = false;
 let hasEnded = false;
 let system = createSystemWatch();
@@ -57,6 +60,8 @@ function showControls(): void {
   if (hasControls) player?.updateLockScreenMetadata(metadata);
   else {
     player?.setActiveForLockScreen(true, metadata, {
+      // Left to itself, iOS takes a track for live until its length is known.
+      isLiveStream: false,
       showSeekForward: true,
       showSeekBackward: true,
       seekForwardIntervalSeconds: jumpSeconds,
@@ -95,6 +100,8 @@ async function seekPlayer(position: number): Promise<void> {
 }
 
 function fail(reason: string): void {
+  // One that was starting must not become ready.
+  trackCount += 1;
   phase = 'loading';
   system.ordered(false);
   setState('stopped');
@@ -125,14 +132,21 @@ function follow(status: AudioStatus): void {
   if (state === 'none') {
     // The system's controls may still hold a track that the app has let go of.
     if (status.playing) player?.pause();
+  } else if (phase === 'replacing') {
+    return;
   } else if (status.error) {
     fail(status.error);
   } else if (phase === 'loading') {
     // Reports of the track before may still come in; the new one waits at its start.
-    const isOfThisTrack = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
-    if (isOfThisTrack) void begin(status.duration);
+    const isAtStart = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
+    // So may the one before have done: only the player itself knows how things are now.
+    const now = isAtStart ? (player?.currentStatus ?? status) : null;
+    if (now?.isLoaded) void begin(now.duration);
   } else if (phase === 'starting') {
     return;
+  } else if (status.playbackState === 'idle') {
+    // Android's player, stopped by a headset, a car or a watch. The app itself only pauses it.
+    emitRemote('remote-stop');
   } else if (status.didJustFinish) {
     if (!hasEnded) end(status.duration || progress.duration);
   } else {
@@ -156,7 +170,7 @@ function followSound(status: AudioStatus): void {
 
 async function load(track: AudioTrack): Promise<void> {
   const count = ++trackCount;
-  phase = 'loading';
+  phase = 'replacing';
   hasSounded = false;
   hasEnded = false;
   system = createSystemWatch();
@@ -171,6 +185,7 @@ async function load(track: AudioTrack): Promise<void> {
     metadata = { title: track.title, artist: track.artist, artworkUrl };
     const headers = track.userAgent ? { 'User-Agent': track.userAgent } : undefined;
     openPlayer().replace({ uri, headers });
+    phase = 'loading';
     if (hasControls) showControls();
   } catch (failure) {
     if (count === trackCount) fail(String(failure));
@@ -216,7 +231,7 @@ export const audio: Audio = {
   },
   setSpeed: async (next) => {
     speed = next;
-    if (phase !== 'loading') player?.setPlaybackRate(next);
+    if (phase === 'starting' || phase === 'ready') player?.setPlaybackRate(next);
   },
   state: () => state,
   progress: () => progress,

@@ -1,7 +1,8 @@
 import type { AudioStatus } from 'expo-audio';
+import { Platform } from 'react-native';
 import type { RemoteEvent } from './types';
 
-type Report = Pick<AudioStatus, 'timeControlStatus' | 'currentTime'>;
+type Report = Pick<AudioStatus, 'timeControlStatus' | 'currentTime' | 'isBuffering'>;
 
 /** How far, in seconds, a position may be off without anyone having sought. */
 const tolerance = 1.5;
@@ -71,7 +72,10 @@ export function createSystemWatch() {
     /** What the system did since the last report, if anything. */
     read(report: Report, lastPosition: number, speed: number): RemoteEvent | null {
       const isMoved = hasJumped(lastPosition, report.currentTime, speed);
-      return readOrder(report.timeControlStatus !== 'paused') ?? (isMoved ? 'remote-seek' : null);
+      // While Android waits for data, it repeats whether it last sounded, whatever was ordered since.
+      const isStale = Platform.OS === 'android' && report.isBuffering;
+      const order = isStale ? null : readOrder(report.timeControlStatus !== 'paused');
+      return order ?? (isMoved ? 'remote-seek' : null);
     },
   };
 }

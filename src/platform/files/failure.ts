@@ -10,3 +10,6 @@ export function downloadFailure(
     status,
   });
 }
+
+export const isDownloadFailure = (failure: unknown): failure is DownloadFailure =>
+  failure instanceof Error && 'kind' in failure;

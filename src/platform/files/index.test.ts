@@ -64,6 +64,11 @@ test.each<[string, Transfer, object]>([
     { kind: 'space' },
   ],
   [
+    'brings a web page',
+    (part) => part.writeSync('\uFEFF\n  <!DOCTYPE html><title>Sign in to our wifi</title>'),
+    { kind: 'page' },
+  ],
+  [
     'is cancelled as it ends',
     (part, report) => {
       succeed(part, report);
@@ -81,6 +86,28 @@ test.each<[string, Transfer, object]>([
   );
   expect(await textAt(path)).toBe('data');
   expect(Paths.cache.list()).toHaveLength(before);
+});
+
+test('a transfer fails after a minute without a byte, however long it has taken', async () => {
+  jest.useFakeTimers();
+  let arrive = (_: number) => {};
+  transferBy((_, report) => {
+    arrive = (bytes) => report(bytes, -1);
+    return new Promise(() => {});
+  });
+  const failed = jest.fn();
+  files.download(address, path).catch(failed);
+  for (const bytes of [1, 2, 3]) {
+    await jest.advanceTimersByTimeAsync(50_000);
+    arrive(bytes);
+  }
+  // The app has slept for an hour, and the system has gone on fetching.
+  jest.setSystemTime(Date.now() + 3_600_000);
+  await jest.advanceTimersByTimeAsync(59_000);
+  expect(failed).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(failed.mock.lastCall).toMatchObject([{ kind: 'network' }]);
+  jest.useRealTimers();
 });
 
 test('finds and removes what is kept, and minds nothing missing', async () => {

@@ -1,6 +1,8 @@
-import { Directory, File, Paths } from 'expo-file-system';
-import { downloadFailure } from './failure';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { downloadFailure, isDownloadFailure } from './failure';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
+import { watchedTransfer } from './watchedTransfer';
+import { isWebPage, tellingBytes } from './webPage';
 
 const documentsFolder = decodeURIComponent(Paths.document.uri)
   .replace(/^file:\/\//, '')
@@ -25,11 +27,21 @@ function toSafeAddress(address: string): string {
 
 function toFailure(failure: unknown, signal?: AbortSignal): DownloadFailure {
   if (signal?.aborted) return downloadFailure('cancelled');
+  if (isDownloadFailure(failure)) return failure;
   const message = String(failure);
   const status = /\b(?:HTTP|status) (\d{3})\b/.exec(message)?.[1];
   if (status) return downloadFailure('http', { status: Number(status), cause: failure });
   const isFull = /ENOSPC|no space/i.test(message) || Paths.availableDiskSpace < leastFreeSpace;
   return downloadFailure(isFull ? 'space' : 'network', { cause: failure });
+}
+
+function firstBytesOf(file: File): Uint8Array {
+  const handle = file.open(FileMode.ReadOnly);
+  try {
+    return handle.readBytesSync(tellingBytes);
+  } finally {
+    handle.close();
+  }
 }
 
 async function download(
@@ -40,17 +52,22 @@ async function download(
   // The cache is emptied by the system, so nothing is left behind when the app ends halfway.
   const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
   let size = 0;
-  try {
-    await File.createDownloadTask(toSafeAddress(address), part, {
+  const receive = (signal: AbortSignal, bytesArrived: () => void) =>
+    File.createDownloadTask(toSafeAddress(address), part, {
       headers,
       signal,
       onProgress: ({ bytesWritten, totalBytes }) => {
+        bytesArrived();
         size ||= Math.max(totalBytes, 0);
         if (size > 0) onProgress?.(Math.min(bytesWritten / size, 1));
       },
     }).downloadAsync();
+  try {
+    await watchedTransfer(receive, signal);
     if (signal?.aborted) throw new Error('Cancelled at the last moment');
     if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
+    // The phone's transfer doesn't tell the answer's type.
+    if (isWebPage(firstBytesOf(part))) throw downloadFailure('page');
 
     const kept = new File(toAddress(path));
     kept.parentDirectory.create({ intermediates: true, idempotent: true });

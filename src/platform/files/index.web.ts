@@ -1,6 +1,8 @@
 import { readValue, removeValue, removeValuesUnder, writeValue } from '../storage/database';
-import { downloadFailure } from './failure';
+import { downloadFailure, isDownloadFailure } from './failure';
 import type { DownloadOptions, Files } from './types';
+import { watchedTransfer } from './watchedTransfer';
+import { isWebPage, tellingBytes } from './webPage';
 
 /** Addresses made for kept files; each holds its file in memory until it is let go. */
 const addresses = new Map<string, string>();
@@ -13,7 +15,11 @@ function letGo(isGone: (path: string) => boolean): void {
   }
 }
 
-async function receive(address: string, options: DownloadOptions): Promise<Blob> {
+async function receive(
+  address: string,
+  options: DownloadOptions,
+  bytesArrived: () => void,
+): Promise<Blob> {
   const { headers, signal, onProgress } = options;
   const response = await fetch(address, { headers, signal });
   if (!response.ok) throw downloadFailure('http', { status: response.status });
@@ -25,6 +31,7 @@ async function receive(address: string, options: DownloadOptions): Promise<Blob>
   let received = 0;
   const reader = response.body?.getReader();
   for (let step = await reader?.read(); step && !step.done; step = await reader?.read()) {
+    bytesArrived();
     parts.push(step.value);
     received += step.value.byteLength;
     if (size > 0) onProgress?.(Math.min(received / size, 1));
@@ -48,13 +55,18 @@ async function download(
   options: DownloadOptions = {},
 ): Promise<void> {
   try {
-    const file = await receive(address, options);
+    const file = await watchedTransfer(
+      (signal, bytesArrived) => receive(address, { ...options, signal }, bytesArrived),
+      options.signal,
+    );
+    const firstBytes = new Uint8Array(await file.slice(0, tellingBytes).arrayBuffer());
+    if (file.type.startsWith('text/html') || isWebPage(firstBytes)) throw downloadFailure('page');
     options.signal?.throwIfAborted();
     await keep(path, file);
     letGo((kept) => kept === path);
   } catch (failure) {
     if (options.signal?.aborted) throw downloadFailure('cancelled');
-    if (failure instanceof Error && 'kind' in failure) throw failure;
+    if (isDownloadFailure(failure)) throw failure;
     throw downloadFailure('network', { cause: failure });
   }
 }

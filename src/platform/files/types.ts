@@ -1,4 +1,5 @@
-export type DownloadFailureKind = 'http' | 'space' | 'cancelled' | 'network';
+/** "page" is a web page that has come in the place of the file. */
+export type DownloadFailureKind = 'http' | 'page' | 'space' | 'cancelled' | 'network';
 
 /** What `download` rejects with. */
 export type DownloadFailure = Error & {
@@ -17,7 +18,10 @@ export type DownloadOptions = {
 export type Files = {
   /** Path without a slash at its end. */
   documentsFolder: string;
-  /** Keeps what the address answers under the path, whole or not at all, and makes the folders it needs. */
+  /**
+   * Keeps what the address answers under the path, whole or not at all, and makes the folders it needs.
+   * It fails after a minute without a byte.
+   */
   download(address: string, path: string, options?: DownloadOptions): Promise<void>;
   /** Nothing happens when there is no such file; the same for a folder. */
   remove(path: string): Promise<void>;
