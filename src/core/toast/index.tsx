@@ -1,6 +1,7 @@
 import Toast, { type ToastConfig } from 'react-native-toast-message';
 import { ToastMessageTypes } from '../constants/notices';
 import { useInsets } from '../device/useInsets';
+import { noteSaid } from '../dialogs/lastSaid';
 import { ToastMessage, type ToastType } from './ToastMessage';
 
 /**
@@ -15,6 +16,7 @@ export function showToast(
   visibilityTime?: number,
 ): void {
   if (kind !== ToastMessageTypes.ERROR) return;
+  noteSaid();
   Toast.show({ type: kind, text1: title, text2: body, autoHide, visibilityTime });
 }
 

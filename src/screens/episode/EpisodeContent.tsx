@@ -1,14 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ToastMessageTypes } from '@/core/constants/notices';
 import type { NavigationHandle } from '@/core/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { showToast } from '@/core/toast';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
-import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { ListenerReviewsList } from '../standInParts';
@@ -22,10 +19,11 @@ interface Props {
   episode: EpisodeDetails;
   navigation: NavigationHandle;
   params: RouteParams['EpisodeDetailsPage'];
+  onRefresh: () => void;
 }
 
 /** The episode, and below it the reviews of its listeners, in one list. */
-export function EpisodeContent({ episode, navigation, params }: Props) {
+export function EpisodeContent({ episode, navigation, params, onRefresh }: Props) {
   const { episode_id: episodeID } = episode;
   const [isExpanded, setIsExpanded] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
@@ -39,11 +37,10 @@ export function EpisodeContent({ episode, navigation, params }: Props) {
     setIsExpanded(!isExpanded);
     setIsWriting(false);
   };
-  const refresh = async () => {
+  const refresh = () => {
     setIsExpanded(false);
     setIsWriting(false);
-    const reply = await dispatch(getEpisodeInfo(episodeID));
-    if (!reply.ok) showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message);
+    onRefresh();
   };
 
   const header = (
@@ -79,7 +76,7 @@ export function EpisodeContent({ episode, navigation, params }: Props) {
 }
 
 /** Over the reviews, as soon as there are some. */
-function ReviewsHeading({ episode, navigation }: Omit<Props, 'params'>) {
+function ReviewsHeading({ episode, navigation }: Pick<Props, 'episode' | 'navigation'>) {
   const count = useSelector(({ episodes: { reviewsForEpisodesPage: reviews } }) =>
     reviews.itemID === episode.episode_id
       ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
+import { PersonPlaceholders, Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/Placeholder';
 
 /** Where the episode and its first reviews will be. */
 export const EpisodePlaceholder = () => (
-  <View aria-busy aria-label="Loading the episode" role="status" style={styles.page}>
+  <Placeholders label="Loading the episode" style={styles.page}>
     <View style={styles.row}>
       <Placeholder height={92} radius={6} width={92} />
       <View style={styles.texts}>
@@ -19,25 +20,15 @@ export const EpisodePlaceholder = () => (
     <Placeholder height={22} style={styles.stars} width="50%" />
     <Placeholder height={27} width="80%" />
     <Placeholder height={44} />
-    <ReviewPlaceholders />
-  </View>
+    <PersonPlaceholders count={3} rowStyle={styles.review} />
+  </Placeholders>
 );
-
-export const ReviewPlaceholders = () =>
-  ['1', '2', '3'].map((row) => (
-    <View key={row} style={styles.row}>
-      <Placeholder height={50} radius={25} width={50} />
-      <View style={styles.texts}>
-        <Placeholder width="90%" />
-        <Placeholder width="80%" />
-      </View>
-    </View>
-  ));
 
 const styles = StyleSheet.create({
   page: { flex: 1, gap: CorValues.padding, overflow: 'hidden', padding: CorValues.padding },
   row: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 10 },
   centred: { alignSelf: 'center' },
+  review: { marginHorizontal: 0 },
   stars: { marginTop: 10 },
 });

@@ -12,15 +12,15 @@ import {
   setPodcastBookmarked,
   subscribeToPodcast,
 } from '@/state/catalogue/PodcastActionCreators';
-import type { EpisodeDetails, ID } from '@/state/catalogue/records';
-import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
-import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
+import type { ID } from '@/state/catalogue/records';
+import { SearchField } from '@/ui_kit/fields/SearchField';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { Pending } from '@/ui_kit/loading/Pending';
 import { PressArea } from '@/ui_kit/PressArea';
 import { bandColour } from './headStyles';
 import { PodcastHeader } from './PodcastHeader';
 import { ShowEpisode } from './ShowEpisode';
 import { EpisodePlaceholders, HeaderPlaceholder } from './ShowPlaceholders';
-import { ShowSearchField } from './ShowSearchField';
 import { type ShowKey, useShow } from './useShow';
 import { useShowSearch } from './useShowSearch';
 import { useTipJarPrompt } from './useTipJarPrompt';
@@ -39,16 +39,9 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   useTipJarPrompt();
   useGoneAlert(page.isGone, onGone);
 
-  const { show } = page;
-  if (!show && page.hasFailed) {
-    return (
-      <LoadFailed
-        onRetry={page.tryAgain}
-        reason={page.reason}
-        style={styles.failure}
-        title="This podcast could not be loaded."
-      />
-    );
+  const { show, course } = page;
+  if (!show && course.state === 'failed') {
+    return <Pending course={course} failure="This podcast could not be loaded." />;
   }
   const header = show ? (
     <>
@@ -58,34 +51,41 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
         show={show}
         subscribeAction={(isWanted) => subscribe(showKey.id, isWanted)}
       />
-      <ShowSearchField onChange={search.setText} text={search.text} />
+      <SearchField
+        font="regular-light-headingBlack"
+        maxLength={100}
+        placeholder="Search Show"
+        placeholderColour={colours.buttonGrey}
+        search={search.field}
+        style={styles.search}
+      />
       {!search.isOn && <CountRow count={show.track_count} onUpdate={page.refresh} />}
     </>
   ) : (
     <HeaderPlaceholder />
   );
+  const shown = search.isOn
+    ? { rows: search.found, course: search, failure: 'The search didn’t work.' }
+    : {
+        rows: page.episodes,
+        course,
+        failure: 'The episodes could not be loaded.',
+        onRefresh: page.refresh,
+      };
   return (
-    <LoadMoreList
-      dataList={search.isOn ? search.found : page.episodes}
-      isLoadingMore={page.isLoadingMore}
-      isRefreshing={page.isLoading && page.episodes !== undefined}
-      keepLoadingMore={page.isMoreLost}
-      keyExtractor={keyOf}
-      ListEmptyComponent={search.isOn ? <FoundNothing {...search} /> : <NoEpisodes {...page} />}
-      ListFooterComponent={search.isOn ? undefined : <MoreEpisodes {...page} />}
-      ListHeaderComponent={header}
-      ListItemComponent={ShowEpisode}
+    <RowList
+      {...shown}
+      empty={<Text style={styles.noResults}>No results found...</Text>}
+      header={header}
+      keyOf={({ episode_id }) => episode_id}
       listContainerStyles={styles.content}
       listStyles={styles.list}
-      loadMoreHandler={page.scrolledToEnd}
-      loadMoreThreshold={100}
-      onRefreshHandler={search.isOn ? undefined : page.refresh}
-      shouldLoadMore={!search.isOn}
+      morePlaceholder={<EpisodePlaceholders />}
+      placeholder={<EpisodePlaceholders />}
+      renderRow={(episode) => <ShowEpisode item={episode} />}
     />
   );
 }
-
-const keyOf = ({ episode_id }: EpisodeDetails) => String(episode_id);
 
 function useGoneAlert(isGone: boolean, onGone: () => void): void {
   const tell = useEffectEvent(() =>
@@ -120,41 +120,12 @@ const CountRow = ({ count, onUpdate }: { count?: number; onUpdate: () => void })
   </View>
 );
 
-const NoEpisodes = ({ episodes, hasFailed, reason, tryAgain }: ReturnType<typeof useShow>) => {
-  if (episodes) return <NoResults />;
-  if (!hasFailed) return <EpisodePlaceholders />;
-  return (
-    <LoadFailed onRetry={tryAgain} reason={reason} title="The episodes could not be loaded." />
-  );
-};
-
-const MoreEpisodes = ({
-  isLoadingMore,
-  isMoreLost,
-  reason,
-  loadMore,
-}: ReturnType<typeof useShow>) => {
-  if (isLoadingMore) return <EpisodePlaceholders />;
-  return (
-    isMoreLost && (
-      <LoadFailed onRetry={loadMore} reason={reason} title="The other episodes didn’t come." />
-    )
-  );
-};
-
-const FoundNothing = ({ isSearching, hasFailed, tryAgain }: ReturnType<typeof useShowSearch>) => {
-  if (isSearching) return <EpisodePlaceholders />;
-  if (!hasFailed) return <NoResults />;
-  return <LoadFailed onRetry={tryAgain} title="The search didn’t work." />;
-};
-
-const NoResults = () => <Text style={styles.noResults}>No results found...</Text>;
-
 const { padding } = CorValues;
 
 const styles = StyleSheet.create({
   list: { backgroundColor: bandColour, flex: 1 },
-  content: { backgroundColor: colours.white, flexGrow: 1, paddingBottom: 20 },
+  content: { backgroundColor: colours.white, paddingBottom: 20 },
+  search: { margin: padding },
   countRow: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -164,6 +135,5 @@ const styles = StyleSheet.create({
   },
   count: textStyle('large-semiBold-headingBlack'),
   update: textStyle('large-semiBold-linkBlue'),
-  failure: { flex: 1, justifyContent: 'center' },
   noResults: { ...textStyle('extraLarge-regular-headingBlack'), padding: 20, textAlign: 'center' },
 });

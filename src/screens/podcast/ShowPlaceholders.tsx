@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/Placeholder';
 import { headStyles } from './headStyles';
 
 /** Where the header of a show will be. */
 export const HeaderPlaceholder = () => (
-  <View aria-busy aria-label="Loading the podcast" role="status">
+  <Placeholders label="Loading the podcast">
     <View style={headStyles.band}>
       <View style={headStyles.identity}>
         <Placeholder height={120} radius={5} style={styles.cover} width={120} />
@@ -32,28 +33,26 @@ export const HeaderPlaceholder = () => (
         <Placeholder width="35%" />
       </View>
     </View>
-  </View>
+  </Placeholders>
 );
 
 /** Where episodes will be. */
 export const EpisodePlaceholders = () => (
-  <View aria-busy aria-label="Loading episodes" role="status">
-    {['1', '2', '3', '4', '5'].map((card) => (
-      <View key={card} style={styles.card}>
-        <View style={styles.cardTop}>
-          <Placeholder height={70} width={70} />
-          <View style={styles.cardTexts}>
-            <Placeholder />
-            <View style={styles.controls}>
-              <Placeholder height={40} radius={20} width={40} />
-              <Placeholder style={styles.line} width="80%" />
-            </View>
+  <Placeholders count={5} label="Loading episodes">
+    <View style={styles.card}>
+      <View style={styles.cardTop}>
+        <Placeholder height={70} width={70} />
+        <View style={styles.cardTexts}>
+          <Placeholder />
+          <View style={styles.controls}>
+            <Placeholder height={40} radius={20} width={40} />
+            <Placeholder style={styles.line} width="80%" />
           </View>
         </View>
-        <Placeholder height={35} width="95%" />
       </View>
-    ))}
-  </View>
+      <Placeholder height={35} width="95%" />
+    </View>
+  </Placeholders>
 );
 
 const { padding } = CorValues;

@@ -1,5 +1,6 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import type { Outcome } from '@/core/requests/Outcome';
 import { dispatch, getState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import {
@@ -14,6 +15,8 @@ import {
   setCurrentPodcastID,
 } from '@/state/catalogue/PodcastActionCreators';
 import type { ID } from '@/state/catalogue/records';
+import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import { useSlot } from '@/ui_kit/loading/useSlot';
 
 /** How a show is asked for. The store keeps it under the same id. */
 export interface ShowKey {
@@ -23,9 +26,6 @@ export interface ShowKey {
 
 /** A long show begins with more episodes: all of them take longer to come. */
 const firstPageSize = (episodeCount = 0) => (episodeCount >= 500 ? 100 : 30);
-
-/** Milliseconds before scrolling asks again for episodes that didn't come. */
-const pause = 1000;
 
 /** One show is open at a time, and several pages share its place. */
 const isOpen = (id: ID, { podcasts } = getState()) =>
@@ -42,7 +42,7 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
 }
 
 /** Opens a show; one that has been here before has its episodes asked for at the same time. */
-async function loadShow({ id, kind }: ShowKey): Promise<void> {
+async function loadShow({ id, kind }: ShowKey): Promise<Outcome> {
   const { podcasts, episodes } = getState();
   const isKnown = podcasts.podcastCache[id] !== undefined;
   // All of its episodes may be on their way already.
@@ -54,6 +54,14 @@ async function loadShow({ id, kind }: ShowKey): Promise<void> {
     dispatch(getPodcastInfo(id, kind)),
   ]);
   if (!isKnown && isOpen(id)) await loadEpisodes(id);
+  return outcomeOf(id);
+}
+
+/** What the page lacks did not come. */
+function outcomeOf(id: ID, { podcasts, episodes } = getState()): Outcome {
+  const isShowThere = podcasts.podcastCache[id] !== undefined;
+  if (isShowThere && episodes.episodeCache[id]) return { ok: true };
+  return { ok: false, message: (isShowThere ? episodes : podcasts).errorMessage ?? undefined };
 }
 
 /** Leaves the shared place to the page below, which fills it anew. */
@@ -70,60 +78,64 @@ function closeShow(id: ID): void {
 export function useShow(key: ShowKey) {
   const { id } = key;
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
-  const show = useSelector(({ podcasts }) => podcasts.podcastCache[id]);
+  const [isGone, setGone] = useState(false);
+  const slot = useSlot({
+    id,
+    // Each show has a record of its own; what they share is which of them is open.
+    idIn: () => id,
+    recordIn: ({ podcasts }) => podcasts.podcastCache[id],
+    load: async () => {
+      const outcome = await loadShow(key);
+      if (!getState().podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
+      return outcome;
+    },
+    updates: 'onEveryFocus',
+  });
+  useEffect(() => () => closeShow(id), [id]);
+
+  const show = slot.record;
   const episodes = useSelector((state) => state.episodes.episodeCache[id]);
   const isLoading = useSelector((state) => state.episodes.loading && isOpen(id, state));
   const isLoadingMore = useSelector(
     (state) => state.episodes.moreEpisodesLoading && isOpen(id, state),
   );
-  const reason = useSelector((state) => (show ? state.episodes : state.podcasts).errorMessage);
-  const [hasTried, setTried] = useState(false);
-  const [isGone, setGone] = useState(false);
-  /** When the rest of the episodes didn't come, and how many there were. */
-  const [lost, setLost] = useState({ at: 0, count: 0 });
+  /** How many episodes there were when the rest was last asked for, and whether it was lost. */
+  const [rest, setRest] = useState<{ after: number; isLost: boolean; reason?: string }>();
+  const count = episodes?.length ?? 0;
+  const asked = rest?.after === count ? rest : undefined;
 
-  const load = async () => {
-    setTried(false);
-    await loadShow(key);
-    setTried(true);
-    if (!getState().podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
-  };
-  const comeIntoView = useEffectEvent(load);
-  useEffect(() => {
-    if (isFocused) comeIntoView();
-  }, [isFocused]);
-  useEffect(() => () => closeShow(id), [id]);
-
-  const loadMore = async () => {
-    const count = episodes?.length ?? 0;
-    const isComplete = (show?.track_count ?? Number.POSITIVE_INFINITY) <= count;
-    if (!episodes || isComplete || !isOpen(id)) return;
+  const loadRest = async () => {
+    if (!isOpen(id) || getState().episodes.moreEpisodesLoading) return;
     await dispatch(getEpisodeListByPodcastID(undefined, true));
-    const isLost = getState().episodes.episodeCache[id] === episodes;
-    setLost(isLost ? { at: Date.now(), count } : { at: 0, count: 0 });
+    const { episodeCache, errorMessage } = getState().episodes;
+    const isLost = episodeCache[id] === episodes;
+    const after = episodeCache[id]?.length ?? 0;
+    setRest({ after, isLost, reason: errorMessage ?? undefined });
+  };
+  const isComplete = count >= (show?.track_count ?? Infinity) || asked?.isLost === false;
+
+  const stateNow = (): LoadState => {
+    if (!show || !episodes)
+      return slot.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
+    if (isLoadingMore) return 'loadingMore';
+    if (isLoading) return 'refreshing';
+    return asked?.isLost ? 'moreLost' : 'ready';
+  };
+  const state = stateNow();
+  const course: Course = {
+    ...(state === 'moreLost' ? { reason: asked?.reason, tryAgain: loadRest } : slot),
+    state,
+    loadMore: isComplete ? undefined : loadRest,
   };
 
   return {
     show,
     episodes,
-    isLoading,
-    isLoadingMore,
+    course,
     /** The server has the show no more. */
     isGone,
-    /** What the page lacks did not come. */
-    hasFailed: hasTried && !isLoading && !isGone && !(show && episodes),
-    /** What the server says to that, if it is the server that refuses. */
-    reason: reason ?? undefined,
-    /** The last request for more episodes has brought none. */
-    isMoreLost: lost.at > 0 && lost.count === episodes?.length,
-    loadMore,
-    scrolledToEnd: () => {
-      if (Date.now() - lost.at >= pause) loadMore();
-    },
     refresh: () => {
       if (isOpen(id) && !isLoadingMore) loadEpisodes(id, true);
     },
-    tryAgain: load,
   };
 }

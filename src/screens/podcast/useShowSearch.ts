@@ -1,24 +1,20 @@
-import { useCallback, useState } from 'react';
-import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
+import * as shape from '@/core/records/shapes';
 import { type EpisodeDetails, episodeDetails, type ID } from '@/state/catalogue/records';
-import { useSearch } from '@/ui_kit/useSearch';
-import { useSettled } from './useSettled';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
+import { useSearch } from '@/ui_kit/loading/useSearch';
 
 /** Searches the episodes of a show for what is typed, once the typing pauses. */
 export function useShowSearch(podcastID: ID | undefined) {
-  const [text, setText] = useState('');
-  const term = useSettled(text, 300);
-  const search = useCallback((term: string) => findEpisodes(podcastID, term), [podcastID]);
-  const { found, ...course } = useSearch(term, search);
+  const field = useSearchText();
+  const search = useSearch(field.term, (term) => findEpisodes(podcastID, term), podcastID);
   return {
-    ...course,
-    text,
-    setText,
+    ...search,
+    field,
     /** Whether the page shows what is found in place of its episodes. */
-    isOn: term !== '',
-    found: course.isSearching ? undefined : found,
+    isOn: field.term !== '',
+    found: search.state === 'loading' ? undefined : search.found,
   };
 }
 

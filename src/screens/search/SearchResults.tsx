@@ -6,7 +6,7 @@ import type { PodcastSearchResult } from '@/server/directorySearch';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
-import { type Search, useSearch } from '@/ui_kit/useSearch';
+import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
 import { searchEpisodes, searchShows } from './podcastSearch';
 import { SearchResultStyles } from './SearchResultStyles';
 import { SearchSections } from './SearchSections';
@@ -61,12 +61,13 @@ interface SuggestionProps {
 
 /** Until the answer to a longer term is there, those stay that it finds too. */
 function Suggestions({ shows, term, onSelected }: SuggestionProps) {
-  const { found = [], isSearching, hasFailed, tryAgain } = shows;
+  const { found = [], state, tryAgain } = shows;
+  const isSearching = state === 'loading';
   const holdsTerm = ({ title }: PodcastSearchResult) =>
     title.toLowerCase().includes(term.toLowerCase());
   const suggested = isSearching ? found.filter(holdsTerm) : found;
 
-  if (hasFailed) return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
+  if (state === 'failed') return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
   if (suggested.length === 0) return isSearching ? <SuggestionPlaceholders /> : <NoSuggestions />;
   return suggested.map(({ itunesID, title }) => (
     <SearchSuggestionRow

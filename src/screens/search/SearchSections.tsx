@@ -6,8 +6,9 @@ import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import type { Search } from '@/ui_kit/loading/useSearch';
 import { PressArea } from '@/ui_kit/PressArea';
-import type { Search } from '@/ui_kit/useSearch';
 import { EpisodeRows, ShowTiles } from './foundItems';
 import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from './records';
 import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
@@ -24,8 +25,8 @@ const mostRows = 5;
 
 /** The first results of each kind, with a way to all of them. */
 export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
-  if (shows.isSearching) return <SectionPlaceholders />;
-  if (shows.hasFailed && episodes.hasFailed) {
+  if (isUnderWay(shows)) return <SectionPlaceholders />;
+  if (hasFailed(shows) && hasFailed(episodes)) {
     const tryAgain = () => {
       shows.tryAgain();
       episodes.tryAgain();
@@ -37,7 +38,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     podcastResults: shows.found ?? [],
     episodeTitleResults: [],
     episodeDescriptionResults: [],
-    ...(!episodes.isSearching && episodes.found),
+    ...(!isUnderWay(episodes) && episodes.found),
   };
   const viewAll = (podcastResultsMode: PodcastResultsMode) => {
     const params = { ...lists, searchInput, podcastResultsMode };
@@ -64,7 +65,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     return (
       <>
         {headingOf(mode, matches)}
-        {episodes.isSearching ? (
+        {isUnderWay(episodes) ? (
           <RowPlaceholders count={mostRows} />
         ) : (
           <EpisodeRows episodes={matches.slice(0, mostRows)} navigation={navigation} />
@@ -76,12 +77,12 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
   return (
     <>
       {headingOf('podcast', lists.podcastResults)}
-      {shows.hasFailed ? (
+      {hasFailed(shows) ? (
         <LoadFailed onRetry={shows.tryAgain} title="Shows can't be searched." />
       ) : (
         <ShowTiles navigation={navigation} shows={lists.podcastResults.slice(0, mostTiles)} />
       )}
-      {episodes.hasFailed ? (
+      {hasFailed(episodes) ? (
         <LoadFailed onRetry={episodes.tryAgain} title="Episodes can't be searched." />
       ) : (
         <>

@@ -9,6 +9,7 @@ import { AboveKeyboard } from '@/platform/keyboard';
 import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
 import { SwipePages } from '@/ui_kit/pages/SwipePages';
 import { GroupSearchResults, PeopleSearchResults } from '../standInParts';
@@ -19,7 +20,6 @@ import { ModeTabs } from './ModeTabs';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
 import { SearchResults } from './SearchResults';
 import { type SearchMode, searchModes } from './searchModes';
-import { useSearchText } from './useSearchText';
 
 /** The way to everything that can be found: by a search, or by what each mode has to offer. */
 export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) {

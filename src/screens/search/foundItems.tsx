@@ -5,9 +5,9 @@ import * as AppManager from '@/services/AppManager';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { CoverTile } from '@/ui_kit/tiles/CoverTile';
+import { TileGrid } from '@/ui_kit/tiles/TileGrid';
 import { EpisodeSearchRow } from './EpisodeSearchRow';
 import type { EpisodeSearchMatch } from './records';
-import { TileGrid } from './TileGrid';
 
 interface ShowProps {
   navigation: NavigationHandle;

@@ -1,24 +1,20 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { textStyle } from '@/core/theme';
 import type { PictureSource } from '../images/AppImage';
-import { CallToAction, type CallToActionProps } from './CallToAction';
-import { EmptyBlock } from './EmptyBlock';
+import { EmptyState, type EmptyStateProps } from './EmptyState';
 
-interface Props extends CallToActionProps {
-  imageSource?: PictureSource | null;
+interface Props extends Pick<EmptyStateProps, 'heading' | 'imageSource' | 'style'> {
+  /** The text of the line that can be pressed. */
+  subTitle: string;
+  icon?: PictureSource;
   onPress: () => void;
-  style?: StyleProp<ViewStyle>;
 }
 
-/** Invites the user to begin something, such as a group. */
-export const CallToActionPanel = ({ imageSource = null, style, ...action }: Props) => (
-  <EmptyBlock big imageSource={imageSource} style={style}>
-    <CallToAction
-      {...action}
-      lineStyle={styles.line}
-      textStyle={textStyle('extraLarge-bold-linkBlue')}
-    />
-  </EmptyBlock>
+/** The empty state that invites the user to begin something, such as a group. */
+export const CallToActionPanel = ({ subTitle, icon, onPress, ...block }: Props) => (
+  <EmptyState
+    {...block}
+    action={{ title: subTitle, icon, onPress, isBold: true }}
+    big
+    imageSource={block.imageSource ?? null}
+    isQuiet
+  />
 );
-
-const styles = StyleSheet.create({ line: { paddingVertical: 24 } });

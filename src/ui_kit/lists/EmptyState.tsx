@@ -1,46 +1,115 @@
-import { type ColorValue, StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { EmptyBlock, type EmptyBlockProps } from './EmptyBlock';
+import { CommonStyles } from '../CommonStyles';
+import type { PictureSource } from '../images/AppImage';
+import { images } from '../images/images';
+import { ScaledIcon } from '../images/ScaledIcon';
+import { PressArea } from '../PressArea';
 
-interface Props extends EmptyBlockProps {
+/** The line that takes the user to something to fill the list with. */
+interface Action {
+  title: string;
+  icon?: PictureSource;
+  onPress: () => void;
+  isBold?: boolean;
+}
+
+export interface EmptyStateProps {
+  /** Draws a spinner in place of all the rest. */
+  loading?: boolean;
+  imageSource?: PictureSource | null;
   imageBackgroundColour?: ColorValue;
+  big?: boolean;
+  /** A badge without a fill, and a grey heading. */
+  isQuiet?: boolean;
   heading?: string;
   subTitle?: string;
+  action?: Action;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
   idArrayLength?: number;
   downloadedContentLength?: number;
 }
 
 /** What a list shows while it has nothing to show. */
-export const EmptyState = ({
+export function EmptyState({
+  loading = false,
+  imageSource = images['final-images/follow-icon-black.png'],
   imageBackgroundColour = colours.yellow,
-  heading = '',
-  subTitle = '',
+  big = false,
+  isQuiet = false,
+  heading,
+  subTitle,
+  action,
+  style,
   children,
-  ...block
-}: Props) => (
-  <EmptyBlock badgeColour={imageBackgroundColour} {...block}>
-    {heading ? (
-      <Text role="heading" style={styles.heading}>
-        {heading}
-      </Text>
-    ) : null}
-    {subTitle ? (
-      <Text style={[heading ? styles.underHeading : styles.alone, styles.subTitle]}>
-        {subTitle}
-      </Text>
-    ) : null}
-    {children}
-  </EmptyBlock>
+}: EmptyStateProps) {
+  if (loading) {
+    return (
+      <View aria-busy style={[styles.box, style]}>
+        <ActivityIndicator aria-label="Loading" color={colours.darkGrey} size="small" />
+      </View>
+    );
+  }
+  const badge = big ? CommonStyles.largeBadge : CommonStyles.smallBadge;
+  return (
+    <View style={[styles.box, style]}>
+      <View style={[badge, styles.badge, !isQuiet && { backgroundColor: imageBackgroundColour }]}>
+        <ScaledIcon size={CorValues.pictureIconSize} source={imageSource} />
+      </View>
+      {heading ? (
+        <Text role="heading" style={[isQuiet ? styles.quiet : styles.strong, styles.heading]}>
+          {heading}
+        </Text>
+      ) : null}
+      {subTitle ? (
+        <Text style={[heading ? styles.underHeading : styles.alone, styles.subTitle]}>
+          {subTitle}
+        </Text>
+      ) : null}
+      {action && <ActionLine {...action} />}
+      {children}
+    </View>
+  );
+}
+
+const ActionLine = ({ title, icon, onPress, isBold }: Action) => (
+  <PressArea onPress={onPress} style={[styles.line, isBold ? styles.boldLine : styles.plainLine]}>
+    {icon !== undefined && <ScaledIcon source={icon} style={styles.icon} />}
+    <Text style={[isBold ? styles.boldAction : styles.plainAction, styles.action]}>{title}</Text>
+  </PressArea>
 );
 
 const styles = StyleSheet.create({
-  heading: {
-    ...textStyle('extraLarge-bold-black'),
-    marginTop: CorValues.halfPadding,
-    textAlign: 'center',
-  },
+  box: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: CorValues.padding },
+  badge: { marginBottom: CorValues.halfPadding },
+  heading: { marginTop: CorValues.halfPadding, textAlign: 'center' },
+  strong: textStyle('extraLarge-bold-black'),
+  quiet: textStyle('large-regular-tabTextGrey'),
   subTitle: { lineHeight: 18, marginVertical: CorValues.halfPadding, textAlign: 'center' },
   underHeading: textStyle('large-regular-headingBlack'),
   alone: textStyle('regular-regular-headingBlack'),
+  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  plainLine: { marginRight: 20, paddingVertical: 16 },
+  boldLine: { paddingVertical: 24 },
+  icon: { marginBottom: 3, marginRight: 10 },
+  plainAction: textStyle('extraExtraLarge-semiBold-linkBlue'),
+  boldAction: textStyle('extraLarge-bold-linkBlue'),
+  action: {
+    flexShrink: 1,
+    lineHeight: 18,
+    // The line is lower than its letters, whose tails Android would cut off.
+    marginVertical: -3,
+    paddingVertical: 3,
+    textAlign: 'center',
+  },
 });

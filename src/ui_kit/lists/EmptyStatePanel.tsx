@@ -1,50 +1,33 @@
-import { StyleSheet } from 'react-native';
 import { searchPageModes } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { openSearchTab } from '@/core/navigation/homeTabs';
-import { textStyle } from '@/core/theme';
-import { CallToAction, type CallToActionProps } from './CallToAction';
-import { EmptyBlock, type EmptyBlockProps } from './EmptyBlock';
+import type { PictureSource } from '../images/AppImage';
+import { EmptyState, type EmptyStateProps } from './EmptyState';
 
-interface Props extends EmptyBlockProps, CallToActionProps {
+interface Props extends Omit<EmptyStateProps, 'action' | 'imageBackgroundColour' | 'isQuiet'> {
+  /** In front of `subTitle`, which is the line that can be pressed here. */
+  icon?: PictureSource;
   /** What a press does: "share" looks for podcasts, "list" makes a list. */
-  type?: string;
+  type?: 'share' | 'list';
   /** Needed for "share". */
   navigation?: NavigationHandle;
   /** Needed for "list". */
   listPopUpShow?: () => void;
 }
 
-/** A quiet empty state that offers a way to fill the list. */
+/** The quiet empty state that offers one of two ways to fill the list. */
 export function EmptyStatePanel({
-  heading,
   subTitle,
   icon,
   type,
   navigation,
   listPopUpShow,
-  children,
   ...block
 }: Props) {
-  const press = () => {
+  const onPress = () => {
     if (type === 'share' && navigation) openSearchTab(navigation, searchPageModes.podcasts);
     if (type === 'list') listPopUpShow?.();
   };
-  return (
-    <EmptyBlock {...block}>
-      {heading !== '' && (
-        <CallToAction
-          heading={heading}
-          icon={icon}
-          lineStyle={styles.line}
-          onPress={press}
-          subTitle={subTitle}
-          textStyle={textStyle('extraExtraLarge-semiBold-linkBlue')}
-        />
-      )}
-      {children}
-    </EmptyBlock>
-  );
+  const action = subTitle && block.heading !== '' ? { title: subTitle, icon, onPress } : undefined;
+  return <EmptyState {...block} action={action} isQuiet />;
 }
-
-const styles = StyleSheet.create({ line: { marginRight: 20, paddingVertical: 16 } });

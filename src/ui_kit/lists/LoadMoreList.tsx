@@ -1,5 +1,12 @@
-import { FlashList } from '@shopify/flash-list';
-import { type ComponentType, memo, type ReactElement, useRef } from 'react';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import {
+  type ComponentType,
+  memo,
+  type ReactElement,
+  type Ref,
+  useImperativeHandle,
+  useRef,
+} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -7,25 +14,33 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
+import { platformIsIOS } from '@/core/device/window';
 import { ListCell } from './ListCell';
+import { useFilling } from './useFilling';
 
-type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 interface RowProps<Item> {
   item: Item;
   index: number;
 }
 
-interface Props<Item> {
-  dataList?: Item[];
+export interface ListHandle {
+  /** Glides to so many points from the top, unless told to jump. */
+  scrollTo: (offset: number, isAnimated?: boolean) => void;
+  scrollToEnd: (isAnimated?: boolean) => void;
+}
+
+export interface LoadMoreListProps<Item> {
+  ref?: Ref<ListHandle>;
+  dataList?: readonly Item[];
+  /** So many items stand side by side, each in an equal share of the width. */
+  columns?: number;
   isRefreshing?: boolean;
   /** A page is on its way; the list asks for no other meanwhile. */
   isLoadingMore?: boolean;
   shouldLoadMore?: boolean;
-  /**
-   * Whether the list may ask again while the number of rows stays the same. Where it usually mayn't,
-   * a caller whose page was lost sets this until the next one arrives.
-   */
+  /** Whether scrolling may ask again while the number of rows stays the same. */
   keepLoadingMore?: boolean;
   /** Points from the end of the content at which the next page is asked for. */
   loadMoreThreshold?: number;
@@ -34,8 +49,13 @@ interface Props<Item> {
   refreshControlStyles?: StyleProp<ViewStyle>;
   keyExtractor?: (item: Item, index: number) => string;
   onScrollHandler?: (event: ScrollEvent) => void;
+  /** The finger is lifted; only phones tell, with the speed of the throw. */
+  onDragEndHandler?: (event: ScrollEvent) => void;
+  /** Without it, the list can't be pulled. */
   onRefreshHandler?: () => void;
   loadMoreHandler?: () => void;
+  /** In place of `ListItemComponent`, for rows that need more than their item. */
+  renderRow?: (item: Item, index: number) => ReactElement | null;
   /** Must stay the same component from one drawing to the next, as must the other three. */
   ListItemComponent?: ComponentType<RowProps<Item>>;
   ListHeaderComponent?: ComponentType | ReactElement;
@@ -46,11 +66,14 @@ interface Props<Item> {
 const indexAsKey = (_: unknown, index: number) => String(index);
 
 /**
- * A list that grows page by page. Only the rows near the screen exist; one that is scrolled away and
- * back begins anew, so what it must remember belongs to its item.
+ * A list that grows page by page: when it is scrolled to its end, or its rows don't fill it. Only the
+ * rows near the screen exist; one that is scrolled away and back begins anew, so what it must remember
+ * belongs to its item. Screens take `RowList`, which adds the states of loading.
  */
 export function LoadMoreList<Item>({
+  ref,
   dataList = [],
+  columns,
   isRefreshing = false,
   isLoadingMore = false,
   shouldLoadMore = false,
@@ -61,37 +84,48 @@ export function LoadMoreList<Item>({
   refreshControlStyles,
   keyExtractor = indexAsKey,
   onScrollHandler,
+  onDragEndHandler,
   onRefreshHandler,
   loadMoreHandler,
+  renderRow,
   ListItemComponent,
   ListHeaderComponent,
   ListFooterComponent,
   ListEmptyComponent,
-}: Props<Item>) {
+}: LoadMoreListProps<Item>) {
+  const list = useRef<FlashListRef<Item>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollTo: (offset, animated = true) => list.current?.scrollToOffset({ offset, animated }),
+    scrollToEnd: (animated = true) => list.current?.scrollToEnd({ animated }),
+  }));
+
   /** The number of rows when the list last asked for more. */
   const recordedCount = useRef(0);
+
+  const askForMore = () => {
+    recordedCount.current = dataList.length;
+    loadMoreHandler?.();
+  };
 
   const scrolled = (event: ScrollEvent) => {
     onScrollHandler?.(event);
     const isNewCount = dataList.length !== recordedCount.current;
     if (!shouldLoadMore || isLoadingMore || !(keepLoadingMore || isNewCount)) return;
-    if (!isNearEnd(event.nativeEvent, loadMoreThreshold)) return;
-
-    recordedCount.current = dataList.length;
-    loadMoreHandler?.();
+    if (isNearEnd(event.nativeEvent, loadMoreThreshold)) askForMore();
   };
 
+  const noteFit = useFilling(shouldLoadMore ? dataList.length : 0, isLoadingMore, askForMore);
+  const laidOut = () => noteFit(dataList.length, list.current !== null && fits(list.current));
+
   const keys = uniqueKeys(dataList, keyExtractor);
-  const drawRow = ({ item, index }: RowProps<Item>) =>
-    ListItemComponent ? (
-      // The list lends the place of a row to another one; the key keeps their states apart.
-      <Row
-        component={ListItemComponent as ComponentType<RowProps<unknown>>}
-        index={index}
-        item={item}
-        key={keys[index]}
-      />
-    ) : null;
+  const draw =
+    renderRow ??
+    ((item: Item, index: number) =>
+      ListItemComponent ? <ListItemComponent index={index} item={item} /> : null);
+  const drawRow = ({ item, index }: RowProps<Item>) => (
+    // The list lends the place of a row to another one; the key keeps their states apart.
+    <Row draw={draw} index={index} item={item} key={keys[index]} />
+  );
 
   return (
     <FlashList
@@ -107,13 +141,21 @@ export function LoadMoreList<Item>({
       ListHeaderComponent={ListHeaderComponent}
       // What a refresh puts on top is there to be seen.
       maintainVisibleContentPosition={{ disabled: true }}
+      numColumns={columns}
+      onCommitLayoutEffect={laidOut}
       onScroll={scrolled}
+      onScrollEndDrag={onDragEndHandler}
+      ref={list}
       refreshControl={
-        <RefreshControl
-          onRefresh={onRefreshHandler}
-          refreshing={isRefreshing}
-          style={refreshControlStyles}
-        />
+        // Elsewhere the control lies around the list, which would begin anew when it comes or goes.
+        onRefreshHandler || !platformIsIOS() ? (
+          <RefreshControl
+            enabled={onRefreshHandler !== undefined}
+            onRefresh={onRefreshHandler}
+            refreshing={isRefreshing}
+            style={refreshControlStyles}
+          />
+        ) : undefined
       }
       renderItem={drawRow}
       scrollEventThrottle={16}
@@ -123,15 +165,28 @@ export function LoadMoreList<Item>({
   );
 }
 
-const Row = memo(function Row({
-  component: Component,
-  ...row
-}: RowProps<unknown> & { component: ComponentType<RowProps<unknown>> }) {
-  return <Component {...row} />;
-});
+function DrawnRow<Item>({
+  draw,
+  item,
+  index,
+}: RowProps<Item> & { draw: (item: Item, index: number) => ReactElement | null }) {
+  return draw(item, index);
+}
+
+const Row = memo(DrawnRow) as typeof DrawnRow;
+
+/** Whether all rows are in sight, so that there is nothing to scroll. */
+function fits<Item>(list: FlashListRef<Item>): boolean {
+  const room = list.getWindowSize().height;
+  const needed = list.getFirstItemOffset() + list.getChildContainerDimensions().height;
+  return room > 0 && needed <= room + 1;
+}
 
 /** Pages may overlap, and of two rows with one key the list would leave out the first. */
-function uniqueKeys<Item>(rows: Item[], keyOf: (item: Item, index: number) => string): string[] {
+function uniqueKeys<Item>(
+  rows: readonly Item[],
+  keyOf: (item: Item, index: number) => string,
+): string[] {
   const seen = new Map<string, number>();
   return rows.map((row, index) => {
     const key = keyOf(row, index);

@@ -93,14 +93,14 @@ test.each<[ListProps, number, number]>([
   [{ isLoadingMore: true }, 1500, 0],
   [{ shouldLoadMore: false }, 1500, 0],
 ])('with %j a scroll to %d asks for more %d times', async (props, offset, times) => {
-  await render(list({ dataList: rows(3), ...props }));
+  await render(list({ dataList: rows(20), ...props }));
   await scrollTo(offset);
   expect(loadMore).toHaveBeenCalledTimes(times);
   expect(noticed).toHaveBeenCalledTimes(1);
 });
 
 test('a list asks once for a number of rows, unless it may go on', async () => {
-  const once = { dataList: rows(3), keepLoadingMore: false };
+  const once = { dataList: rows(20), keepLoadingMore: false };
   await render(list(once));
   await scrollTo(1500);
   await scrollTo(0);
@@ -112,7 +112,7 @@ test('a list asks once for a number of rows, unless it may go on', async () => {
   await scrollTo(1500);
   expect(loadMore).toHaveBeenCalledTimes(2);
 
-  await screen.rerender(list({ ...once, dataList: rows(5) }));
+  await screen.rerender(list({ ...once, dataList: rows(25) }));
   await scrollTo(1500);
   await scrollTo(1499.5);
   await scrollTo(1500);

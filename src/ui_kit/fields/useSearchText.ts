@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** Milliseconds without a change after which a text is searched. */
-const settlingTime = 300;
-
-/** What stands in the search field, and the term that is searched for it. */
-export function useSearchText() {
+/**
+ * What stands in a search field, and the term that is searched for it: the text without blanks around
+ * it, once it has stayed the same for some milliseconds. An emptied field has no term at once.
+ */
+export function useSearchText(settlingTime = 300) {
   const [text, setText] = useState('');
   const [term, setTerm] = useState('');
   const typed = text.trim();
@@ -12,7 +12,7 @@ export function useSearchText() {
   useEffect(() => {
     const timer = setTimeout(() => setTerm(typed), settlingTime);
     return () => clearTimeout(timer);
-  }, [typed]);
+  }, [typed, settlingTime]);
 
   return {
     text,

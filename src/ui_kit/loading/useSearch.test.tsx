@@ -1,3 +1,4 @@
+import '@/testing/phone';
 import { act, renderHook } from '@testing-library/react-native';
 import { useSearch } from './useSearch';
 
@@ -15,19 +16,19 @@ test('only the answer to the present term counts; one that fails can be asked fo
   });
   await answer('a', 'A');
   await rerender('ab');
-  expect(result.current).toMatchObject({ isSearching: true, found: 'A' });
+  expect(result.current).toMatchObject({ state: 'loading', found: 'A' });
 
   await rerender('abc');
   await answer('abc', 'ABC');
   await answer('ab', 'AB');
-  expect(result.current).toMatchObject({ isSearching: false, hasFailed: false, found: 'ABC' });
+  expect(result.current).toMatchObject({ state: 'ready', found: 'ABC' });
 
   await rerender('x');
   await answer('x');
-  expect(result.current).toMatchObject({ isSearching: false, hasFailed: true, found: undefined });
+  expect(result.current).toMatchObject({ state: 'failed', found: undefined });
   await act(() => result.current.tryAgain());
-  expect(result.current).toMatchObject({ isSearching: true, hasFailed: false });
+  expect(result.current).toMatchObject({ state: 'loading' });
   await answer('x', 'X');
-  expect(result.current).toMatchObject({ isSearching: false, found: 'X' });
+  expect(result.current).toMatchObject({ state: 'ready', found: 'X' });
   expect(search.mock.calls.flat()).toEqual(['a', 'ab', 'abc', 'x', 'x']);
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { CorValues } from '@/core/theme';
-import { coverWidth, tileWidth } from '@/ui_kit/tiles/CoverTile';
+import { coverWidth, tileWidth } from './CoverTile';
 
 /** Three tiles a row. Their covers reach from one edge of the page's texts to the other. */
 export function TileGrid({ children }: { children: ReactNode }) {

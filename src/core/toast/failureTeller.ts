@@ -1,0 +1,18 @@
+import { ToastMessageTypes } from '../constants/notices';
+import { watchSaid } from '../dialogs/lastSaid';
+import { unchanged } from '../requests/unchanged';
+import { getLoggedInUserAccessToken } from '../store/session';
+import { showToast } from '.';
+
+/**
+ * Made when a request leaves, called when it has failed. It keeps quiet where the request's road has
+ * spoken already, by a toast or the offline alert, and where whoever asked has signed out.
+ */
+export function failureTeller(): (message?: string) => void {
+  const isSaid = watchSaid();
+  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  return (message) => {
+    if (isSaid() || !isSameUser()) return;
+    showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message);
+  };
+}

@@ -1,0 +1,103 @@
+import { useRef } from 'react';
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { TextInput } from '@/core/text/Text';
+import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
+import { Touchable } from '../buttons/Touchable';
+import { images } from '../images/ImageRegistry';
+import { ScaledIcon } from '../images/ScaledIcon';
+
+interface Props {
+  /** As `useSearchText` gives it. With `settle`, the keyboard offers to search. */
+  search: { text: string; changeText: (text: string) => void; settle?: () => void };
+  /** Also its name for screen readers. */
+  placeholder: string;
+  /** Follows the emptying by the cross. */
+  onCleared?: () => void;
+  maxLength?: number;
+  autoFocus?: boolean;
+  radius?: number;
+  font?: TextStyleKey;
+  placeholderColour?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A field with a magnifying glass, and a cross that empties it. */
+export function SearchField({
+  search: { text, changeText, settle },
+  placeholder,
+  onCleared,
+  maxLength = 500,
+  radius = 8,
+  font = 'large-medium-black',
+  placeholderColour = colours.textGrey,
+  style,
+  ...field
+}: Props) {
+  const input = useRef<TextInputInstance>(null);
+  const clear = () => {
+    // The cross goes, and would take the focus with it.
+    input.current?.focus();
+    changeText('');
+    onCleared?.();
+  };
+  const rounded = { borderRadius: radius };
+
+  return (
+    <View style={[styles.bar, rounded, style]}>
+      <View style={styles.icon}>
+        <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
+      </View>
+      <TextInput
+        {...field}
+        aria-label={placeholder}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        maxLength={maxLength}
+        onChangeText={changeText}
+        onSubmitEditing={() => settle?.()}
+        placeholder={placeholder}
+        placeholderTextColor={placeholderColour}
+        ref={input}
+        returnKeyType={settle ? 'search' : 'default'}
+        role="searchbox"
+        style={[textStyle(font), styles.input, rounded]}
+        value={text}
+      />
+      {text !== '' && (
+        <Touchable
+          aria-label="Clear search"
+          // At its left ends the text, where a press puts the cursor.
+          hitSlop={{ bottom: 50, left: 16, right: 50, top: 50 }}
+          onPress={clear}
+          role="button"
+          style={styles.clear}
+        >
+          <ScaledIcon
+            size={CorValues.searchIconSize}
+            source={images['final-images/cross-icon-icongrey.png']}
+          />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const over = { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 } as const;
+
+const styles = StyleSheet.create({
+  // What lies beyond the bar keeps its own touches.
+  bar: { backgroundColor: colours.backgroundGrey, flexDirection: 'row', overflow: 'hidden' },
+  icon: { ...over, left: 12 },
+  // It fills the bar, so that its ring goes round it.
+  input: { flex: 1, minHeight: 44, paddingHorizontal: 44 },
+  clear: { ...over, right: 16 },
+});
