@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
-import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { Pending } from '@/ui_kit/loading/Pending';

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import type { Outcome } from '@/core/requests/Outcome';
+import type { Ending } from '@/core/requests/Ending';
 import { dispatch, getState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import {
@@ -42,7 +42,7 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
 }
 
 /** Opens a show; one that has been here before has its episodes asked for at the same time. */
-async function loadShow({ id, kind }: ShowKey): Promise<Outcome> {
+async function loadShow({ id, kind }: ShowKey): Promise<Ending> {
   const { podcasts, episodes } = getState();
   const isKnown = podcasts.podcastCache[id] !== undefined;
   // All of its episodes may be on their way already.
@@ -54,11 +54,11 @@ async function loadShow({ id, kind }: ShowKey): Promise<Outcome> {
     dispatch(getPodcastInfo(id, kind)),
   ]);
   if (!isKnown && isOpen(id)) await loadEpisodes(id);
-  return outcomeOf(id);
+  return endingOf(id);
 }
 
 /** What the page lacks did not come. */
-function outcomeOf(id: ID, { podcasts, episodes } = getState()): Outcome {
+function endingOf(id: ID, { podcasts, episodes } = getState()): Ending {
   const isShowThere = podcasts.podcastCache[id] !== undefined;
   if (isShowThere && episodes.episodeCache[id]) return { ok: true };
   return { ok: false, message: (isShowThere ? episodes : podcasts).errorMessage ?? undefined };
@@ -85,9 +85,9 @@ export function useShow(key: ShowKey) {
     idIn: () => id,
     recordIn: ({ podcasts }) => podcasts.podcastCache[id],
     load: async () => {
-      const outcome = await loadShow(key);
+      const ending = await loadShow(key);
       if (!getState().podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
-      return outcome;
+      return ending;
     },
     updates: 'onEveryFocus',
   });

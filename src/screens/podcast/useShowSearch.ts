@@ -1,6 +1,6 @@
+import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
-import * as shape from '@/core/records/shapes';
 import { type EpisodeDetails, episodeDetails, type ID } from '@/state/catalogue/records';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { useSearch } from '@/ui_kit/loading/useSearch';

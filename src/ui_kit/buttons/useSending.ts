@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Failure, Outcome } from '@/core/requests/Outcome';
+import type { Ending, Failure } from '@/core/requests/Ending';
 import { failureTeller } from '@/core/toast/failureTeller';
 
 /** What the page does next. Neither runs once it has been left. */
@@ -35,7 +35,7 @@ export function useSending() {
     setSending(false);
   };
 
-  async function send<Result extends Outcome>(
+  async function send<Result extends Ending>(
     request: () => Promise<Result>,
     { onSent, onFailed }: Afterwards<Result> = {},
   ): Promise<void> {

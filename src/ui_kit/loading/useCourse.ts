@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { showWarning } from '@/core/logging';
-import type { Failure } from '@/core/requests/Outcome';
+import type { Failure } from '@/core/requests/Ending';
 import { failureTeller } from '@/core/toast/failureTeller';
 import type { LoadState } from './Course';
 

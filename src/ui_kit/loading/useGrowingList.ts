@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Failure } from '@/core/requests/Outcome';
+import type { Failure } from '@/core/requests/Ending';
 import { type Loaded, type Subject, useCourse } from './useCourse';
 
 export interface GrowingList<Row, Answer> {

@@ -1,5 +1,5 @@
 import { shallowEqual } from 'react-redux';
-import type { Outcome } from '@/core/requests/Outcome';
+import type { Ending } from '@/core/requests/Ending';
 import { getState, type RootState, useSelector } from '@/core/store';
 import { type Loaded, type Subject, useCourse } from './useCourse';
 
@@ -18,7 +18,7 @@ interface PagedList<Row> {
   of: Subject;
   rowsIn: (state: RootState) => readonly Row[];
   /** Brings the page to the store. The first one, at offset 0, must begin the list anew. */
-  load: (page: Page) => Promise<Outcome>;
+  load: (page: Page) => Promise<Ending>;
   step: number;
   /** It asks for no more once it holds so many rows. */
   most?: number;
@@ -47,10 +47,10 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
     const count = () => rowsIn(getState()).length;
     const held = page === 1 ? 0 : count();
-    const outcome = await load({ limit, offset: (page - 1) * step, held, total: page * step });
-    if (outcome.ok) return { ok: true, value: count() > held ? undefined : count() };
+    const ending = await load({ limit, offset: (page - 1) * step, held, total: page * step });
+    if (ending.ok) return { ok: true, value: count() > held ? undefined : count() };
     // It has given way to somebody else's request.
-    return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : outcome;
+    return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : ending;
   };
   const { value: endedAt, ...course } = useCourse(of, loadPage);
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import type { Outcome } from '@/core/requests/Outcome';
+import type { Ending } from '@/core/requests/Ending';
 import { getState, type RootState, useSelector } from '@/core/store';
 import type { LoadState } from './Course';
 import { type Loaded, useCourse } from './useCourse';
@@ -12,7 +12,7 @@ interface Slot<Held> {
   idIn: (state: RootState) => number | string | null | undefined;
   recordIn: (state: RootState) => Held | null | undefined;
   /** Fills the slot with the page's record. */
-  load: () => Promise<Outcome>;
+  load: () => Promise<Ending>;
   /** When it loads although the record is there; on opening when left out. */
   updates?: 'never' | 'onOpening' | 'onEveryFocus';
 }
@@ -29,8 +29,8 @@ export function useSlot<Held>({ id, idIn, recordIn, load, updates = 'onOpening' 
   const isFocused = useIsFocused();
 
   const fill = async (): Promise<Loaded<null>> => {
-    const outcome = await load();
-    if (!outcome.ok) return outcome;
+    const ending = await load();
+    if (!ending.ok) return ending;
     return ownIn(getState()) === undefined ? { ok: false } : { ok: true, value: null };
   };
   const course = useCourse(id, fill, isHeld && updates === 'never');

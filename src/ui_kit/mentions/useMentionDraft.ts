@@ -7,7 +7,7 @@ import {
   getTaggedUserDataForV2,
   type TaggedUserData,
 } from '@/core/text/mentions';
-import { useSearch } from '../useSearch';
+import { useSearch } from '../loading/useSearch';
 import { findCandidates, type MentionCandidate } from './candidates';
 import { restoreMentionText, type StoredText } from './storedText';
 
@@ -67,14 +67,14 @@ export function useMentionDraft(start: StoredText = {}) {
     setWritten((now) => (now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : now));
 
   const isSuggesting = tagSearchTerm !== null;
-  const results = search.isSearching ? [] : (search.found ?? []);
+  const results = search.state === 'loading' ? [] : (search.found ?? []);
   return {
     input: { commentText, taggedUserData, onChangeText, textInputRef },
     suggestions: {
       searchedUsersList: isSuggesting ? results : null,
-      searchingTaggedUsers: isSuggesting && search.isSearching,
+      searchingTaggedUsers: isSuggesting && search.state === 'loading',
       tagSearchTerm,
-      onRetry: search.hasFailed ? search.tryAgain : undefined,
+      onRetry: search.state === 'failed' ? search.tryAgain : undefined,
       selectedTaggingUser,
     },
     isBlank: commentText.trim() === '',

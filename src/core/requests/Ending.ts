@@ -4,5 +4,5 @@ export interface Failure {
   message?: string;
 }
 
-/** How something ended that was asked of the server. The reply of any road is one. */
-export type Outcome = { ok: true } | Failure;
+/** How a request has ended. A `Reply` is one, and so is the `Outcome` of a command. */
+export type Ending = { ok: true } | Failure;
