@@ -2,6 +2,12 @@ import { APIMethod } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 
-/** A plain POST; `request` is the name that its three types begin with. */
+/** A plain POST of what the user has asked for; `request` is the name that its three types begin with. */
 export const post = (path: string, body: object, request: string) =>
-  sendServerRequestUtility({ path, method: APIMethod.POST, body, ...requestTypes(request) });
+  sendServerRequestUtility({
+    path,
+    method: APIMethod.POST,
+    body,
+    ...requestTypes(request),
+    toast: 'all',
+  });

@@ -35,6 +35,7 @@ export const deleteMyAccount = () =>
     successType: AppActions.DELETE_MY_ACCOUNT_SUCCESS,
     failureType: AppActions.DELETE_MY_ACCOUNT_FAILURE,
     method: APIMethod.DELETE,
+    toast: 'all',
   });
 
 const maintenanceInfo = shape.record(

@@ -1,9 +1,8 @@
-import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken } from '../store/session';
-import { showToast } from '../toast';
+import { showFailure } from '../toast';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reading, type Reply, sendAPIRequest } from './sendAPIRequest';
 
@@ -21,8 +20,13 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   withAuth?: boolean;
   /** Asked when the answer has come. One that nobody waits for any more is dropped. */
   isStillWanted?: () => boolean;
-  /** Which failures the user is told of; refusals when left out. */
+  /**
+   * Which failures the user is told of: all of what they have asked to be done, none of what the app
+   * does by itself. Refusals when left out, as suits a page that shows that it couldn't load.
+   */
   toast?: 'none' | 'refusals' | 'all';
+  /** What they are told where the server gives no reason. */
+  failureText?: string;
   /** What SUCCESS carries when that isn't the reply itself. */
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
@@ -52,6 +56,7 @@ export function sendServerRequestUtility({
   answer,
   isStillWanted = () => true,
   toast = 'refusals',
+  failureText,
   toPayload = (reply) => reply,
   onSuccess,
   onFailure,
@@ -83,7 +88,7 @@ export function sendServerRequestUtility({
     report(failureType, message);
     onFailure?.();
     if (toast === 'all' || (toast === 'refusals' && message !== undefined)) {
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message, true);
+      showFailure(message || failureText);
     }
     return reply;
   };

@@ -20,6 +20,10 @@ export function showToast(
   Toast.show({ type: kind, text1: title, text2: body, autoHide, visibilityTime });
 }
 
+/** Says that what the user asked for didn't happen, and why, where that is known. */
+export const showFailure = (reason?: string): void =>
+  showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reason);
+
 /** The host draws a message also while there is none. */
 const renderer = (type: ToastType) => (toast: { text1?: string; text2?: string; hide(): void }) =>
   toast.text1 ? (

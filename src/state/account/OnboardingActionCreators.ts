@@ -123,7 +123,7 @@ export const toggleUsersIndiePodcasterStatus =
             path: withQuery('user/toggle-indie', { is_indie: isIndie }),
             successType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_SUCCESS,
             failureType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_FAILURE,
-            toast: 'none',
+            toast: 'all',
           }),
         ),
       settle: (held, shown) => held !== shown && show(held),

@@ -1,4 +1,3 @@
-import { ToastMessageTypes } from '@/core/constants/notices';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -6,7 +5,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import { EpisodeActions } from './EpisodeActions';
 import { podcastIDOf } from './PodcastActionCreators';
 import { episodeDetails, type ID } from './records';
@@ -39,8 +38,7 @@ export const getEpisodeListByPodcastID =
   async (dispatch, getState) => {
     const showID = getState().podcasts.currentPodcastID;
     if (showID === null) {
-      const advice = 'Please reload this podcast.';
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', advice, true);
+      showFailure('Please reload this podcast.');
       return;
     }
     const isOpen = unchanged(({ podcasts }) => podcasts.currentPodcastID);

@@ -1,5 +1,4 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { ToastMessageTypes } from '@/core/constants/notices';
 import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
@@ -12,7 +11,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
 import { type ID, podcastDetails } from './records';
@@ -73,7 +72,7 @@ export const getPodcastInfo =
       dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
     } else {
       dispatch({ type: PodcastActions.SET_PODCASTS_ERROR, payload: reply.message });
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reply.message, true);
+      showFailure(reply.message);
     }
     dispatch(setPodcastsLoading(false));
   };
@@ -95,6 +94,7 @@ export const subscribeToPodcast = (id: ID, itunes_id: ID, should_subscribe: bool
     method: APIMethod.POST,
     body: { podcast_id: podcastIDOf(id), itunes_id, should_subscribe },
     ...requestTypes('SUBSCRIBE_TO_PODCAST'),
+    toast: 'all',
     onSuccess: () => {
       dispatch(setPodcastSubscribed(should_subscribe, id));
       getLatestEpisodeIDs();

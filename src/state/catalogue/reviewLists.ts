@@ -24,14 +24,31 @@ interface PageKeys<Slice> {
   error?: KeyOf<Slice>;
 }
 
-const withPage = (
-  { my_data = [], other_users = [], ...others }: Partial<ReviewLists>,
+const isReview = (feedItemID: number) => (review: ListenerReview) =>
+  review.feed_item_id === feedItemID;
+
+/** The server still sends a review while its removal is on the way. */
+export const withoutRemoved = (
+  reviews: ListenerReview[],
+  { beforeRemoval }: Partial<ReviewLists>,
+) => withoutRows(reviews, ({ feed_item_id }) => beforeRemoval?.[feed_item_id] !== undefined);
+
+function withPage(
+  lists: Partial<ReviewLists>,
   { my_reviews, other_reviews, loadMore }: ReviewPage,
-): ReviewLists => ({
-  ...others,
-  my_data: loadMore ? [...my_data, ...my_reviews] : my_reviews,
-  other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
-});
+): ReviewLists {
+  const { my_data = [], other_users = [], beforeRemoval } = lists;
+  const own = loadMore ? [...my_data, ...my_reviews] : my_reviews;
+  // If its removal is refused, a review comes back to where this page has it.
+  const removed = my_reviews.filter(({ feed_item_id }) => beforeRemoval?.[feed_item_id]);
+  const places = Object.fromEntries(removed.map(({ feed_item_id }) => [feed_item_id, own]));
+  return {
+    itemID: lists.itemID,
+    my_data: withoutRemoved(own, lists),
+    other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
+    beforeRemoval: beforeRemoval && { ...beforeRemoval, ...places },
+  };
+}
 
 /** The course of the request for a page. Asking for another item's reviews empties the lists. */
 export function reviewPageChanges<Slice extends object>(
@@ -80,9 +97,6 @@ interface OwnReviewTypes {
 /** Gives the same lists when they don't hold the review. */
 type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
 
-const isReview = (feedItemID: number) => (review: ListenerReview) =>
-  review.feed_item_id === feedItemID;
-
 const withEdit =
   (feedItemID: number, changes: EditedReview): ListChange =>
   (lists) => {
@@ -104,10 +118,10 @@ const without =
 const withAgain =
   (feedItemID: number): ListChange =>
   (lists) => {
-    const before = lists.beforeRemoval?.[feedItemID];
-    return before
-      ? { ...lists, my_data: withRowBack(lists.my_data ?? [], before, isReview(feedItemID)) }
-      : lists;
+    const { [feedItemID]: before, ...beforeRemoval } = lists.beforeRemoval ?? {};
+    if (!before) return lists;
+    const my_data = withRowBack(lists.my_data ?? [], before, isReview(feedItemID));
+    return { ...lists, my_data, beforeRemoval };
   };
 
 /**

@@ -3,7 +3,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { unchanged } from '@/core/requests/unchanged';
 import { type DeferredAction, getState, type RootState } from '@/core/store';
 import { type ID, type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
-import type { ReviewPage } from './reviewLists';
+import { type ReviewPage, withoutRemoved } from './reviewLists';
 
 interface PageRequest {
   path: string;
@@ -37,7 +37,8 @@ export const loadReviewPage =
         toPayload: (page): ReviewPage => ({ ...page, loadMore: isFurther }),
       }),
     );
-    return reply.ok ? reply.body : undefined;
+    if (!reply.ok) return undefined;
+    return { ...reply.body, my_reviews: withoutRemoved(reply.body.my_reviews, lists(getState())) };
   };
 
 /** Reads a page that no list is to show. */

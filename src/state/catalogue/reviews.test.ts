@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { holdAnswers, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as feed from '../feed/FeedActionCreators';
 import * as episodes from './EpisodeActionCreators';
@@ -144,6 +144,30 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(held().my_data).toEqual([]);
     await Promise.all(removals);
     expect(held().my_data).toEqual([review(1), review(3)]);
+  });
+
+  test.each([
+    ['a further page', [3], true],
+    ['the first page again', [1, 2, 3], false],
+  ])('a removal holds while %s arrives, and is undone if refused', async (_, ids, isFurther) => {
+    const shown = () => held().my_data.map(({ feed_item_id }) => feed_item_id);
+    serve({ [path]: page([review(1), review(2)], []) });
+    await dispatch(list.load(1));
+
+    serve({
+      [path]: page(
+        ids.map((id) => review(id)),
+        [],
+      ),
+      'v2/feed/delete-feed-item': refusal,
+    });
+    const refuse = holdAnswers('delete-feed-item');
+    const removal = dispatch(feed.deleteFeedItem(1));
+    await dispatch(list.load(1, 0, isFurther));
+    expect(shown()).toEqual([2, 3]);
+    refuse();
+    await removal;
+    expect(shown()).toEqual([1, 2, 3]);
   });
 });
 

@@ -16,7 +16,7 @@ interface NewPost {
   isHidden?: boolean;
   /** The group that it is posted into. */
   groupID?: number | null;
-  /** The app posts it by itself, so the user needn't hear of a refusal. */
+  /** The app posts it by itself, so the user needn't hear of a failure. */
   isAutomatic?: boolean;
   onSuccess?: (reply: unknown) => void;
 }
@@ -47,6 +47,8 @@ export const createFeedItem = ({
       is_hidden: isHidden,
       group_id: groupID,
     },
-    toast: isAutomatic ? 'none' : 'refusals',
+    toast: isAutomatic ? 'none' : 'all',
+    // Its page may have been left by then.
+    failureText: text ? 'What you wrote could not be posted.' : undefined,
     onSuccess,
   });

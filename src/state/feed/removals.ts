@@ -42,6 +42,7 @@ const remove =
           ...sent,
           ...requestTypes(request),
           method: APIMethod.POST,
+          toast: 'all',
           onFailure: putBack,
         }),
       ),
@@ -76,6 +77,7 @@ export const removeUserFromGroup = (
     path: 'groups/kick-user',
     ...requestTypes('REMOVE_USER_FROM_GROUP'),
     method: APIMethod.POST,
+    toast: 'all',
     body: { group_id: groupID, user_id: userID },
     onSuccess,
   });

@@ -18,7 +18,13 @@ const setMark =
     const show = (value: boolean) => dispatch({ type: types.requestType, payload: bodyOf(value) });
     const send = () =>
       dispatch(
-        sendServerRequestUtility({ path, ...types, method: APIMethod.POST, body: bodyOf(isSet) }),
+        sendServerRequestUtility({
+          path,
+          ...types,
+          method: APIMethod.POST,
+          body: bodyOf(isSet),
+          toast: 'all',
+        }),
       );
     return changeInTurn({
       key: `${name} ${id}`,

@@ -1,11 +1,10 @@
-import { ToastMessageTypes } from '@/core/constants/notices';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import { readPicture } from '@/server/rest/uploadFile';
 import { type Act, act } from './act';
 import { GroupsActions } from './GroupsActions';
@@ -163,7 +162,7 @@ export const uploadGroupPhoto =
     const picture = await readPicture(image.path, image.mime).catch(() => null);
     if (!picture) {
       dispatch({ type: ends.failureType });
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
+      showFailure();
       return { ok: false };
     }
 

@@ -120,7 +120,6 @@ export const postFeedItemToGroup =
         path: 'groups/post-to-a-group',
         body: post,
         types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
-        toast: 'none',
         afterwards: () => {
           onDone?.();
           const text = 'Your post has been shared.';

@@ -1,4 +1,5 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { latestAsked } from '@/core/requests/latestAsked';
@@ -7,7 +8,6 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
-import { post } from '../post';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationPlace } from './notificationReducer';
@@ -87,6 +87,7 @@ export const deleteNotification =
     return dispatch(
       sendServerRequestUtility({
         path: withQuery('notifications/delete-notification', { notificationId }),
+        toast: 'all',
         onFailure() {
           const now = getState().notifications[list];
           const entries = withRowBack(now[period] ?? [], before, isMeant);
@@ -98,7 +99,12 @@ export const deleteNotification =
 
 /** Tells people whom the user knows that the user has come. */
 export const notifyUsersWhenIjoin = (userIDs: number[]) =>
-  post('notifications/notify-others-user-i-joined-sonavera', userIDs, 'NOTIFY_USERS_WHEN_I_JOIN');
+  sendServerRequestUtility({
+    path: 'notifications/notify-others-user-i-joined-sonavera',
+    method: APIMethod.POST,
+    body: userIDs,
+    ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
+  });
 
 const askForEpisodes = latestAsked();
 

@@ -104,16 +104,15 @@ test('whoever is answered and what is deleted leaves its list at once', async ()
 });
 
 test.each([
-  ['refused', { body: { detail: { user_msg: 'No.' } } }, 6],
-  // Of those that never arrived, only the join requests say so.
-  ['offline', 'unreachable', 2],
-] as const)('and comes back to its place: %s', async (how, answer, toasts) => {
+  ['refused', { body: { detail: { user_msg: 'No.' } } }],
+  ['offline', 'unreachable'],
+] as const)('and comes back to its place: %s', async (how, answer) => {
   putSlices({ notifications: before() });
   phone.isOnline = how !== 'offline';
   serve(Object.fromEntries(removalPaths.map((path) => [path, answer])));
   await removals();
   expect(slice()).toEqual(before());
-  expect(toast).toHaveBeenCalledTimes(toasts);
+  expect(toast).toHaveBeenCalledTimes(6);
 });
 
 test('answers to follow requests don’t reach whoever signs in next', async () => {

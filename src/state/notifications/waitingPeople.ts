@@ -45,6 +45,7 @@ export const handleFollowRequest =
         path: 'notifications/action-follow-request',
         method: APIMethod.POST,
         body: { requesting_user_id, accept_request },
+        toast: 'all',
         onFailure: () =>
           dispatch({
             type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,

@@ -144,6 +144,7 @@ export const changeProfileImage =
             body,
             successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
             failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
+            toast: 'all',
           }),
         ),
       settle: (held, shown) => held !== shown && show(held),
@@ -172,6 +173,7 @@ export const deleteTipJar =
         path: withQuery('user/remove-tip-jar', { service }),
         successType: UserActions.DELETE_TIP_JAR_SUCCESS,
         failureType: UserActions.DELETE_TIP_JAR_FAILURE,
+        toast: 'all',
         onFailure() {
           const { userProfileData: profile } = getState().user;
           if (!profile.tip_jars) return;
@@ -199,4 +201,5 @@ export const updateEmailAddress = (new_email: string) =>
     method: APIMethod.POST,
     body: { new_email },
     requestType: UserActions.UPDATE_EMAIL_ADDRESS_REQUEST,
+    toast: 'all',
   });
