@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/routes';
 import { dispatch, store } from '@/core/store';
@@ -187,6 +188,20 @@ test('a refused review comes back into the box, unless something new stands ther
     await letThrough();
     await waitFor(() => expect(box).toHaveTextContent(writtenSince || 'Fine'));
   }
+});
+
+test('a review that is lost is not lost in silence, though its page was left', async () => {
+  const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+  serve({ [details]: { body: episode }, [post]: 'unreachable' });
+  await open();
+  await fireEvent.changeText(await screen.findByPlaceholderText('Write a review...'), 'Fine');
+  const letThrough = holdPosts();
+  await tap(screen.getByRole('button', { name: 'Post' }));
+  await go(StackActions.pop());
+  await letThrough();
+  await waitFor(() =>
+    expect(toast.mock.lastCall?.[0].text2).toBe('What you wrote could not be posted.'),
+  );
 });
 
 test('the bookmark follows what is done elsewhere', async () => {

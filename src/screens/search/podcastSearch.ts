@@ -11,11 +11,14 @@ const mostShows = 20;
 /** Of each kind. */
 const mostEpisodes = 30;
 
+/** Without an id a show can't be opened, and without a title not be told from others. */
+const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== '' && title !== '';
+
 /** Shows of the podcast directory. */
 export const searchShows = (term: string) =>
   new Promise<PodcastSearchResult[] | undefined>((resolve) => {
     APIManager.searchPodcastsInItunesAPI(term, 'both', mostShows, true, (answer) =>
-      resolve(answer.hasFailed ? undefined : answer.podcast_results),
+      resolve(answer.hasFailed ? undefined : answer.podcast_results.filter(canBeOffered)),
     );
   });
 

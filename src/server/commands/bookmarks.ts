@@ -35,6 +35,7 @@ export const getBookmarks = command('get_bookmarks_id_array', {
 /** Sets a bookmark, or takes away the one that is there. */
 export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_item_id', {
   offlineAlert: true,
+  saysFailure: true,
   fields: (itemID: number, itemType: ItemType) => ({ item_id: itemID, item_type: itemType }),
   /** Where it doesn't say how it is now, it is the other way than before. */
   answer: partial({ bookmarked: flag }),

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import Toast from 'react-native-toast-message';
 import { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
@@ -64,7 +65,8 @@ test.each([
   expect(episode(2)?.review_average).toBe(0.5);
 });
 
-test('a bookmark shows at once, and goes back when it is refused', async () => {
+test('a bookmark shows at once, and goes back with a word when it is refused', async () => {
+  const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
   const socket = await joinNetwork();
   addRemoveBookmarkWithItemID(8, 'podcast');
   expect(show()?.bookmarked).toBe(true);
@@ -76,6 +78,7 @@ test('a bookmark shows at once, and goes back when it is refused', async () => {
   expect(show()?.bookmarked).toBe(false);
   socket.answer('add_remove_bookmark_with_item_id', { message_id: 0 });
   expect(show()?.bookmarked).toBe(true);
+  expect(toast.mock.calls.map(([{ text1 }]) => text1)).toEqual(['An error has occurred.']);
 
   disconnectWebsocket();
   addRemoveBookmarkWithItemID(1, 'episode');

@@ -1,4 +1,5 @@
 import type { Shape } from '@/core/records/shapes';
+import { showFailure } from '@/core/toast';
 import { runCallback } from '../socket/callbacks';
 import {
   checkWebSocketConnected,
@@ -22,6 +23,8 @@ interface Command<Args extends unknown[], Answer> {
   fields?: (...args: Args) => Record<string, unknown> | null;
   /** Whether an offline device says so to the user. */
   offlineAlert?: boolean;
+  /** Whether the user is told of a refusal: they have asked for it, and no caller says so. */
+  saysFailure?: boolean;
   /** Whether it is refused, not kept for later, while there is no connection. */
   onlyWhenOpen?: boolean;
   /** Whether it asks for an answer, by a `request_id`, though nobody waits for one. */
@@ -40,7 +43,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   row: Command<Args, Answer> = {},
 ) {
   const { fields, offlineAlert = false, onlyWhenOpen, alwaysAnswered, atOnce, onAnswer } = row;
-  const { answer = (message) => message as Answer } = row;
+  const { saysFailure, answer = (message) => message as Answer } = row;
 
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
     const body = isRefused(message) ? undefined : answer(message);
@@ -60,11 +63,12 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
       try {
         if (outcome.ok) onAnswer?.(outcome.body, ...args);
         else undo?.();
+        if (!outcome.ok && saysFailure) showFailure();
       } finally {
         callback?.(outcome);
       }
     };
-    const isAwaited = alwaysAnswered || callback || onAnswer || undo;
+    const isAwaited = alwaysAnswered || saysFailure || callback || onAnswer || undo;
     sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,

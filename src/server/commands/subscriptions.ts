@@ -11,6 +11,7 @@ export const addRemoveSubscriptionWithPodcastID = command(
   'add_remove_subscription_with_podcast_id',
   {
     offlineAlert: true,
+    saysFailure: true,
     fields: (podcastID: number) => ({ item_id: podcastID }),
     onAnswer: loadSubscriptionsAnew,
   },

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import { serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { removeOwnPicture, uploadOwnPicture } from './ownPicture';
@@ -15,7 +15,7 @@ const sound = {
 };
 
 beforeEach(() => {
-  jest.mocked(showToast).mockClear();
+  jest.mocked(showFailure).mockClear();
   resetStore();
   signIn();
   putSlices({ user: { ...getState().user, userProfileData: { user_image: 'old.jpg' } } });
@@ -46,7 +46,7 @@ test.each(['save-user-file', 'v2/user/edit'])(
   async (path) => {
     serve({ ...sound, [path]: { status: 400, body: { detail: { user_msg: 'No' } } } });
     expect(await dispatch(uploadOwnPicture(picture))).toBe(false);
-    expect(showToast).toHaveBeenCalledTimes(1);
+    expect(showFailure).toHaveBeenCalledTimes(1);
     expect(getState().userProfileData).toEqual({ id: 7 });
     expect(getState().user.userProfileData.user_image).toBe('old.jpg');
   },

@@ -1,8 +1,7 @@
-import { ToastMessageTypes } from '@/core/constants/notices';
 import { checkInternetIsConected } from '@/core/device/connection';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { handleMediaUpload } from '@/server/pictures';
@@ -39,8 +38,6 @@ export const uploadOwnPicture =
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
     // That the device is offline is said already.
-    if (await checkInternetIsConected(false)) {
-      showToast(ToastMessageTypes.ERROR, 'An error has occurred.', 'Your picture wasn’t saved.');
-    }
+    if (await checkInternetIsConected(false)) showFailure('Your picture wasn’t saved.');
     return false;
   };
