@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { leaveSignedIn, savedSlices } from './savedState';
 import { openShow } from './steps';
 
 /** The button of the n-th episode of a short show, by what a press on it would do. */
@@ -70,4 +70,37 @@ test('a download that fails says why, and the next one comes in', async ({ page,
   await alert.getByRole('button').click();
   await download(page, 0).click();
   await expect(download(page, 0)).toHaveAccessibleName('Delete download');
+});
+
+test('a hotel’s sign-in page is no download, and a silent host doesn’t hold the queue', async ({
+  page,
+}) => {
+  const alert = page.getByRole('alertdialog');
+  const signInPage = { contentType: 'text/html', body: 'Welcome! Please sign in.' };
+  await page.route(/\/audio\//, (route) => route.fulfill(signInPage), { times: 1 });
+  await download(page, 0).click();
+  await expect(alert).toContainText('Download failed, the episode is not available!');
+  await alert.getByRole('button').click();
+
+  await page.clock.install();
+  await page.route(/\/audio\//, () => {}, { times: 1 });
+  await download(page, 0).click();
+  await download(page, 1).click();
+  await page.clock.runFor(61_000);
+  await alert.getByRole('button').click();
+  await expect(download(page, 0)).toHaveAccessibleName('Download');
+  await expect(download(page, 1)).toHaveAccessibleName('Delete download');
+});
+
+test('a download has its title, show and picture while the websocket is down', async ({
+  page,
+  service,
+}) => {
+  await expect(download(page, 0)).toBeVisible();
+  await service.control('sockets', { close: true, refuse: 60_000 });
+  await download(page, 0).click();
+  const saved = () => savedSlices(page, {}, 'downloadedEpisodesDataCache');
+  await expect.poll(saved).toContain('"title":"Stock, and why it takes all day"');
+  expect(await saved()).toContain('"title":"Deep Kitchen"');
+  expect(await saved()).toContain('/documents/episode_images/');
 });

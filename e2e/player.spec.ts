@@ -1,12 +1,28 @@
 import type { Page } from '@playwright/test';
+import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
-import { goToLastSecond, secondsPlayed, watchSound } from './sound';
-import { openShow } from './steps';
+import { leaveSignedIn, savedSlices } from './savedState';
+import { goToLastSecond, goToSecond, secondsPlayed, sound, watchSound } from './sound';
+import { button, openShow } from './steps';
 
 const bar = (page: Page) => page.getByTestId('mini-player').filter({ visible: true });
 const play = (page: Page, title: string) =>
   page.getByRole('button', { name: `Play ${title}` }).click();
+
+const salt = 'Salt before, salt after';
+const stock = 'Stock, and why it takes all day';
+
+/** The seconds that the server was told as heard, oldest first. */
+const placesTold = async (service: DemoService) =>
+  (await service.log())
+    .filter(({ path }) => path?.includes('set-listen-progress'))
+    .map(({ body }) => Number((body as { played_duration: string }).played_duration));
+
+async function listen(page: Page, title: string) {
+  await play(page, title);
+  await expect(bar(page)).toContainText(title);
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+}
 
 test.beforeEach(async ({ page, service }) => {
   await watchSound(page);
@@ -48,4 +64,103 @@ test('without a connection a download is played all the same', async ({ page, co
   await play(page, 'Stock, and why it takes all day');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Ok' }).click();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(1);
+});
+
+test('a row’s old place doesn’t overwrite the true one, however late that comes', async ({
+  page,
+  service,
+}) => {
+  await listen(page, salt);
+  await goToSecond(page, 100);
+  await expect.poll(() => placesTold(service)).toEqual([100]);
+  await page.reload();
+  await openShow(page, 'Deep Kitchen');
+  await listen(page, stock);
+  await listen(page, salt);
+  await expect.poll(async () => (await placesTold(service)).length).toBe(2);
+  await goToSecond(page, 600);
+  await expect.poll(() => placesTold(service)).toContain(600);
+  await listen(page, stock);
+
+  await service.control('fault', {
+    match: 'my-listen-progress',
+    answer: { delay: 1500 },
+    times: 1,
+  });
+  await listen(page, salt);
+  await expect.poll(async () => (await placesTold(service)).slice(3)).toEqual([570]);
+  expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(570);
+});
+
+test('a restart finds the place of a replay, and one that was chosen in silence', async ({
+  page,
+}) => {
+  const savedPlace = async () =>
+    JSON.parse((await savedSlices(page, {}, 'episodePlayer')) ?? '{}').savedPosition?.position;
+  async function restartAt(second: number) {
+    await expect.poll(savedPlace).toBeCloseTo(second, -1);
+    const answered = page.waitForResponse(/my-listen-progress/);
+    await page.reload();
+    await answered;
+    await expect(bar(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible();
+    await expect.poll(() => secondsPlayed(page)).toBeCloseTo(second, -1);
+  }
+
+  await listen(page, stock);
+  await goToLastSecond(page);
+  await expect(bar(page)).toBeHidden();
+  await listen(page, stock);
+  await goToSecond(page, 20);
+  await bar(page).getByRole('button', { name: 'Pause' }).click();
+  const paused = await secondsPlayed(page);
+  await restartAt(paused);
+
+  await bar(page)
+    .getByRole('button', { name: /forward/i })
+    .click();
+  await restartAt(paused + 15);
+});
+
+test('the download that plays is deleted, and the episode goes on from the web', async ({
+  page,
+}) => {
+  await button(page, 'Download').first().click();
+  await expect(button(page, 'Delete download')).toBeVisible();
+  await listen(page, stock);
+  await goToSecond(page, 300);
+
+  const streamed = page.waitForRequest(/\/audio\//);
+  await button(page, 'Delete download').click();
+  await streamed;
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(302);
+  expect(await sound(page)).toMatchObject({ paused: false });
+});
+
+test('a list plays through in its order, over its shows, to its end', async ({ page, service }) => {
+  const act = (fields: object) => service.control('act', { as: 'dana', ...fields });
+  const made = await act({ command: 'add_playlist', title: 'On the road', description: '' });
+  const { playList_id: playlist_id } = made as { playList_id: number };
+  const items = [
+    { episode_id: 1500 },
+    { podcast_id: 3 },
+    { episode_id: 1100 },
+    { episode_id: 1300 },
+    { podcast_id: 2 },
+  ];
+  for (const item of items) {
+    await act({ command: 'add_playlist_item_to_playlist', playlist_id, ...item });
+  }
+
+  await page.goto('/kit?show=playingLists');
+  await button(page, 'Play On the road').click();
+  for (const id of [1300, 1100, 1500]) {
+    const { title } = (await act({ path: `v2/episode/details?episodeId=${id}` })) as {
+      title: string;
+    };
+    await expect(bar(page)).toContainText(title);
+    await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+    await goToLastSecond(page);
+  }
+  await expect(bar(page)).toBeHidden();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 });

@@ -24,6 +24,12 @@ export const sound = (page: Page) =>
 /** Seconds into the episode. */
 export const secondsPlayed = async (page: Page) => (await sound(page)).currentTime;
 
+/** Leaves out all before a second, as if it had been heard. */
+export const goToSecond = (page: Page, second: number) =>
+  page.evaluate((position) => {
+    (window as unknown as Listened).player.currentTime = position;
+  }, second);
+
 /** Leaves the rest of the episode out, but for its last second. */
 export const goToLastSecond = (page: Page) =>
   page.evaluate(() => {

@@ -5,8 +5,8 @@ import { serve } from './service';
 import { latestSocket } from './socket';
 import { signIn } from './store';
 
-/** A client that is signed in and has joined, with what it sends from now on. */
-export async function joinNetwork() {
+/** A client that is signed in and has joined, with what it sends from now on, or from its start. */
+export async function joinNetwork({ keepsSent = false } = {}) {
   serve({ 'check-user-access': { body: { success: true } } });
   handIn({ establishWebSocketConnection });
   signIn();
@@ -15,6 +15,6 @@ export async function joinNetwork() {
   const socket = latestSocket();
   socket.open();
   socket.receive({ message_id: 1 });
-  socket.sent.length = 0;
+  if (!keepsSent) socket.sent.length = 0;
   return socket;
 }

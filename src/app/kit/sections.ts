@@ -12,6 +12,7 @@ import { longLists } from './longLists.looks';
 import { mentions } from './mentions.looks';
 import { people } from './people.looks';
 import { player } from './player.looks';
+import { playingLists } from './playList.looks';
 import { tiles } from './tiles.looks';
 
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
@@ -29,5 +30,6 @@ export const sections: Record<string, Look[]> = {
   mentions,
   people,
   player,
+  playingLists,
   tiles,
 };

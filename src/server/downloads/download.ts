@@ -1,21 +1,12 @@
-import { getImageURI } from '@/core/addresses/pictures';
 import { showAlert } from '@/core/dialogs/alerts';
-import { getField } from '@/core/records';
 import { getState } from '@/core/store';
-import { device } from '@/platform/device';
 import { files } from '@/platform/files';
-import type { DownloadFailure } from '@/platform/files/types';
-import { cachedRecord } from '../caches/entityCaches';
-import type { EpisodeRecord } from '../caches/entityRecords';
-import { getPodcastEpisodesForIDs } from '../caches/fetchers';
+import { isDownloadFailure } from '@/platform/files/failure';
 import type { DownloadEntry } from '../caches/records';
 import { deleteDownloadedEpisode, deleteDownloadFiles } from './deletion';
 import { downloadEntry, putDownloadEntry } from './entries';
-import {
-  audioExtension,
-  getEpisodeDownloadDirectory,
-  getEpisodeImageDownloadDirectory,
-} from './paths';
+import { keepPicture, recordToKeep } from './episodeData';
+import { audioExtension, getEpisodeDownloadDirectory } from './paths';
 import { beginTransfer, type DownloadDone, isTransferring } from './transfers';
 
 const alreadyThere = 'You have already downloaded this podcast, remove it first!';
@@ -25,9 +16,6 @@ const noSpace = 'Download failed, there is not enough free space on your device!
 /** Milliseconds between two reports of how far a transfer has come. */
 const reportPause = 200;
 
-/** Milliseconds that the server has to say what it knows of an episode. */
-const patience = 10_000;
-
 /** Passes on at most one report in each pause. */
 function seldom(report: (share: number) => void): (share: number) => void {
   let reportedAt = 0;
@@ -36,44 +24,6 @@ function seldom(report: (share: number) => void): (share: number) => void {
     reportedAt = Date.now();
     report(share);
   };
-}
-
-/** What the server says of the episode now; without an answer, what the device knows of it. */
-async function recordToKeep(
-  address: string,
-  podcastID: number,
-  episodeID: number,
-): Promise<EpisodeRecord> {
-  const fetched = await new Promise<EpisodeRecord | undefined>((resolve) => {
-    const timer = setTimeout(resolve, patience);
-    getPodcastEpisodesForIDs([episodeID], true, (answer) => {
-      clearTimeout(timer);
-      resolve(getField<EpisodeRecord[]>(answer, 'episodes', [])[0]);
-    });
-  });
-  return (
-    fetched ??
-    cachedRecord('episodesDataCache', episodeID) ?? {
-      id: episodeID,
-      audio: address,
-      podcast_data: cachedRecord('podcastsDataCache', podcastID) ?? { id: podcastID },
-    }
-  );
-}
-
-/** Where the picture is from now on: on the device, or still at the server when it can't be had. */
-async function keepPicture(
-  { id, image }: EpisodeRecord,
-  signal: AbortSignal,
-): Promise<string | undefined> {
-  if (!image) return image;
-  const path = getEpisodeImageDownloadDirectory(id);
-  try {
-    await files.download(getImageURI(image).uri, path, { signal });
-    return device.system === 'android' ? `file://${path}` : path;
-  } catch {
-    return image;
-  }
 }
 
 /**
@@ -126,7 +76,7 @@ export async function downloadEpisodeAndSave(
     else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, address);
   } catch (failure) {
     if (!transfer.isUnderWay()) return;
-    showAlert((failure as DownloadFailure).kind === 'space' ? noSpace : notAvailable);
+    showAlert(isDownloadFailure(failure) && failure.kind === 'space' ? noSpace : notAvailable);
     deleteDownloadedEpisode(podcastID, episodeID);
   }
 }

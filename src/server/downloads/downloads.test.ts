@@ -6,6 +6,7 @@ import { downloadFailure } from '@/platform/files/failure';
 import type { DownloadFailureKind, DownloadOptions } from '@/platform/files/types';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import type { DownloadEntry } from '../caches/records';
 import { disconnectWebsocket } from '../socket/connection';
@@ -86,6 +87,7 @@ beforeEach(() => {
   disconnectWebsocket();
   resetPhone();
   resetStore();
+  serve({});
   transfers = [];
   kept.clear();
   done.mockReset();
@@ -152,6 +154,44 @@ test('without a connection, an episode is kept with what the device knows of it'
   expect(entryOf(7)?.episodeData).toMatchObject({ title: 'Seven', image, downloadedAudio: audio });
   expect(done.mock.calls).toEqual([[audio], [audio]]);
   expect(phone.alerts).toEqual([]);
+});
+
+test('while the websocket is down, title, show and picture come by a request', async () => {
+  const image = 'https://pictures.example/7.jpg';
+  const body = { episode_id: 7, title: 'Seven', image, parent_podcast_title: 'Numbers' };
+  serve({ 'v2/episode/details': { body } });
+  start();
+  await arrive();
+  await arrive();
+  expect(entryOf(7)?.episodeData).toEqual({
+    id: 7,
+    title: 'Seven',
+    podcast_data: { id: 8, title: 'Numbers' },
+    image: 'file:///documents/episode_images/7.png',
+    audio: 'https://audio.example/shows/7.m4a?source=app',
+    downloadedAudio: '/documents/episodes/7.m4a',
+  });
+});
+
+test('one that came in while the whole service was down gets them with the next connection', async () => {
+  start();
+  await arrive();
+  const socket = await joinNetwork({ keepsSent: true });
+  const record = {
+    id: 7,
+    title: 'Seven',
+    image: '7.jpg',
+    podcast_data: { id: 8, title: 'Numbers' },
+  };
+  socket.answer('get_podcast_episodes_for_ids', { message_id: 7, episodes: [record] });
+  await settle();
+  await arrive();
+  expect(entryOf(7)?.episodeData).toMatchObject({
+    title: 'Seven',
+    podcast_data: { title: 'Numbers' },
+    image: `file://${picture}`,
+    downloadedAudio: audio,
+  });
 });
 
 test('a server that says nothing of the episode holds nobody up', async () => {

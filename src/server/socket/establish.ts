@@ -14,6 +14,7 @@ import { DataCacheActions } from '../caches/DataCacheActions';
 import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';
 import { resetNotificationsReduxState } from '../commands/notificationState';
+import { describeNamelessDownloads } from '../downloads/episodeData';
 import { resetPushNotificationsBadgeCount } from '../pushNotifications';
 import { connectToAPI } from '../rest/connectToAPI';
 import { logOutAndGotoLoginScreen } from '../signOut';
@@ -144,6 +145,7 @@ function getInitialWebsocketData(): void {
   getUserProfileInfo(getLoggedInUserId());
   updateAPIConnectionCount();
   resetPushNotificationsBadgeCount();
+  describeNamelessDownloads();
 }
 
 /** From here on, what earlier connections brought counts as stale. */

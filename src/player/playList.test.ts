@@ -1,0 +1,92 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import { dispatch, getState } from '@/core/store';
+import { joinNetwork } from '@/testing/joined';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { resetStore } from '@/testing/store';
+import { launchPlayer } from './launch';
+import { playList } from './playList';
+
+const command = 'get_episode_and_show_ids_for_playlist';
+const generalError = expect.stringMatching(/^Oops looks like something went wrong!/);
+
+const episode = (id: number) => ({ id, type: 'episode' });
+const show = (id: number) => ({ id, type: 'podcast' });
+const items = { playlist_item_ids: [episode(1), show(8), episode(2), show(9)] };
+
+const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+const player = () => getState().episodePlayer.playerControlState;
+
+let socket: Awaited<ReturnType<typeof joinNetwork>>;
+
+async function press(...list: Parameters<typeof playList>): Promise<void> {
+  playList(...list);
+  await pass();
+}
+
+async function answer(message: object): Promise<void> {
+  socket.answer(command, { ...message });
+  await pass();
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  resetPhone();
+  resetStore();
+  socket = await joinNetwork();
+  serve({ 'v2/episode/details': { body: { episode_id: 2, audio_url: '/2.mp3' } } });
+});
+afterEach(() => jest.useRealTimers());
+
+test('a list plays from the episode that was added last, known to the device or not', async () => {
+  await press(5);
+  await answer(items);
+  expect(player()).toEqual({
+    isPlayerOpen: true,
+    episodeID: 2,
+    playlistID: 5,
+    playNextEpisode: true,
+    doNotPlayEpisode: false,
+  });
+});
+
+test('one of shows alone says so, in its screen’s own words if it has any', async () => {
+  const ownWords = jest.fn();
+  for (const onNoEpisodes of [undefined, ownWords]) {
+    await press(5, onNoEpisodes);
+    await answer({ playlist_item_ids: [show(8)] });
+  }
+  expect(phone.alerts).toEqual(['Sorry... There are no episodes in this list']);
+  expect(ownWords).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a refusal', () => answer({ message_id: 0 })],
+  ['an answer without items', () => answer({})],
+  ['an answer that comes when nobody expects sound', () => pass(15_000).then(() => answer(items))],
+])('%s is the general error', async (_, happen) => {
+  await press(5);
+  await happen();
+  expect(phone.alerts).toEqual([generalError]);
+  expect(player().isPlayerOpen).toBe(false);
+});
+
+test('so is, at once, a press without a connection', async () => {
+  phone.isOnline = false;
+  await press(5);
+  expect(phone.alerts).toEqual([generalError]);
+});
+
+test('what was asked to play meanwhile counts more', async () => {
+  await press(5);
+  const first = socket.sent.at(-1);
+  await press(6);
+  socket.receive({ ...items, request_id: first?.request_id });
+  await pass();
+  expect(player().isPlayerOpen).toBe(false);
+
+  dispatch(launchPlayer(3, { episode_id: 3 }));
+  await answer(items);
+  expect(player()).toMatchObject({ episodeID: 3, playlistID: null });
+});

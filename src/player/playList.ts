@@ -1,0 +1,45 @@
+import { idArrayTypes } from '@/core/constants/server';
+import { isOnline } from '@/core/device/connection';
+import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
+import { inTime } from '@/core/requests/inTime';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { dispatch } from '@/core/store';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { refused } from '@/server/commands/operation';
+import { getEpisodeAndShowIDsForPlaylist } from '@/server/commands/playlists';
+import { launchPlayer, sameLaunch } from './launch';
+
+/** Milliseconds. A command waits for the next connection; a press on play must not sound by then. */
+const patience = 15_000;
+
+const sayNoEpisodes = () => showAlert('Sorry... There are no episodes in this list');
+
+/** Plays an episode of a list, and then those that the list shows below it. */
+export const playListFrom = (playlistID: number, episodeID: number): Promise<void> =>
+  dispatch(launchPlayer(episodeID, null, true, playlistID));
+
+/** Plays a list from the episode that it shows first, which is the last in the order of its items. */
+export function playListItems(
+  playlistID: number,
+  items: IdTypePair[],
+  onNoEpisodes = sayNoEpisodes,
+): void {
+  const first = items.findLast(({ type }) => type === idArrayTypes.episode);
+  if (first) playListFrom(playlistID, first.id);
+  else onNoEpisodes();
+}
+
+const latestList = latestAsked();
+
+/** Asks for a list's items and plays them, unless something else was asked to play meanwhile. */
+export async function playList(playlistID: number, onNoEpisodes?: () => void): Promise<void> {
+  const isLatest = latestList();
+  const isSameLaunch = sameLaunch();
+  const outcome = (await isOnline())
+    ? await inTime(patience, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
+    : refused;
+  if (!isLatest() || !isSameLaunch()) return;
+
+  if (outcome.ok) playListItems(playlistID, outcome.body.playlist_item_ids, onNoEpisodes);
+  else showDefaultError();
+}

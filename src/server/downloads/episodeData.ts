@@ -1,0 +1,100 @@
+import { getImageURI } from '@/core/addresses/pictures';
+import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
+import { inTime } from '@/core/requests/inTime';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { authorisation } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import { getState } from '@/core/store';
+import { device } from '@/platform/device';
+import { files } from '@/platform/files';
+import { cachedRecord } from '../caches/entityCaches';
+import type { EpisodeRecord } from '../caches/entityRecords';
+import { getPodcastEpisodesForIDs } from '../caches/fetchers';
+import { downloadEntry, putDownloadEntry } from './entries';
+import { getEpisodeImageDownloadDirectory } from './paths';
+
+// What is kept beside an episode's audio, so that it can be shown without a connection.
+
+/** Milliseconds that the server has to say what it knows of an episode. */
+const patience = 10_000;
+
+async function overWebsocket(episodeID: number): Promise<EpisodeRecord | undefined> {
+  const outcome = await inTime(patience, getPodcastEpisodesForIDs.ask([episodeID], true));
+  return outcome.ok ? outcome.body[0] : undefined;
+}
+
+const details = shape.partial({
+  title: shape.text,
+  image: shape.text,
+  description: shape.text,
+  pub_date: shape.text,
+  audio_length: shape.number,
+  parent_podcast_title: shape.text,
+});
+
+/** What the episode's page would show, under the names that a record has for it. */
+async function overRequest(episodeID: number) {
+  const path = withQuery('episode/details', { episodeId: episodeID });
+  const request = { method: APIMethod.GET, headers: authorisation(), answer: details };
+  const reply = await inTime(patience, sendAPIRequest(path, request));
+  if (!reply.ok) return undefined;
+  const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;
+  return { title, image, description, pub_date, audio_length, show: parent_podcast_title };
+}
+
+/** What the server says of the episode now, on either road, unless the device knows it well enough. */
+export async function recordToKeep(
+  address: string,
+  podcastID: number,
+  episodeID: number,
+): Promise<EpisodeRecord> {
+  const known = (await overWebsocket(episodeID)) ?? cachedRecord('episodesDataCache', episodeID);
+  if (known?.title) return known;
+
+  const { show, ...told } = (await overRequest(episodeID)) ?? {};
+  const podcast_data = cachedRecord('podcastsDataCache', podcastID) ?? {
+    id: podcastID,
+    title: show,
+  };
+  return { ...told, id: episodeID, audio: address, podcast_data, ...known };
+}
+
+/** Where the picture is from now on: on the device, or still at the server when it can't be had. */
+export async function keepPicture(
+  { id, image }: EpisodeRecord,
+  signal?: AbortSignal,
+): Promise<string | undefined> {
+  if (!image) return image;
+  const path = getEpisodeImageDownloadDirectory(id);
+  try {
+    await files.download(getImageURI(image).uri, path, { signal });
+    return device.system === 'android' ? `file://${path}` : path;
+  } catch {
+    return image;
+  }
+}
+
+async function describe(podcastID: string, episodeID: number): Promise<void> {
+  const record = await overWebsocket(episodeID);
+  if (!record || !downloadEntry(podcastID, episodeID)) return;
+  const image = await keepPicture(record);
+
+  const entry = downloadEntry(podcastID, episodeID);
+  if (!entry) {
+    // It was deleted while its picture came in.
+    files.remove(getEpisodeImageDownloadDirectory(episodeID)).catch(() => {});
+  } else if (entry.episodeData) {
+    const episodeData = { ...entry.episodeData, ...record, image };
+    putDownloadEntry(podcastID, episodeID, { ...entry, episodeData });
+  }
+}
+
+/** Gives title, show and picture to the downloads that came in while the server was out of reach. */
+export function describeNamelessDownloads(): void {
+  for (const [podcastID, ofShow] of Object.entries(getState().downloadedEpisodesDataCache ?? {})) {
+    for (const { episodeData } of Object.values(ofShow)) {
+      if (episodeData && !episodeData.title) describe(podcastID, episodeData.id);
+    }
+  }
+}
