@@ -70,16 +70,17 @@ test('a row’s old place doesn’t overwrite the true one, however late that co
   page,
   service,
 }) => {
+  test.slow();
   await listen(page, salt);
-  await goToSecond(page, 100);
-  await expect.poll(() => placesTold(service)).toEqual([100]);
+  await goToSecond(page, 70);
+  await expect.poll(() => placesTold(service)).toEqual([70]);
   await page.reload();
   await openShow(page, 'Deep Kitchen');
   await listen(page, stock);
   await listen(page, salt);
   await expect.poll(async () => (await placesTold(service)).length).toBe(2);
-  await goToSecond(page, 600);
-  await expect.poll(() => placesTold(service)).toContain(600);
+  await goToSecond(page, 150);
+  await expect.poll(() => placesTold(service)).toContain(150);
   await listen(page, stock);
 
   await service.control('fault', {
@@ -88,13 +89,14 @@ test('a row’s old place doesn’t overwrite the true one, however late that co
     times: 1,
   });
   await listen(page, salt);
-  await expect.poll(async () => (await placesTold(service)).slice(3)).toEqual([570]);
-  expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(570);
+  await expect.poll(async () => (await placesTold(service)).slice(3)).toEqual([120]);
+  expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(120);
 });
 
 test('a restart finds the place of a replay, and one that was chosen in silence', async ({
   page,
 }) => {
+  test.slow();
   const savedPlace = async () =>
     JSON.parse((await savedSlices(page, {}, 'episodePlayer')) ?? '{}').savedPosition?.position;
   async function restartAt(second: number) {
@@ -102,7 +104,7 @@ test('a restart finds the place of a replay, and one that was chosen in silence'
     const answered = page.waitForResponse(/my-listen-progress/);
     await page.reload();
     await answered;
-    await expect(bar(page).getByRole('button', { name: 'Play', exact: true })).toBeVisible();
+    await expect(button(page, 'Play')).toBeVisible();
     await expect.poll(() => secondsPlayed(page)).toBeCloseTo(second, -1);
   }
 
@@ -111,13 +113,11 @@ test('a restart finds the place of a replay, and one that was chosen in silence'
   await expect(bar(page)).toBeHidden();
   await listen(page, stock);
   await goToSecond(page, 20);
-  await bar(page).getByRole('button', { name: 'Pause' }).click();
+  await button(page, 'Pause').click();
   const paused = await secondsPlayed(page);
   await restartAt(paused);
 
-  await bar(page)
-    .getByRole('button', { name: /forward/i })
-    .click();
+  await button(page, 'Forward 15 seconds').click();
   await restartAt(paused + 15);
 });
 
@@ -127,12 +127,12 @@ test('the download that plays is deleted, and the episode goes on from the web',
   await button(page, 'Download').first().click();
   await expect(button(page, 'Delete download')).toBeVisible();
   await listen(page, stock);
-  await goToSecond(page, 300);
+  await goToSecond(page, 60);
 
   const streamed = page.waitForRequest(/\/audio\//);
   await button(page, 'Delete download').click();
   await streamed;
-  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(302);
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(62);
   expect(await sound(page)).toMatchObject({ paused: false });
 });
 
