@@ -67,7 +67,9 @@ jest.mock('react-native-gesture-handler', () => ({
 
 // A row that nobody drags: its actions lie behind it.
 jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => {
-  const { createElement } = require('react');
-  return ({ children, ...props }: { children: unknown; renderRightActions: () => unknown }) =>
-    createElement('Swipeable', props, props.renderRightActions(), children);
+  const { createElement, useImperativeHandle } = require('react');
+  return (props: { children: unknown; ref: unknown; renderRightActions: () => unknown }) => {
+    useImperativeHandle(props.ref, () => ({ close: () => {}, openRight: () => {} }));
+    return createElement('Swipeable', null, props.renderRightActions(), props.children);
+  };
 });

@@ -1,15 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import {
-  RefreshControl,
-  ScrollView,
-  type ScrollViewInstance,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { RefreshControl, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { FieldScroll } from '@/platform/keyboard';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
@@ -85,19 +80,20 @@ export function ListenerReviewsList({
   };
   const { my_data = [], other_users = [] } = reviews.itemID === episodeID ? reviews : {};
   return (
-    <ScrollView
+    <FieldScroll
       // Room to scroll into, also below few reviews.
       contentContainerStyle={[styles.reviews, scrollList && { paddingBottom: lift }]}
       keyboardShouldPersistTaps="handled"
       ref={list}
       refreshControl={<RefreshControl onRefresh={refresh} refreshing={isRefreshing} />}
+      room={100}
       style={styles.list}
     >
       {renderHeader?.()}
       {[...my_data, ...other_users].map((review) => (
         <Review key={review.feed_item_id} {...review} navigation={navigation} />
       ))}
-    </ScrollView>
+    </FieldScroll>
   );
 }
 

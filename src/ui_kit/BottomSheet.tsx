@@ -1,9 +1,15 @@
-import { type ReactNode, useState } from 'react';
-import { Animated, Modal, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Keyboard, Modal, StyleSheet, View } from 'react-native';
+import { useWindow } from '@/core/device/topWindow';
+import { useInsets } from '@/core/device/useInsets';
+import { backFromModal, DialogLayer } from '@/core/dialogs/ModalHost';
 import { Shade } from '@/core/dialogs/Shade';
 import { usePullDown } from '@/core/dialogs/usePullDown';
 import { useSlide } from '@/core/motion/useSlide';
-import { colours } from '@/core/theme';
+import { CorValues, colours } from '@/core/theme';
+import { Toasts } from '@/core/toast';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { IsLifted } from './frames/Form';
 import { SafeAreaStrip } from './frames/SafeAreaStrip';
 import { SwipeHandle } from './lists/SwipeHandle';
 
@@ -11,42 +17,64 @@ interface Props {
   visible: boolean;
   /** Asked for by a pull down, a touch outside, the back key and Escape. */
   onClose: () => void;
+  /** Takes the back key and Escape instead, for a sheet with pages of its own. */
+  onBack?: () => void;
+  /** As high as a sheet can be, whatever its content. */
+  isFull?: boolean;
   /** What the sheet is about, for screen readers. */
   'aria-label'?: string;
+  /** There only while the sheet is: what it holds begins anew each time. */
   children?: ReactNode;
 }
 
-/** A sheet from the bottom of the screen, over everything, as high as its content. */
-export function BottomSheet({ visible, onClose, children, ...named }: Props) {
+/**
+ * A sheet from the bottom of the screen, as high as its content. It rises with the keyboard, and lies
+ * over everything but dialogs and toasts.
+ */
+export function BottomSheet(props: Props) {
+  const { visible, onClose, onBack = onClose, isFull = false, children } = props;
   // It is still there while it slides out.
   const [isThere, setThere] = useState(visible);
   if (visible && !isThere) setThere(true);
+  const windowID = useWindow(visible);
+
+  useEffect(() => {
+    if (isThere && !visible) Keyboard.dismiss();
+  }, [isThere, visible]);
 
   return (
     <Modal
-      {...named}
       animationType="none"
+      aria-label={props['aria-label']}
       navigationBarTranslucent
-      onRequestClose={onClose}
+      // Android tells its back key to the topmost window alone.
+      onRequestClose={() => {
+        if (!backFromModal()) onBack();
+      }}
       statusBarTranslucent
       transparent
       visible={isThere}
     >
-      <Sheet isOpen={visible} onClose={onClose} onGone={() => setThere(false)}>
-        {children}
-      </Sheet>
+      <DialogLayer windowID={windowID}>
+        <Sheet isFull={isFull} isOpen={visible} onClose={onClose} onGone={() => setThere(false)}>
+          <IsLifted value>{children}</IsLifted>
+        </Sheet>
+      </DialogLayer>
+      <Toasts windowID={windowID} />
     </Modal>
   );
 }
 
 interface SheetProps {
   isOpen: boolean;
+  isFull: boolean;
   onClose: () => void;
   onGone: () => void;
   children: ReactNode;
 }
 
-function Sheet({ isOpen, onClose, onGone, children }: SheetProps) {
+function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
+  const { top, bottom } = useInsets();
   const [height, setHeight] = useState(0);
   const isMeasured = height > 0;
   const entrance = useSlide(isOpen, isMeasured, onGone);
@@ -55,35 +83,42 @@ function Sheet({ isOpen, onClose, onGone, children }: SheetProps) {
   return (
     <View style={[styles.screen, { pointerEvents: isOpen ? 'auto' : 'none' }]}>
       <Shade entrance={entrance} />
-      <View
-        onResponderRelease={onClose}
-        onStartShouldSetResponder={() => true}
-        style={StyleSheet.absoluteFill}
-        testID="beside-sheet"
-      />
-      <Animated.View
-        {...handlers}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[
-          styles.sheet,
-          { opacity: isMeasured ? 1 : 0, transform: [{ translateY: Animated.add(slide, pulled) }] },
-        ]}
-      >
-        <SwipeHandle />
-        {children}
-        <SafeAreaStrip colour={colours.white} edge="bottom" />
-      </Animated.View>
+      <AboveKeyboard spare={bottom}>
+        <View
+          onResponderRelease={onClose}
+          onStartShouldSetResponder={() => true}
+          style={[!isFull && styles.grows, { minHeight: top + CorValues.doublePadding }]}
+          testID="beside-sheet"
+        />
+        <Animated.View
+          {...handlers}
+          onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+          style={[
+            styles.sheet,
+            isFull && styles.grows,
+            {
+              opacity: isMeasured ? 1 : 0,
+              transform: [{ translateY: Animated.add(slide, pulled) }],
+            },
+          ]}
+        >
+          <SwipeHandle />
+          {children}
+          <SafeAreaStrip colour={colours.white} edge="bottom" />
+        </Animated.View>
+      </AboveKeyboard>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'flex-end' },
+  screen: { flex: 1 },
+  grows: { flexGrow: 1 },
   sheet: {
     backgroundColor: colours.white,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
-    maxHeight: '92%',
+    flexShrink: 1,
     overflow: 'hidden',
     paddingTop: 12,
   },

@@ -2,6 +2,7 @@ import { buttons } from './buttons.looks';
 import { choices } from './choices.looks';
 import { episodes } from './episodes.looks';
 import { fields } from './fields.looks';
+import { forms } from './forms.looks';
 import { frames } from './frames.looks';
 import { headers } from './headers.looks';
 import { html } from './html.looks';
@@ -13,6 +14,7 @@ import { mentions } from './mentions.looks';
 import { people } from './people.looks';
 import { player } from './player.looks';
 import { playingLists } from './playList.looks';
+import { swipes } from './swipes.looks';
 import { tiles } from './tiles.looks';
 
 /** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
@@ -21,6 +23,7 @@ export const sections: Record<string, Look[]> = {
   choices,
   episodes,
   fields,
+  forms,
   frames,
   headers,
   html,
@@ -31,5 +34,6 @@ export const sections: Record<string, Look[]> = {
   people,
   player,
   playingLists,
+  swipes,
   tiles,
 };

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keysAsValues } from '../constants/keysAsValues';
+import { appWindow, useIsOnTop } from '../device/topWindow';
 import { type CogMenuData, CogMenuModal } from './CogMenuModal';
 import { type CogOptionData, CogOptionModal } from './CogOptionModal';
 import { useCover } from './useCover';
@@ -41,16 +42,18 @@ export function showModal<Kind extends ActiveModal['kind']>(
 
 export const removeModal = (): void => setActive(null);
 
-/** The back button closes a menu; a question wants an answer. */
-const goBack = () => {
-  if (host?.active?.kind === cogModalTypes.cogMenu) removeModal();
-};
+/** The back button closes a menu; a question wants an answer. Tells whether there was either. */
+export function backFromModal(): boolean {
+  const active = host?.active;
+  if (active?.kind === cogModalTypes.cogMenu) removeModal();
+  return Boolean(active?.data);
+}
+
+const Active = createContext<ActiveModal | null>(null);
 
 /** Wraps the whole app and draws its one dialog above everything. */
 export function ModalHost({ children }: { children: ReactNode }) {
   const [active, draw] = useState<ActiveModal | null>(null);
-  const isOpen = Boolean(active?.data);
-  const { below, above } = useCover(isOpen, goBack);
 
   useEffect(() => {
     host = { active: null, draw };
@@ -60,11 +63,24 @@ export function ModalHost({ children }: { children: ReactNode }) {
   }, []);
 
   return (
+    <Active value={active}>
+      <DialogLayer windowID={appWindow}>{children}</DialogLayer>
+    </Active>
+  );
+}
+
+/** Wraps all that is in a window, and draws the dialog over it while that is the topmost. */
+export function DialogLayer({ windowID, children }: { windowID: string; children: ReactNode }) {
+  const active = useContext(Active);
+  const isOpen = useIsOnTop(windowID) && Boolean(active?.data);
+  const { below, above } = useCover(isOpen, backFromModal);
+
+  return (
     <View style={styles.host}>
-      <View aria-hidden={isOpen} id="pages" ref={below} style={styles.host}>
+      <View aria-hidden={isOpen} id={windowID} ref={below} style={styles.host}>
         {children}
       </View>
-      {active?.data && (
+      {isOpen && active && (
         <View accessibilityViewIsModal ref={above} style={StyleSheet.absoluteFill} tabIndex={-1}>
           <Dialog active={active} />
         </View>

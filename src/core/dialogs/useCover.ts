@@ -1,5 +1,5 @@
 import { type RefObject, useEffect } from 'react';
-import { BackHandler, type HostInstance } from 'react-native';
+import { BackHandler, type HostInstance, Keyboard } from 'react-native';
 
 interface Cover {
   /** For the view of the app below the dialog, and for the one above it that holds the dialog. */
@@ -11,6 +11,8 @@ interface Cover {
 export function useCover(isOpen: boolean, goBack: () => void): Cover {
   useEffect(() => {
     if (!isOpen) return;
+    // It would lie over a menu.
+    Keyboard.dismiss();
     const button = BackHandler.addEventListener('hardwareBackPress', () => {
       goBack();
       return true;

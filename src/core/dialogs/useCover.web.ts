@@ -3,6 +3,8 @@ import type { HostInstance } from 'react-native';
 
 const elementOf = (view: HostInstance | null) => view as unknown as HTMLElement;
 
+const keyEvents = ['keydown', 'keyup'] as const;
+
 /** While a dialog is open, the keyboard stays inside it, and Escape is its back button. */
 export function useCover(isOpen: boolean, goBack: () => void) {
   const below = useRef<HostInstance>(null);
@@ -15,10 +17,15 @@ export function useCover(isOpen: boolean, goBack: () => void) {
     app.inert = true;
     elementOf(above.current).focus();
 
-    const onKey = ({ key }: KeyboardEvent) => key === 'Escape' && goBack();
-    document.addEventListener('keydown', onKey);
+    // Nothing below may hear the key: the player would go as it falls, a sheet as it rises.
+    const onKey = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape') return;
+      event.stopPropagation();
+      if (event.type === 'keyup') goBack();
+    };
+    for (const type of keyEvents) document.addEventListener(type, onKey, true);
     return () => {
-      document.removeEventListener('keydown', onKey);
+      for (const type of keyEvents) document.removeEventListener(type, onKey, true);
       app.inert = false;
       if (focused instanceof HTMLElement) focused.focus();
     };

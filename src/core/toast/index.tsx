@@ -1,8 +1,13 @@
-import Toast, { type ToastConfig } from 'react-native-toast-message';
+import { useEffect } from 'react';
+import Toast, { type ToastConfig, type ToastShowParams } from 'react-native-toast-message';
 import { ToastMessageTypes } from '../constants/notices';
+import { appWindow, useIsOnTop } from '../device/topWindow';
 import { useInsets } from '../device/useInsets';
 import { noteSaid } from '../dialogs/lastSaid';
 import { ToastMessage, type ToastType } from './ToastMessage';
+
+/** The message that is on the screen. */
+let shown: ToastShowParams | undefined;
 
 /**
  * The one entry for short messages. Only errors reach the screen; what went well shows by itself,
@@ -17,7 +22,8 @@ export function showToast(
 ): void {
   if (kind !== ToastMessageTypes.ERROR) return;
   noteSaid();
-  Toast.show({ type: kind, text1: title, text2: body, autoHide, visibilityTime });
+  shown = { type: kind, text1: title, text2: body, autoHide, visibilityTime };
+  Toast.show(shown);
 }
 
 /** Says that what the user asked for didn't happen, and why, where that is known. */
@@ -36,9 +42,21 @@ export const toastConfig: ToastConfig = {
   info: renderer('info'),
 };
 
-/** Draws the messages, below the status bar or the island. */
-export function Toasts() {
-  return <Toast config={toastConfig} topOffset={Math.max(40, useInsets().top + 8)} />;
+/** Draws the messages in a window while that is the topmost, below the status bar or the island. */
+export function Toasts({ windowID = appWindow }: { windowID?: string }) {
+  const isOnTop = useIsOnTop(windowID);
+  const topOffset = Math.max(40, useInsets().top + 8);
+
+  // A message outlasts the window that it came in.
+  useEffect(() => {
+    if (isOnTop && shown) Toast.show(shown);
+  }, [isOnTop]);
+
+  return isOnTop && <Toast config={toastConfig} onHide={forget} topOffset={topOffset} />;
+}
+
+function forget() {
+  shown = undefined;
 }
 
 export { ToastMessage };

@@ -1,0 +1,69 @@
+import { type ReactNode, type RefObject, useRef } from 'react';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { colours } from '@/core/theme';
+import { SlidingRow } from '@/platform/gestures/SlidingRow';
+import type { SlidingRowHandle } from '@/platform/gestures/types';
+import { AppImage } from '../images/AppImage';
+import { images } from '../images/ImageRegistry';
+import { PressArea } from '../PressArea';
+
+interface Props {
+  /** Of what the row shows. A list lends a row's place to another one, which must not find it open. */
+  id: string | number;
+  /** What a screen reader calls the button: "Delete", and what. */
+  label: string;
+  onDelete: () => void;
+  picture?: ImageRequireSource;
+  children: ReactNode;
+}
+
+/** A row with a red button behind it, which a drag to the left or the Tab key uncovers. */
+export const SwipeToDelete = (props: Props) => <Row key={props.id} {...props} />;
+
+const trash = images['final-images/trash-white.png'];
+
+type RowRef = RefObject<SlidingRowHandle | null>;
+
+let lastOpened: RowRef | undefined;
+
+/** One row is open at a time. */
+function closeOthers(row: RowRef) {
+  if (lastOpened !== row) lastOpened?.current?.close();
+  lastOpened = row;
+}
+
+function Row({ label, onDelete, picture = trash, children }: Props) {
+  const row = useRef<SlidingRowHandle>(null);
+  const button = (
+    <PressArea
+      aria-label={label}
+      onBlur={() => row.current?.close()}
+      onFocus={() => row.current?.openRight()}
+      onPress={() => {
+        // The row stays where the deletion fails.
+        row.current?.close();
+        onDelete();
+      }}
+      style={styles.button}
+    >
+      <AppImage resizeMode="contain" source={picture} style={styles.picture} />
+    </PressArea>
+  );
+  return (
+    <SlidingRow behind={button} onOpen={() => closeOthers(row)} ref={row}>
+      <View style={styles.row}>{children}</View>
+    </SlidingRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: colours.white },
+  button: {
+    alignItems: 'center',
+    backgroundColor: colours.errorRed,
+    justifyContent: 'center',
+    outlineOffset: -3,
+    width: 76,
+  },
+  picture: { height: 24, width: 24 },
+});
