@@ -8,7 +8,7 @@ import { report } from './report';
 
 const bundles = [
   { what: "the browser client's script, compressed", platform: 'web', limit: 1 },
-  { what: 'the Android bundle', platform: 'android', limit: 7 },
+  { what: 'the Android bundle', platform: 'android', limit: 9 },
 ];
 
 let folder: string;

@@ -11,6 +11,7 @@ const counts = {
 const checks = [
   { name: 'Types', command: 'tsc --noEmit' },
   { name: 'Lint', command: 'biome check --error-on-warnings' },
+  { name: 'Names and areas', command: 'node scripts/layout/check.ts' },
   { name: 'Unit tests', command: 'jest', runner: counts.jest },
   {
     name: 'Demo service and scripts',

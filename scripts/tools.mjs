@@ -1,6 +1,7 @@
 // Runs on whatever Node the machine has: on a fresh clone nothing else is there yet.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -9,9 +10,13 @@ export const root = fileURLToPath(new URL('..', import.meta.url));
 
 const packages = join(root, 'node_modules');
 
-const environment = () => ({
+const withPackages = () => ({
   ...process.env,
   PATH: `${join(packages, '.bin')}${delimiter}${process.env.PATH}`,
+});
+
+const environment = () => ({
+  ...withPackages(),
   CI: '1',
   // Colours would hide the numbers that are read from what the tools print.
   FORCE_COLOR: '0',
@@ -54,6 +59,29 @@ export async function must(what, command, args) {
   if (code !== 0) throw new Error(`${output}\n${what} failed.`);
 }
 
+/** Runs a command that talks to the user, and gives its exit code. */
+export async function runInTerminal(command, args) {
+  const child = spawn(command, args, { cwd: root, env: withPackages(), stdio: 'inherit' });
+  running.add(child);
+  const [code] = await once(child, 'close');
+  return code ?? 1;
+}
+
+/** Starts the demo service and gives its port. The script and the service end together. */
+export async function startService() {
+  // The project's own Node runs TypeScript as it is.
+  const service = spawn('node', ['demo-service/main.ts'], {
+    cwd: root,
+    env: withPackages(),
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  service.on('exit', (code) => process.exit(code ?? 1));
+  process.on('exit', () => service.kill());
+  service.stdout.pipe(process.stdout);
+  const [greeting] = await once(service.stdout, 'data');
+  return Number(String(greeting).match(/localhost:(\d+)/)[1]);
+}
+
 /** Installs the packages when they are missing or not those of the lock file. */
 export async function install() {
   const lock = readFileSync(join(root, 'package-lock.json'));
@@ -78,6 +106,7 @@ export async function buildClient() {
 /** Ends with one line for a failure that the user can do something about. */
 export async function main(work) {
   try {
+    if (process.platform === 'win32') throw new Error('On Windows, run this in WSL.');
     await work();
   } catch (failure) {
     console.error(failure.message);

@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { areasOutOfOrder, caseTwins } from './rules.ts';
+
+test('names that differ only by case are found, whatever their endings', () => {
+  const cases: [files: string[], faults: string[]][] = [
+    [['a/Text.tsx', 'a/text.ts'], ['a/Text and a/text differ only by case.']],
+    [['a/Row.web.tsx', 'a/row.ts'], ['a/Row and a/row differ only by case.']],
+    [['a/Toast.tsx', 'a/toast/index.ts'], ['a/Toast and a/toast differ only by case.']],
+    [['a/Row.tsx', 'a/Row.web.tsx', 'a/row.test.ts', 'b/row.ts'], []],
+  ];
+  for (const [files, faults] of cases) assert.deepEqual(caseTwins(files), faults);
+});
+
+test('an area imports only from earlier lines', () => {
+  const lines = [['bar'], ['posts', 'lists'], ['home']];
+  const cases: [file: string, text: string, isAllowed: boolean][] = [
+    ['home/Page.tsx', "import { Post } from '../posts/Post';", true],
+    ['posts/rows/Row.tsx', "import { a } from '../Post'; import { b } from '../home/b';", true],
+    ['bar/Bar.tsx', "import type { Props } from '../page';", true],
+    ['posts/Post.tsx', "import type { List } from '../lists/List';", false],
+    ['posts/rows/Row.tsx', "export { Page } from '@/screens/home';", false],
+    ['bar/Bar.tsx', "const page = import('../home/Page');", false],
+    ['page.ts', "import './bar/Bar';", false],
+    ['shop/Page.tsx', '', false],
+  ];
+  for (const [file, text, isAllowed] of cases) {
+    const faults = areasOutOfOrder({ [`src/screens/${file}`]: text }, lines);
+    assert.equal(faults.length, isAllowed ? 0 : 1, `${file}: ${text}`);
+  }
+});

@@ -1,0 +1,49 @@
+import { posix } from 'node:path';
+
+/** Modules and folders that a Mac or Windows takes for one. An import leaves the ending away. */
+export function caseTwins(files: string[]): string[] {
+  const spellings = new Map<string, string>();
+  const faults = new Set<string>();
+  for (const file of files) {
+    const steps = file
+      .replace(/(\.(android|ios|native|web))?\.([cm]?[jt]sx?|json)$/, '')
+      .split('/');
+    for (let depth = 1; depth <= steps.length; depth++) {
+      const name = steps.slice(0, depth).join('/');
+      const first = spellings.get(name.toLowerCase()) ?? name;
+      spellings.set(name.toLowerCase(), first);
+      if (first !== name) faults.add(`${first} and ${name} differ only by case.`);
+    }
+  }
+  return [...faults];
+}
+
+const areaOf = (path: string) => path.match(/^src\/screens\/([^/]+)\//)?.[1];
+
+/** Paths from the project's root. */
+const importsOf = (file: string, text: string) =>
+  [...text.matchAll(/\b(?:from|import|require)[ (]['"]([@.][^'"]*)['"]/g)].map(([, name = '']) =>
+    name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, 'src/'),
+  );
+
+/** Areas that have no line, and imports against the order of the lines. */
+export function areasOutOfOrder(screens: Record<string, string>, lines: string[][]): string[] {
+  const lineOf = (area?: string) => lines.findIndex((line) => line.some((name) => name === area));
+  const faults = new Set<string>();
+  for (const [file, text] of Object.entries(screens)) {
+    const area = areaOf(file);
+    if (area && lineOf(area) < 0) {
+      faults.add(`src/screens/${area} has no line in scripts/layout/areas.ts.`);
+      continue;
+    }
+    for (const path of importsOf(file, text)) {
+      // The import may be of the area's index.
+      const other = areaOf(`${path}/`);
+      if (other === area || lineOf(other) < 0 || lineOf(other) < lineOf(area)) continue;
+      faults.add(
+        `${file} imports ${path}: ${other} is on no earlier line of scripts/layout/areas.ts.`,
+      );
+    }
+  }
+  return [...faults];
+}

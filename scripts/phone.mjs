@@ -1,0 +1,79 @@
+// npm run android, npm run ios. Further arguments go to `expo run`, such as --device.
+import { existsSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { install, main, root, run, runInTerminal, startService } from './tools.mjs';
+
+const [system, ...options] = process.argv.slice(2);
+
+// Expo reads these too, but only for what isn't set by then.
+for (const file of ['.env.local', '.env'].map((name) => join(root, name)).filter(existsSync)) {
+  process.loadEnvFile?.(file);
+}
+
+const adb =
+  [
+    process.env.ANDROID_HOME,
+    process.env.ANDROID_SDK_ROOT,
+    join(homedir(), 'Library/Android/sdk'),
+    join(homedir(), 'Android/Sdk'),
+  ]
+    .filter(Boolean)
+    .map((sdk) => join(sdk, 'platform-tools/adb'))
+    .find(existsSync) ?? 'adb';
+const java = process.env.JAVA_HOME ? join(process.env.JAVA_HOME, 'bin/java') : 'java';
+
+/** Each with a command that succeeds where it is installed. */
+const tools = {
+  android: {
+    'the Android SDK (set ANDROID_HOME)': [adb, ['version']],
+    'a JDK (set JAVA_HOME)': [java, ['-version']],
+  },
+  ios: {
+    'Xcode (on a Mac)': ['xcodebuild', ['-version']],
+    CocoaPods: ['pod', ['--version']],
+  },
+};
+
+/** The app's three addresses, each with its path in the demo service. */
+const addresses = {
+  EXPO_PUBLIC_API_LINK: '',
+  EXPO_PUBLIC_PICTURE_STORAGE: '',
+  EXPO_PUBLIC_DIRECTORY_LINK: 'directory/',
+};
+
+async function requireTools() {
+  const missing = [];
+  for (const [name, command] of Object.entries(tools[system])) {
+    if ((await run(...command)).code !== 0) missing.push(name);
+  }
+  if (missing.length > 0) throw new Error(`npm run ${system} needs ${missing.join(' and ')}.`);
+}
+
+/** Gives every Android phone this machine's port, also one that is started or plugged in later. */
+async function lendPort(port) {
+  for (let served = []; ; await setTimeout(2000)) {
+    const { output } = await run(adb, ['devices']);
+    const phones = output.match(/^\S+(?=\tdevice\b)/gm) ?? [];
+    served = served.filter((phone) => phones.includes(phone));
+    for (const phone of phones.filter((each) => !served.includes(each))) {
+      const { code } = await run(adb, ['-s', phone, 'reverse', `tcp:${port}`, `tcp:${port}`]);
+      if (code === 0) served.push(phone);
+    }
+  }
+}
+
+await main(async () => {
+  await requireTools();
+  await install();
+
+  const unset = Object.keys(addresses).filter((name) => !process.env[name]);
+  if (unset.length > 0) {
+    const port = await startService();
+    for (const name of unset) process.env[name] = `http://127.0.0.1:${port}/${addresses[name]}`;
+    if (system === 'android') lendPort(port);
+  }
+
+  process.exit(await runInTerminal('expo', [`run:${system}`, ...options]));
+});
