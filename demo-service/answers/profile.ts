@@ -8,7 +8,8 @@ import {
   releaseShow,
   uploadedPicture,
 } from '../acts/profiles.ts';
-import { notifySettings, type Person, personTypes } from '../world/types.ts';
+import { notifySettings } from '../world/notificationKinds.ts';
+import { type Person, personTypes } from '../world/types.ts';
 import {
   type Commands,
   type Fields,

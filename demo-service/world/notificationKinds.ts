@@ -1,5 +1,3 @@
-import type { notifySettings } from './types.ts';
-
 /** The three lists that notifications are shown in. */
 export type NotificationScreen = 'main' | 'group' | 'new_episodes';
 
@@ -136,6 +134,21 @@ export const notificationKinds = {
 
 export type NotificationKind = keyof typeof notificationKinds;
 export type NotificationPlace = (typeof notificationKinds)[NotificationKind]['place'];
+
+export const notifySettings = [
+  'notify_follow_alert',
+  'notify_follow_request',
+  'notify_recommendation',
+  'notify_new_review',
+  'notify_new_comment',
+  'notify_friend_join',
+  'notify_new_mention',
+  'notify_new_episodes',
+  'notify_new_group_post',
+  'notify_auto_recommend',
+  'notify_trending_episode',
+  'notify_follower_listen',
+] as const;
 
 /** The setting that switches a kind off; the others always come. */
 export const settingOf: Partial<Record<NotificationKind, (typeof notifySettings)[number]>> = {

@@ -1,15 +1,9 @@
 import { interests } from './categories.ts';
+import { notifySettings } from './notificationKinds.ts';
 import type { Random } from './random.ts';
 import { biographies, firstNames, lastNames } from './texts.ts';
 import { day } from './time.ts';
-import {
-  type Block,
-  type Follow,
-  type Moment,
-  notifySettings,
-  type Person,
-  type World,
-} from './types.ts';
+import type { Block, Follow, Moment, Person, World } from './types.ts';
 
 export const demoPassword = 'sonavera-demo';
 

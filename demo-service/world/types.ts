@@ -3,6 +3,7 @@ import type {
   NotificationKind,
   NotificationPlace,
   NotificationScreen,
+  notifySettings,
 } from './notificationKinds.ts';
 
 /** A moment, in milliseconds since 1970. */
@@ -13,21 +14,6 @@ export type Item = { kind: ItemKind; id: number };
 
 /** A text in which each "@name" is cut down to the separator before it, and where the names stood. */
 export type TaggedText = { text: string; mentions: { position: number; personId: number }[] };
-
-export const notifySettings = [
-  'notify_follow_alert',
-  'notify_follow_request',
-  'notify_recommendation',
-  'notify_new_review',
-  'notify_new_comment',
-  'notify_friend_join',
-  'notify_new_mention',
-  'notify_new_episodes',
-  'notify_new_group_post',
-  'notify_auto_recommend',
-  'notify_trending_episode',
-  'notify_follower_listen',
-] as const;
 
 export const tipServices = ['Patreon', 'Venmo', 'Paypal'] as const;
 

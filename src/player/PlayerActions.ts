@@ -1,6 +1,6 @@
 import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
 import { creator } from '@/core/store/slice';
-import type { LaunchedPlayer, SavedPosition } from './episodePlayerReducer';
+import type { LaunchedPlayer, SavedPosition } from './records';
 
 export const PlayerActions = keysAsValues(
   'LAUNCH_PLAYER',

@@ -7,7 +7,13 @@ import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';
 import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
-import { type PlayingEpisode, playingEpisode } from './records';
+import {
+  type LaunchedPlayer,
+  type PlayerControlState,
+  type PlayingEpisode,
+  playingEpisode,
+  type SavedPosition,
+} from './records';
 
 export type { PlayingEpisode };
 
@@ -20,28 +26,6 @@ export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): 
 
 export const pictureOf = (episode: PlayingEpisode | null): string =>
   episode?.downloaded_image || getImageURI(episode?.image).uri;
-
-interface PlayerControlState {
-  isPlayerOpen: boolean;
-  episodeID: number | null;
-  playlistID: number | null;
-  /** At the end, go on with the episode that the server names. */
-  playNextEpisode: boolean;
-  /** The episode is still being prepared. */
-  doNotPlayEpisode?: boolean;
-}
-
-export interface LaunchedPlayer extends Omit<PlayerControlState, 'isPlayerOpen'> {
-  episodeDetails: PlayingEpisode | null;
-}
-
-export interface SavedPosition {
-  episodeID: number;
-  /** Seconds. */
-  position: number;
-  /** What the server held then; anything else that it holds later comes from another device. */
-  onServer?: number;
-}
 
 export interface EpisodePlayerSlice {
   playerControlState: PlayerControlState;

@@ -16,3 +16,25 @@ export const playingEpisode = shape.record(
   },
 );
 export type PlayingEpisode = shape.Read<typeof playingEpisode>;
+
+export interface PlayerControlState {
+  isPlayerOpen: boolean;
+  episodeID: number | null;
+  playlistID: number | null;
+  /** At the end, go on with the episode that the server names. */
+  playNextEpisode: boolean;
+  /** The episode is still being prepared. */
+  doNotPlayEpisode?: boolean;
+}
+
+export interface LaunchedPlayer extends Omit<PlayerControlState, 'isPlayerOpen'> {
+  episodeDetails: PlayingEpisode | null;
+}
+
+export interface SavedPosition {
+  episodeID: number;
+  /** Seconds. */
+  position: number;
+  /** What the server held then; anything else that it holds later comes from another device. */
+  onServer?: number;
+}

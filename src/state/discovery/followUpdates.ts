@@ -1,7 +1,9 @@
 import { changeRows } from '@/core/records/changeRows';
+import type { RootState } from '@/core/store';
 import type { FollowUpdate } from '../user/records';
 import type { followUpdates } from '../user/UserActions';
-import type { SearchSlice } from './SearchReducer';
+
+type SearchSlice = RootState['search'];
 
 /** The lists of people, and what tells each of them of a follow. */
 const people = {
