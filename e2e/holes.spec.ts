@@ -1,0 +1,86 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, settle, test } from './fixtures';
+import { secondsPlayed, watchSound } from './sound';
+
+// Whatever the service leaves out, each page comes to rest, shows no trace of a hole, and lets the
+// user go on. `SEEDS=50` tries more of them.
+const seeds = Array.from({ length: Number(process.env.SEEDS ?? 3) }, (_, index) => index + 1);
+
+const seen = (locator: Locator) => locator.filter({ visible: true });
+const button = (page: Page, name: string | RegExp) =>
+  seen(page.getByRole('button', { name, exact: true })).first();
+
+async function comesToRest(page: Page) {
+  const placeholders = page.locator('[aria-busy="true"], [role="progressbar"]');
+  await expect(seen(placeholders)).toHaveCount(0);
+  await expect(seen(page.getByText(/\b(undefined|null|NaN)\b|\[object/))).toHaveCount(0);
+}
+
+/** An answer may be so spoilt that it fails. Tries again, as the page offers it or else by `again`. */
+async function reach(page: Page, goal: Locator, again?: () => Promise<unknown>) {
+  for (let tries = 0; tries < 10; tries += 1) {
+    await settle(page);
+    await comesToRest(page);
+    if (await button(page, 'Ok').isVisible()) await button(page, 'Ok').click();
+    if (await goal.isVisible()) return;
+    if (await button(page, 'Try again').isVisible()) await button(page, 'Try again').click();
+    else await again?.();
+  }
+  await expect(goal).toBeVisible();
+}
+
+for (const seed of seeds) {
+  test(`from the sign-in to the player through holes, seed ${seed}`, async ({ page, service }) => {
+    test.slow();
+    await service.control('holes', { seed, oneIn: Number(process.env.ONE_IN ?? 16) });
+    await watchSound(page);
+    await page.goto('/');
+
+    await button(page, 'Create an account').click();
+    await settle(page);
+    await button(page, 'terms of use').click();
+    await reach(page, page.getByTestId('scroll-Legals').getByText(/Sonavera/));
+
+    await page.goto('/');
+    await page.getByText('Already have an account?').click();
+    await page.getByRole('textbox', { name: 'Email' }).fill('dana@sonavera.example');
+    await page.getByRole('textbox', { name: 'Password' }).fill('sonavera-demo');
+    const logIn = () => button(page, 'Log In').click();
+    await logIn();
+    await reach(page, button(page, 'Skip for now'), logIn);
+    await button(page, 'Skip for now').click();
+
+    const search = async () => {
+      await page.getByRole('tab', { name: 'Search' }).click();
+      await page.getByRole('searchbox').fill('long way');
+      await page.keyboard.press('Enter');
+    };
+    await settle(page);
+    await search();
+    await reach(page, button(page, 'The Long Way Home'), search);
+    await button(page, 'The Long Way Home').click();
+
+    const play = button(page, /^Play \w/);
+    await reach(page, play, () => button(page, 'Update episodes').click());
+    const title = (await play.getAttribute('aria-label'))?.replace('Play ', '') ?? '';
+    await seen(page.getByText(title, { exact: true }))
+      .first()
+      .click();
+
+    const playEpisode = button(page, /^(Play|Resume|Replay) [eE]pisode$/);
+    await reach(page, playEpisode);
+    await playEpisode.click();
+    // Without an address for its audio it can't be played, and says so.
+    const refusal = page.getByText('this episode is not available');
+    await expect
+      .poll(async () => (await refusal.isVisible()) || (await secondsPlayed(page)) > 0)
+      .toBe(true);
+    if (await refusal.isVisible()) return;
+    await seen(page.getByTestId('mini-player')).click();
+    await reach(page, button(page, 'Minimise the player'));
+
+    // What was saved of such answers starts again.
+    await page.reload();
+    await reach(page, seen(page.getByTestId('mini-player')));
+  });
+}
