@@ -62,7 +62,10 @@ export const savedEpisodePlayer: shape.Shape<Partial<EpisodePlayerSlice>> = shap
   playingEpisodeRating: shape.number,
   playingRateIndex: shape.number,
   playedDuration: shape.number,
-  savedPosition: shape.record({ episodeID: shape.number, position: shape.number }),
+  savedPosition: shape.record(
+    { episodeID: shape.number, position: shape.number },
+    { onServer: shape.number },
+  ),
   keepPlayerPaused: shape.flag,
   isTimerRunning: shape.flag,
   sleepTimerSeconds: shape.number,

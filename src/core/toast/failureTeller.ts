@@ -1,8 +1,7 @@
-import { ToastMessageTypes } from '../constants/notices';
 import { watchSaid } from '../dialogs/lastSaid';
 import { unchanged } from '../requests/unchanged';
 import { getLoggedInUserAccessToken } from '../store/session';
-import { showToast } from '.';
+import { showFailure } from '.';
 
 /**
  * Made when a request leaves, called when it has failed. It keeps quiet where the request's road has
@@ -13,6 +12,6 @@ export function failureTeller(): (message?: string) => void {
   const isSameUser = unchanged(getLoggedInUserAccessToken);
   return (message) => {
     if (isSaid() || !isSameUser()) return;
-    showToast(ToastMessageTypes.ERROR, 'An error has occurred.', message);
+    showFailure(message);
   };
 }

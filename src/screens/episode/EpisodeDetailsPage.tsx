@@ -3,7 +3,6 @@ import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
-import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { Pending } from '@/ui_kit/loading/Pending';
@@ -22,8 +21,7 @@ export function EpisodeDetailsPage({
   const slot = useSlot({
     id: episodeID,
     idIn: ({ episodes }) => episodes.currentEpisodeID,
-    recordIn: ({ episodes: { currentEpisodeInfo: info } }) =>
-      info?.episode_id === undefined ? null : (info as EpisodeDetails),
+    recordIn: ({ episodes }) => episodes.currentEpisodeInfo,
     load: () => dispatch(getEpisodeInfo(episodeID)),
     updates: 'never',
   });

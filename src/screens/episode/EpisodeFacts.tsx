@@ -37,7 +37,7 @@ export function EpisodeFacts({ episode, navigation }: Props) {
         aria-checked={is_bookmarked}
         aria-label="Bookmark"
         hitSlop={{ bottom: 10, left: 8, right: 10, top: 10 }}
-        onPress={() => toggleBookmark(episodeID)}
+        onPress={() => toggleBookmark(episodeID, is_bookmarked)}
         role="switch"
         style={styles.bookmark}
       >
@@ -71,10 +71,10 @@ function factsOf({ pub_date = '', audio_length = 0 }: EpisodeDetails): string {
 }
 
 /** The server turns the bookmark over, and says how it is now. */
-function toggleBookmark(episodeID: number): void {
+function toggleBookmark(episodeID: number, wasSet: boolean): void {
   APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (outcome) => {
     if (!outcome.ok) return;
-    dispatch(updateBookmarkSyncState(episodeID, outcome.body.bookmarked === true));
+    dispatch(updateBookmarkSyncState(episodeID, outcome.body.bookmarked ?? !wasSet));
     analytics.logEvent('Bookmark: Episode');
   });
 }

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { getField } from '@/core/records';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -46,7 +45,7 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   const header = show ? (
     <>
       <PodcastHeader
-        bookmarkAction={() => toggleBookmark(showKey.id)}
+        bookmarkAction={() => toggleBookmark(showKey.id, show.is_bookmarked)}
         navigation={navigation}
         show={show}
         subscribeAction={(isWanted) => subscribe(showKey.id, isWanted)}
@@ -103,10 +102,9 @@ function useGoneAlert(isGone: boolean, onGone: () => void): void {
 const subscribe = (id: ID, isWanted: boolean) =>
   dispatch(subscribeToPodcast(id, String(id), isWanted));
 
-const toggleBookmark = (id: ID) =>
-  APIManager.addRemoveBookmarkWithItemID(Number(podcastIDOf(id)), 'podcast', (answer) => {
-    const isBookmarked = getField<boolean>(answer, 'bookmarked');
-    if (isBookmarked !== undefined) dispatch(setPodcastBookmarked(isBookmarked, id));
+const toggleBookmark = (id: ID, wasSet = false) =>
+  APIManager.addRemoveBookmarkWithItemID(Number(podcastIDOf(id)), 'podcast', (outcome) => {
+    if (outcome.ok) dispatch(setPodcastBookmarked(outcome.body.bookmarked ?? !wasSet, id));
   });
 
 const CountRow = ({ count, onUpdate }: { count?: number; onUpdate: () => void }) => (

@@ -19,7 +19,7 @@ import { SubscribeButton } from './SubscribeButton';
 import { TipButton } from './TipButton';
 
 interface Props {
-  show: Partial<PodcastDetails>;
+  show: PodcastDetails;
   /** Resolves when the server has answered. */
   subscribeAction: (isWanted: boolean) => Promise<unknown>;
   bookmarkAction: () => void;
@@ -57,7 +57,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
               <PressArea
                 aria-label="Share"
                 hitSlop={10}
-                onPress={() => setShareTargetID(podcastID ?? null)}
+                onPress={() => setShareTargetID(podcastID)}
               >
                 <ScaledIcon size={CorValues.playerIconSize} source={shareIcon} />
               </PressArea>
@@ -105,7 +105,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
   );
 }
 
-function Ratings({ show, onPress }: { show: Partial<PodcastDetails>; onPress: () => void }) {
+function Ratings({ show, onPress }: { show: PodcastDetails; onPress: () => void }) {
   const { review_average: average = 0, total_reviews: count = 0 } = show;
   if (!average && !count) return null;
   return (

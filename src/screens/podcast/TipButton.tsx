@@ -9,7 +9,7 @@ import { TipDialog, TipJarServiceSheet } from '../standInParts';
 import { HeaderPill } from './HeaderPill';
 
 interface Props {
-  show: Partial<PodcastDetails>;
+  show: PodcastDetails;
   navigation: NavigationHandle;
 }
 
@@ -35,7 +35,7 @@ export function TipButton({ show, navigation }: Props) {
       </>
     );
   }
-  if (!show.has_tip_jar || !show.tip_jars?.length) return null;
+  if (!show.has_tip_jar || show.tip_jars.length === 0) return null;
   return (
     <>
       {pill('Leave Tip')}

@@ -14,7 +14,7 @@ const draw = (show: Partial<PodcastDetails>, subscribe = async (_: boolean) => {
       <PodcastHeader
         bookmarkAction={() => {}}
         navigation={navigation}
-        show={show}
+        show={{ podcast_id: 1, tip_jars: [], ...show }}
         subscribeAction={subscribe}
       />
     </Provider>,

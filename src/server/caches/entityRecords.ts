@@ -217,6 +217,8 @@ export const feedItemRecord = record(
     review_text: text,
     review_stars: number,
     is_hidden: flag,
+    /** Only in a group. */
+    group_data: partial({ id, is_pinned: flag }),
     /** The post's comments, as last listed. */
     comment_ids: ids,
   },

@@ -15,7 +15,7 @@ export interface EpisodesSlice {
   /** The open show has no episodes. */
   isEmptyPodcast: boolean;
   currentEpisodeID: ID | null;
-  currentEpisodeInfo: Partial<EpisodeDetails> | null;
+  currentEpisodeInfo: EpisodeDetails | null;
   /** The first entry is the one that is being downloaded. */
   downloadQueue: DownloadQueueEntry[];
   downloadingEpisode: boolean;
@@ -69,7 +69,7 @@ const defaults: EpisodesSlice = {
 const putInCurrent =
   <Field extends keyof EpisodeDetails>(field: Field) =>
   ({ currentEpisodeInfo }: EpisodesSlice, value: EpisodeDetails[Field]) => ({
-    currentEpisodeInfo: { ...currentEpisodeInfo, [field]: value },
+    currentEpisodeInfo: currentEpisodeInfo && { ...currentEpisodeInfo, [field]: value },
   });
 
 /** Everybody who shows the episode learns of its bookmark: by its record, or by the sync state. */
@@ -78,8 +78,7 @@ function withBookmark(
   episodeID: ID | null,
   isBookmarked: boolean,
 ): Partial<EpisodesSlice> {
-  const isMeant = (episode: Partial<EpisodeDetails>) =>
-    String(episode.episode_id) === String(episodeID);
+  const isMeant = (episode: EpisodeDetails) => String(episode.episode_id) === String(episodeID);
   const change = { is_bookmarked: isBookmarked };
   const isOpen = currentEpisodeInfo && isMeant(currentEpisodeInfo);
   return {

@@ -12,7 +12,7 @@ export interface PodcastsSlice {
   errorMessage: string | null | undefined;
   shouldPodcastUpdate: boolean;
   /** Shows by the id that they were asked for with. */
-  podcastCache: Record<ID, Partial<PodcastDetails>>;
+  podcastCache: Record<ID, PodcastDetails>;
   /** The key of the show that is open. */
   currentPodcastID: ID | null;
   /** The service's ids of the shows that were asked for with an id of the public directory. */
@@ -61,10 +61,10 @@ const flagShow =
   (
     { podcastCache, currentPodcastID }: PodcastsSlice,
     { isSet, id = currentPodcastID }: { isSet: boolean; id?: ID | null },
-  ) =>
-    id === null
-      ? {}
-      : { podcastCache: { ...podcastCache, [id]: { ...podcastCache[id], [flag]: isSet } } };
+  ) => {
+    const show = id !== null && podcastCache[id];
+    return show ? { podcastCache: { ...podcastCache, [id]: { ...show, [flag]: isSet } } } : {};
+  };
 
 const reviewKeys = {
   lists: 'podcastEpisodeRatingAndReviews',

@@ -1,11 +1,10 @@
 import { withoutRows } from '@/core/records/changeRows';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './GroupsActions';
-import type { GroupFeedItem } from './records';
 
 /** The posts of a group as the websocket brings them, pinned posts first. */
 export interface GroupFeed {
-  groupFeedList: GroupFeedItem[];
+  groupFeedList: FeedItemRecord[];
   groupFeedLoading: boolean;
   /** The load was started by pulling the list down. */
   feedRefreshLoading: boolean;
@@ -23,7 +22,7 @@ export const emptyFeed: GroupFeed = {
 
 const ended = { groupFeedLoading: false, feedRefreshLoading: false };
 
-const isPinned = ({ group_data }: GroupFeedItem) => group_data?.is_pinned === true;
+const isPinned = ({ group_data }: FeedItemRecord) => group_data?.is_pinned === true;
 
 /** Sets a post's pin, and gives it with all the others; nothing when there is no such post. */
 function pinned({ groupFeedList }: GroupFeed, id: number, is_pinned: boolean) {

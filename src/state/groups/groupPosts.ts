@@ -1,12 +1,10 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import { GROUPS_FEED_ITEMS } from '@/core/constants/server';
-import { getField } from '@/core/records';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { type DeferredAction, dispatch } from '@/core/store';
-import { showToast } from '@/core/toast';
-import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { showFailure, showToast } from '@/core/toast';
 import { getFeedItemsForIDs } from '@/server/caches/fetchers';
 import { getFeedItemIDs } from '@/server/commands/feed';
 import { type Act, act } from './act';
@@ -31,24 +29,22 @@ export const getGroupFeedList =
 
     getFeedItemIDs(GROUPS_FEED_ITEMS, groupId, null, pageSize * count, (answer) => {
       if (!isLatest()) return;
-      const isEnd = getField(answer, 'last_page', false);
+      const isEnd = answer.ok && answer.body.last_page;
       dispatch({ type: GroupsActions.FEED_END_REACHED, payload: isEnd });
-      const ids = getField<number[]>(answer, 'feed_ids', []);
+      const ids = answer.ok ? answer.body.feed_ids : [];
       if (ids.length === 0) {
         fail();
         return;
       }
       getFeedItemsForIDs(ids, (records) => {
         if (!isLatest()) return;
-        const posts = getField<FeedItemRecord[]>(records, 'feed_items', []);
+        const posts = records.ok ? records.body : [];
         if (posts.length > 0) {
           dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_SUCCESS, payload: posts });
           return;
         }
         fail();
-        showToast(
-          ToastMessageTypes.ERROR,
-          'An error has occurred.',
+        showFailure(
           'There was an issue getting feed items for this group. Please try again later.',
         );
       });

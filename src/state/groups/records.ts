@@ -1,6 +1,5 @@
 import type { idArrayTypes } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
-import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { userDetailsFields } from '../user/records';
 
 /** Ids out of links are text. */
@@ -82,8 +81,4 @@ export interface GroupPostAttachment {
   description?: string;
   artist?: string | null;
   title?: string;
-}
-
-export interface GroupFeedItem extends FeedItemRecord {
-  group_data?: { is_pinned?: boolean };
 }

@@ -1,6 +1,5 @@
 import { APIMethod, userRelationTypes } from '@/core/constants/server';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { getField } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -74,7 +73,7 @@ export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_
 export const autoFollowUser =
   (link: DeepLinkData, onDone?: () => void): DeferredAction<Promise<void>> =>
   async (dispatch) => {
-    const share_item_id = getField(link, 'custom_object.share_item_id');
+    const share_item_id = link.custom_object?.share_item_id;
     const reply = await dispatch(
       sendServerRequestUtility({
         path: 'share/deep-link-action',

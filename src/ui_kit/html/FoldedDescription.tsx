@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { stripedHTML } from '@/core/text/plainText';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { HtmlText } from './HtmlText';
@@ -18,7 +19,8 @@ const previewLength = 100;
 const shortLength = 90;
 
 /** The description of a show or an episode: its first words until somebody asks for more. */
-export function FoldedDescription({ text = '', html, isExpanded, onToggle }: Props) {
+export function FoldedDescription({ text: plain, html, isExpanded, onToggle }: Props) {
+  const text = plain || stripedHTML(html ?? '');
   const toggle = (
     <>
       <Text> </Text>

@@ -105,6 +105,7 @@ test.each([
   [{ text: 'a'.repeat(95) }, `${'a'.repeat(95)} ...more`, `${'a'.repeat(95)} ...less`],
   [{ text: `${'a'.repeat(99)}🎧🎧` }, `${'a'.repeat(99)} ...more`, `${'a'.repeat(99)}🎧🎧 ...less`],
   [{ text: 'a < b', html: '<p>a &lt; <b>b</b></p>' }, 'a < b ...more', 'a < b ...less'],
+  [{ html: '<p>a <b>b</b></p>' }, 'a b ...more', 'a b ...less'],
   [{ text: 'a <b>c</b>', html: '' }, 'a <b>c</b>', null],
 ])('%j folds', async (description, folded, expanded) => {
   await render(<Folding {...description} />);
