@@ -10,6 +10,7 @@ import { startSleepTimer } from '@/player/sleepTimer';
 import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
+import { watchFollows } from '@/state/user/watchFollows';
 
 let areStarted = false;
 
@@ -29,6 +30,7 @@ export function startServices(): void {
 
   AppState.addEventListener('change', handleAppStateChange);
   startNetworkStatusWatcher();
+  watchFollows();
   startServerClient();
   startPlayer();
   startSleepTimer();

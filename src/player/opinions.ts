@@ -24,7 +24,9 @@ export async function rate(stars: number): Promise<void> {
 
   const isLatest = latestRating();
   dispatch(setPlayingEpisodeStarRating(stars));
-  const isAccepted = await dispatch(rateEpisode(episodeID, stars, isHiddenFromFeed(episodeID)));
+  const isAccepted = await dispatch(
+    rateEpisode(episodeID, stars, { isHidden: isHiddenFromFeed(episodeID) }),
+  );
   if (!isLatest()) return;
   if (isAccepted) {
     dispatch(getReviewsForEpisodePage(episodeID));

@@ -1,3 +1,5 @@
+import { handedIn } from '../handedIn';
+
 /** Milliseconds after which a server that stays silent counts as one that doesn't answer. */
 const patience = 60_000;
 
@@ -11,10 +13,13 @@ export interface Answer {
 export async function fetchJSON(address: string, request: RequestInit): Promise<Answer> {
   const patienceEnds = new AbortController();
   const timer = setTimeout(() => patienceEnds.abort(), patience);
+  const showAnswer = handedIn.expectAnswer();
   try {
     const response = await fetch(address, { ...request, signal: patienceEnds.signal });
     const text = await response.text();
-    return { status: response.status, body: parse(text) };
+    const body = parse(text);
+    showAnswer(body);
+    return { status: response.status, body };
   } finally {
     clearTimeout(timer);
   }

@@ -34,6 +34,7 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
         linkedID: episodeId,
         linkedType: 'episode',
         text: commentText,
+        stars: null,
         taggedUsers,
       }),
     );

@@ -1,6 +1,7 @@
 import { notNull } from '@/core/records';
 import { isRecord } from '@/core/records/shapes';
 import { getState } from '@/core/store';
+import { followNews } from '../followNews';
 import {
   cachedRecord,
   type EntityCacheKey,
@@ -49,6 +50,7 @@ function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
     if (record && record !== cached) changed.set(arrival.id, record);
   }
   putRecords(key, [...changed.values()]);
+  if (key === 'userProfileDataCache') followNews.profilesArrived(arrivals.filter(notNull));
 }
 
 /** Whole records, from the answer that is about them. */

@@ -2,6 +2,7 @@ import { getField, notNull } from '@/core/records';
 import { list, type Shape } from '@/core/records/shapes';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';
+import { followNews } from '../followNews';
 import { runCallback } from '../socket/callbacks';
 import {
   commentRecord,
@@ -82,6 +83,7 @@ export function fetcher<Entity extends { id: number }>(
       whenAnswered(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
     }
     if (unsent.length === 0) return;
+    onAsk?.(unsent);
     // It answers in any case, so no id stays under way for ever.
     send(unsent, (outcome) => {
       for (const id of unsent) underWay.delete(id);

@@ -1,20 +1,30 @@
-import { FOLLOW_FEED_ITEMS, type reportContentTypes } from '@/core/constants/server';
+import {
+  FOLLOW_FEED_ITEMS,
+  followStatuses,
+  type reportContentTypes,
+} from '@/core/constants/server';
 import { confirmation, idPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation } from './operation';
+import { settleFollows } from './people';
 
 /** Keeping people and what they write away. */
 
-const blocking = (name: string) =>
+const blocking = (name: string, afterwards?: (userID: number) => void) =>
   command(name, {
     offlineAlert: true,
     fields: (userID: number) => ({ user_id: userID }),
     answer: confirmation,
-    onAnswer: () => getFeedItemIDs(FOLLOW_FEED_ITEMS),
+    onAnswer: (_, userID) => {
+      getFeedItemIDs(FOLLOW_FEED_ITEMS);
+      afterwards?.(userID);
+    },
   });
 
-const block = blocking('block_user_with_user_id');
+const block = blocking('block_user_with_user_id', (userID) =>
+  settleFollows([userID], followStatuses.notFollowing),
+);
 const unblock = blocking('unblock_user_with_user_id');
 
 export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(

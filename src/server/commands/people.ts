@@ -7,6 +7,7 @@ import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
+import { followNews } from '../followNews';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -43,6 +44,12 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
   if (changed.length > 0) putRecords('userProfileDataCache', changed);
 }
 
+/** The server has agreed to it: the cached profiles learn of it, and so does every other record. */
+export function settleFollows(userIDs: number[], status: FollowStatus): void {
+  changeFollowStatusForUserIDArray(userIDs, status);
+  followNews.changed(userIDs, status);
+}
+
 export const followUsersWithIDs = command('follow_users_with_ids', {
   offlineAlert: true,
   fields: (userIDs: number[]) => ({ id_array: userIDs }),
@@ -62,8 +69,8 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
 
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
-    changeFollowStatusForUserIDArray(following, followStatuses.following);
-    changeFollowStatusForUserIDArray(asked, followStatuses.pending);
+    settleFollows(following, followStatuses.following);
+    settleFollows(asked, followStatuses.pending);
     updateSuggestedFriendsIDLists(following);
   },
 });
@@ -76,7 +83,7 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
   onAnswer: (answer, userID) => {
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
-    changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
+    settleFollows([userID], followStatuses.notFollowing);
 
     // Who isn't followed any more may be suggested again.
     if (answer.is_influencer) getPromotedUserIDs();

@@ -9,6 +9,7 @@ import { getNotificationIDsList } from '../commands/notifications';
 import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
 import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
+import { followNews } from '../followNews';
 import type { Effects, ServerMessage } from './messages';
 import { effect } from './messages';
 import { recordChanges } from './recordChanges';

@@ -1,6 +1,8 @@
 import { changeRows } from '@/core/records/changeRows';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';
+import { membershipAfter } from '../groups/standing';
 import {
   clearedLists,
   type ErrorKey,
@@ -84,17 +86,21 @@ const defaults = {
 
 const joining = (isJoiningOrUnjoiningInList: boolean) => () => ({ isJoiningOrUnjoiningInList });
 
-/** What the user now is to a group of the search results. */
-const joined =
+/** What the user now is to a group. Only the search results tell that, and offer to change it. */
+const inResults =
   (membership: Partial<GroupListItem>) =>
   ({ groupSearchResultsArray }: SearchSlice, { group_id: joinedID }: InGroup) => ({
     groupSearchResultsArray: changeRows(
       groupSearchResultsArray,
-      ({ group_id }) => group_id === joinedID,
+      ({ group_id }) => group_id === Number(joinedID),
       membership,
     ),
-    isJoiningOrUnjoiningInList: false,
   });
+
+const joined = (membership: Partial<GroupListItem>) => (slice: SearchSlice, group: InGroup) => ({
+  ...inResults(membership)(slice, group),
+  isJoiningOrUnjoiningInList: false,
+});
 
 export const SearchReducer = sliceReducer<SearchSlice>(
   defaults,
@@ -129,6 +135,9 @@ export const SearchReducer = sliceReducer<SearchSlice>(
       [SearchActions.LEAVE_GROUP_IN_LIST_REQUEST]: joining(true),
       [SearchActions.LEAVE_GROUP_IN_LIST_SUCCESS]: joined({ is_user_member: false }),
       [SearchActions.LEAVE_GROUP_IN_LIST_FAILURE]: joining(false),
+      [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: inResults(membershipAfter.asking),
+      [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: inResults(membershipAfter.joining),
+      [GroupsActions.LEAVE_GROUP_SUCCESS]: inResults(membershipAfter.leaving),
     },
   ),
 );

@@ -4,7 +4,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { ID, TaggedUser } from '@/state/catalogue/records';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
-interface NewPost {
+export interface NewPost {
   /** What the post is about. */
   linkedID?: ID | null;
   linkedType?: (typeof feedLinkedItemTypes)[keyof typeof feedLinkedItemTypes];

@@ -6,17 +6,15 @@ import type { ID } from './records';
  * too late for it, and so is every answer once it has been cleared.
  */
 function groupPlace() {
-  /** Null once the place has been cleared. */
-  let owner: string | null | undefined;
+  let owner: string | undefined;
   return {
     takeFor: (groupId: ID): void => {
       owner = String(groupId);
     },
     giveUp: (): void => {
-      owner = null;
+      owner = undefined;
     },
-    /** One that nobody has asked for yet is open to every group. */
-    isFor: (groupId: ID): boolean => owner === undefined || owner === String(groupId),
+    isFor: (groupId: ID): boolean => owner === String(groupId),
   };
 }
 

@@ -83,7 +83,11 @@ test.each([
 test.each([
   ['joining', groups.joinAGroup(inGroup), { is_user_member: true }],
   ['asking to join', groups.joinAGroup(inGroup, 7, true), { is_user_pending: true }],
-  ['leaving', groups.leaveGroup(inGroup), { is_user_member: false }],
+  [
+    'leaving',
+    groups.leaveGroup(inGroup),
+    { is_user_member: false, is_user_admin: false, is_user_pending: false },
+  ],
   [
     'new texts',
     groups.updateGroupDetails(texts),

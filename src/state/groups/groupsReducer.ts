@@ -16,6 +16,7 @@ import type {
   InGroup,
   PersonInGroup,
 } from './records';
+import { membershipAfter } from './standing';
 
 /** What the server said when it refused; nothing when it could not be reached. */
 type Refusal = string | null | undefined;
@@ -48,6 +49,8 @@ export interface GroupsSlice extends GroupFeed {
   otherUserGroupMembershipLoading: boolean;
   otherUserGroupMembershipError: Refusal;
 
+  /** The groups that are being joined or left, and whether there is any. */
+  membershipsUnderWay: ID[];
   isJoiningOrUnjoining: boolean;
   uploadGroupPhotoLoading: boolean;
   postToGroupLoading: boolean;
@@ -85,6 +88,7 @@ const defaults: GroupsSlice = {
   otherUserGroupMembershipUserId: null,
   otherUserGroupMembershipLoading: false,
   otherUserGroupMembershipError: null,
+  membershipsUnderWay: [],
   isJoiningOrUnjoining: false,
   uploadGroupPhotoLoading: false,
   postToGroupLoading: false,
@@ -107,22 +111,28 @@ const changeGroup = (
 ): Partial<GroupsSlice> =>
   isGroup(groupId)(groupDetails) ? { groupDetails: { ...groupDetails, ...change } } : {};
 
-const joined =
-  (change: Partial<GroupDetails>) =>
-  (slice: GroupsSlice, { group_id }: InGroup) => ({
-    ...changeGroup(slice, group_id, change),
-    isJoiningOrUnjoining: false,
-  });
+const underWay =
+  (isUnderWay: boolean) =>
+  (slice: GroupsSlice, { group_id }: InGroup) => {
+    const others = withoutRows(slice.membershipsUnderWay, (id) => id === group_id);
+    const membershipsUnderWay = isUnderWay ? [...others, group_id] : others;
+    return { membershipsUnderWay, isJoiningOrUnjoining: membershipsUnderWay.length > 0 };
+  };
 
-const leaving = (isLeaving: boolean) => () => ({
-  userGroupMembershipLoading: isLeaving,
-  isJoiningOrUnjoining: isLeaving,
+const joined = (change: Partial<GroupDetails>) => (slice: GroupsSlice, group: InGroup) => ({
+  ...changeGroup(slice, group.group_id, change),
+  ...underWay(false)(slice, group),
 });
 
-const left = (slice: GroupsSlice, { group_id }: InGroup) => ({
-  ...changeGroup(slice, group_id, { is_user_member: false }),
-  ...leaving(false)(),
-  userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group_id)),
+const leaving = (isLeaving: boolean) => (slice: GroupsSlice, group: InGroup) => ({
+  userGroupMembershipLoading: isLeaving,
+  ...underWay(isLeaving)(slice, group),
+});
+
+const left = (slice: GroupsSlice, group: InGroup) => ({
+  ...changeGroup(slice, group.group_id, membershipAfter.leaving),
+  ...leaving(false)(slice, group),
+  userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group.group_id)),
 });
 
 const peopleLists = [
@@ -163,10 +173,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     loading: 'uploadGroupPhotoLoading',
   }),
 
-  [GroupsActions.JOIN_A_GROUP_REQUEST]: () => ({ isJoiningOrUnjoining: true }),
-  [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: joined({ is_user_pending: true }),
-  [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: joined({ is_user_member: true }),
-  [GroupsActions.JOIN_A_GROUP_FAILURE]: () => ({ isJoiningOrUnjoining: false }),
+  [GroupsActions.JOIN_A_GROUP_REQUEST]: underWay(true),
+  [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: joined(membershipAfter.asking),
+  [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: joined(membershipAfter.joining),
+  [GroupsActions.JOIN_A_GROUP_FAILURE]: underWay(false),
   [GroupsActions.LEAVE_GROUP_REQUEST]: leaving(true),
   [GroupsActions.LEAVE_GROUP_SUCCESS]: left,
   [GroupsActions.LEAVE_GROUP_FAILURE]: leaving(false),

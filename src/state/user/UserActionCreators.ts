@@ -10,8 +10,9 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
 import { post } from '../post';
-import { followFlags } from './followChange';
+import { followFlags, statusOf } from './followChange';
 import {
   type FollowUpdate,
   type ProfileChanges,
@@ -26,7 +27,7 @@ export { UserActions };
 /** The requests below give their reply, so a page hears of a refusal too. */
 type Request = DeferredAction<Promise<Reply>>;
 
-/** Tells every follow control how the user now stands to somebody; null when one has taken it over. */
+/** Tells every follow control how the user now stands to somebody; null for nobody. */
 export const setUpdateFollowStatusUserID = (
   userID: number | null,
   followStatus: boolean | null = null,
@@ -35,6 +36,15 @@ export const setUpdateFollowStatusUserID = (
   type: UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID,
   payload: { userID, followStatus, requestedStatus },
 });
+
+/** Tells the controls and every list of people what the server has agreed to. */
+export const announceFollow =
+  (update: FollowUpdate): DeferredAction =>
+  (dispatch) => {
+    const { user_profile_id, is_following, is_requesting } = update;
+    dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
+    for (const type of followUpdates) dispatch({ type, payload: update });
+  };
 
 const followInTurn = changesInTurn<FollowUpdate | null>();
 
@@ -65,9 +75,8 @@ export const handelFollowUser =
       },
       settle: (update) => {
         if (!update) return;
-        const { is_following, is_requesting } = update;
-        dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
-        for (const type of followUpdates) dispatch({ type, payload: update });
+        changeFollowStatusForUserIDArray([user_profile_id], statusOf(update));
+        dispatch(announceFollow(update));
       },
     });
   };

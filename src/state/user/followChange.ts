@@ -1,4 +1,7 @@
-/** How the user now stands to somebody; nobody is meant once a follow control has taken it over. */
+import { followStatuses } from '@/core/constants/server';
+import type { FollowStatus } from '@/server/caches/entityRecords';
+
+/** How the user now stands to somebody, or to nobody. */
 export interface FollowChange {
   userID: number | null;
   followStatus: boolean | null;
@@ -12,3 +15,19 @@ export function followFlags({ followStatus, requestedStatus }: Omit<FollowChange
   const is_requesting = Boolean(requestedStatus);
   return { is_following: Boolean(followStatus) && !is_requesting, is_requesting };
 }
+
+interface FollowFlags {
+  is_following: boolean;
+  is_requesting: boolean;
+}
+
+/** The same in the websocket's words, and back. */
+export function statusOf({ is_following, is_requesting }: FollowFlags): FollowStatus {
+  if (is_following) return followStatuses.following;
+  return is_requesting ? followStatuses.pending : followStatuses.notFollowing;
+}
+
+export const flagsOf = (status: FollowStatus): FollowFlags => ({
+  is_following: status === followStatuses.following,
+  is_requesting: status === followStatuses.pending,
+});

@@ -4,13 +4,14 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
 import { type FollowChange, followFlags } from './followChange';
+import { type Follows, followChanges, noFollows, withOwnChange } from './follows';
 import type { UserDetails, UserProfile } from './records';
 import { UserActions } from './UserActions';
 
 /** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
-export interface UserSlice {
+export interface UserSlice extends Follows {
   followLoading: boolean;
-  /** The last follow change, until a follow control has taken it over. */
+  /** The last follow change. Controls read `follows`, which keeps them all. */
   updateUserID: number | null;
   updateFollowStatus: boolean | null;
   updateRequestedStatus: boolean | null;
@@ -34,6 +35,7 @@ declare module '@/core/store' {
 }
 
 const defaults: UserSlice = {
+  ...noFollows,
   followLoading: false,
   updateUserID: null,
   updateFollowStatus: null,
@@ -57,13 +59,13 @@ const editOwnProfile =
       ? {}
       : { userProfileData: { ...profile, ...edit(profile, payload) } };
 
-function followChanged(
-  { otherUserData, userDetailsMultiple }: UserSlice,
-  { userID, ...status }: FollowChange,
-): Partial<UserSlice> {
+function followChanged(slice: UserSlice, change: FollowChange): Partial<UserSlice> {
+  const { otherUserData, userDetailsMultiple } = slice;
+  const { userID, ...status } = change;
   const isMeant = ({ user_id }: Partial<UserProfile>) => user_id === userID;
   const flags = followFlags(status);
   return {
+    follows: withOwnChange(slice, change),
     updateUserID: userID,
     updateFollowStatus: status.followStatus,
     updateRequestedStatus: status.requestedStatus,
@@ -77,6 +79,7 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
     loading: 'followLoading',
   }),
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
+  ...followChanges,
 
   ...requestChanges<UserSlice>(requestTypes('GET_USER_PROFILE_DATA'), {
     reply: 'userProfileData',

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
 import { ringOutside } from '../fields/browserStyles';
@@ -7,6 +8,8 @@ import { PressArea } from '../PressArea';
 
 interface Props {
   source?: PictureSource | null;
+  /** Shown until `source` has loaded. */
+  standIn?: PictureSource;
   size?: number;
   onPress?: () => void;
   picClickDisabled?: boolean;
@@ -24,6 +27,7 @@ const touchSize = 44;
 /** The picture of a person or a group, with the one badge that matters most. */
 export function ProfilePicture({
   source,
+  standIn,
   size = 1,
   onPress,
   picClickDisabled = false,
@@ -34,6 +38,8 @@ export function ProfilePicture({
   border = false,
   isSquare = false,
 }: Props) {
+  const [loaded, setLoaded] = useState<string>();
+  const address = typeof source === 'object' ? source?.uri : undefined;
   const ring = border ? ringWidth : 0;
   const borderRadius = size / (isSquare ? 20 : 2);
   const shape = { borderRadius, height: size, width: size };
@@ -48,7 +54,15 @@ export function ProfilePicture({
       style={[{ borderRadius: size / 2 }, ringOutside, style]}
     >
       <View style={[styles.white, { borderRadius: borderRadius + ring, padding: ring }]}>
-        <AppImage resizeMode="cover" source={source} style={shape} />
+        {standIn && loaded !== address && (
+          <AppImage source={standIn} style={[styles.standIn, shape]} />
+        )}
+        <AppImage
+          onMeasured={standIn ? () => setLoaded(address) : undefined}
+          resizeMode="cover"
+          source={source}
+          style={shape}
+        />
         {badge && (
           <AppImage
             source={badge}
@@ -81,5 +95,6 @@ function cornerBadge(size: number, inset: number) {
 
 const styles = StyleSheet.create({
   white: { backgroundColor: colours.white },
+  standIn: { position: 'absolute' },
   badge: { position: 'absolute' },
 });

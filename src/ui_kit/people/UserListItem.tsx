@@ -1,15 +1,14 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
-import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/ImageRegistry';
-import { PressArea } from '../PressArea';
+import { PersonName } from './PersonName';
 import { ProfilePicture } from './ProfilePicture';
-import { UserBadges } from './UserBadges';
+import { openProfile } from './person';
+import { RowOfPerson } from './RowOfPerson';
 import { type ControlProps, UserRowControl } from './UserRowControl';
 
 interface Props extends ControlProps {
@@ -38,7 +37,7 @@ export const UserListItem = memo(function UserListItem({
   ...control
 }: Props) {
   const { userID, username, userItemCCType } = control;
-  const openProfile = () => gotoPage(navigablePages.userProfile, { userID }, false, navigation);
+  const open = () => openProfile(userID, navigation);
 
   const handle = `@${userHandle?.trim() ?? ''}`;
   const isDescription = userItemCCType === 'description' && !searchView;
@@ -46,55 +45,34 @@ export const UserListItem = memo(function UserListItem({
   const secondLine = searchView ? handle : bio;
 
   return (
-    <View style={[styles.row, style]}>
-      <ProfilePicture
-        onPress={openProfile}
-        size={CorValues.smallProfilePicSize}
-        source={
-          profileImage === null
-            ? images['final-images/default-profile-image.png']
-            : getImageURI(profileImage)
-        }
-        style={styles.picture}
-      />
-      <PressArea onPress={openProfile} style={[styles.texts, ringOutside]}>
-        <View style={styles.name}>
-          <Text
-            numberOfLines={1}
-            style={[
-              textStyle(isDescription ? '19-bold-headingBlack' : 'regular-bold-headingBlack'),
-              styles.cut,
-            ]}
-          >
-            {username.trim()}
-            {isDescription && <Text style={textStyle('regular-regular-black')}>{handle}</Text>}
-          </Text>
-          <UserBadges isInfluencer={influencer} userType={userType} />
-        </View>
-        {secondLine ? (
-          <Text
-            numberOfLines={isDescription ? 2 : 1}
-            style={textStyle('regular-medium-darkIconGrey')}
-          >
-            {secondLine}
-          </Text>
-        ) : null}
-      </PressArea>
+    <RowOfPerson
+      below={secondLine}
+      lines={isDescription ? 2 : 1}
+      name={
+        <PersonName
+          isInfluencer={influencer}
+          look={isDescription ? '19-bold-headingBlack' : undefined}
+          userType={userType}
+        >
+          {username.trim()}
+          {isDescription && <Text style={textStyle('regular-regular-black')}>{handle}</Text>}
+        </PersonName>
+      }
+      onPress={open}
+      picture={
+        <ProfilePicture
+          onPress={open}
+          size={CorValues.smallProfilePicSize}
+          source={
+            profileImage === null
+              ? images['final-images/default-profile-image.png']
+              : getImageURI(profileImage)
+          }
+        />
+      }
+      style={style}
+    >
       <UserRowControl {...control} />
-    </View>
+    </RowOfPerson>
   );
-});
-
-const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', marginHorizontal: CorValues.padding },
-  picture: { marginRight: CorValues.halfPadding, marginVertical: CorValues.halfPadding },
-  texts: {
-    flex: 1,
-    justifyContent: 'center',
-    marginRight: CorValues.halfPadding,
-    minHeight: 44,
-    paddingVertical: 4,
-  },
-  name: { alignItems: 'center', flexDirection: 'row' },
-  cut: { flexShrink: 1 },
 });

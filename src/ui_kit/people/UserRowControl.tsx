@@ -1,12 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { userItemCCTypes } from '@/core/constants/lists';
 import { colours } from '@/core/theme';
-import { PillButton, pillColours } from '../buttons/PillButton';
 import { Touchable } from '../buttons/Touchable';
-import { images } from '../images/ImageRegistry';
-import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
-import { rowPill } from './rowPill';
+import { AcceptOrDecline } from './AcceptOrDecline';
 import { UnblockButton } from './UnblockButton';
 import { UserRowFollowButton } from './UserRowFollowButton';
 
@@ -29,7 +25,13 @@ export function UserRowControl(props: ControlProps) {
   const { buttonType, updateFollowingUsers, userButtonPressed, userButtonTitle, userID } = props;
   switch (props.userItemCCType) {
     case 'prompt':
-      return <Prompt {...props} />;
+      return (
+        <AcceptOrDecline
+          onAnswer={(isAccepted) => userButtonPressed?.(userID, isAccepted)}
+          title="Confirm"
+          width={98}
+        />
+      );
     case 'select':
       return <Choice {...props} />;
     case 'description':
@@ -40,36 +42,8 @@ export function UserRowControl(props: ControlProps) {
       <UnblockButton buttonText={userButtonTitle} onUnBlock={() => userButtonPressed?.(userID)} />
     );
   }
-  return (
-    <UserRowFollowButton
-      // A list may lend the row to somebody else while an answer is under way.
-      key={userID}
-      updateFollowingUsers={updateFollowingUsers}
-      userID={userID}
-    />
-  );
+  return <UserRowFollowButton updateFollowingUsers={updateFollowingUsers} userID={userID} />;
 }
-
-const Prompt = ({ userID, userButtonPressed }: ControlProps) => (
-  <View style={styles.prompt}>
-    <View style={styles.confirm}>
-      <PillButton
-        {...rowPill}
-        colours={confirmColours}
-        onPress={() => userButtonPressed?.(userID, true)}
-        title="Confirm"
-      />
-    </View>
-    <PressArea
-      aria-label="Delete"
-      hitSlop={{ left: 6, right: 8 }}
-      onPress={() => userButtonPressed?.(userID, false)}
-      style={styles.decline}
-    >
-      <ScaledIcon source={images['final-images/trash-icon.png']} />
-    </PressArea>
-  </View>
-);
 
 const Choice = ({
   userID,
@@ -90,13 +64,7 @@ const Choice = ({
   </Touchable>
 );
 
-const confirmColours = pillColours(colours.followButtonYellow, colours.darkGrey);
-
 const styles = StyleSheet.create({
-  prompt: { alignItems: 'center', flexDirection: 'row', gap: 6 },
-  confirm: { width: 98 },
-  decline: { alignItems: 'center', justifyContent: 'center', minHeight: 44, width: 30 },
-
   choice: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 44, minWidth: 44 },
   ring: {
     alignItems: 'center',

@@ -1,0 +1,24 @@
+import type { FollowStatus, UserProfileRecord } from './caches/entityRecords';
+
+/** What the websocket learns of follows, for the layer above, which keeps the one truth about them. */
+export interface FollowNews {
+  /** The server has agreed to a follow, an unfollow or a block. */
+  changed(userIDs: number[], status: FollowStatus): void;
+  profilesAsked(userIDs: number[]): void;
+  profilesArrived(profiles: Pick<UserProfileRecord, 'id' | 'follow_data'>[]): void;
+  /** All that the server says when somebody has accepted the user's request. */
+  countsChanged(): void;
+}
+
+const nobodyListens = () => {};
+
+export let followNews: FollowNews = {
+  changed: nobodyListens,
+  profilesAsked: nobodyListens,
+  profilesArrived: nobodyListens,
+  countsChanged: nobodyListens,
+};
+
+export function listenToFollowNews(listener: FollowNews): void {
+  followNews = listener;
+}

@@ -1,0 +1,78 @@
+import { followStatuses } from '@/core/constants/server';
+import { handIn } from '@/core/handedIn';
+import { isRecord } from '@/core/records/shapes';
+import { unchanged } from '@/core/requests/unchanged';
+import { dispatch, getState } from '@/core/store';
+import { getLoggedInUserAccessToken } from '@/core/store/session';
+import { getUserProfilesForIDs } from '@/server/caches/fetchers';
+import { listenToFollowNews } from '@/server/followNews';
+import { flagsOf, statusOf } from './followChange';
+import { FOLLOWS_TOLD, type Follow } from './follows';
+import { announceFollow } from './UserActionCreators';
+
+const known = () => getState().user.follows;
+
+/**
+ * Takes the server's word on these people, unless something about one has been learnt since the
+ * question went out: the answer may have been written before that.
+ */
+function learn(told: Follow[], whenAsked: (userID: number) => Follow | undefined): void {
+  const news = told.filter(({ id, status }) => {
+    const held = known().get(id);
+    return held === whenAsked(id) && held?.status !== status;
+  });
+  if (news.length > 0) dispatch({ type: FOLLOWS_TOLD, payload: news });
+}
+
+/** People stand at any depth of an answer: in a list, as the author of a post, in a chart's row. */
+function followsIn(value: unknown): Follow[] {
+  if (Array.isArray(value)) return value.flatMap(followsIn);
+  if (!isRecord(value)) return [];
+
+  const { user_id: id, is_following, is_requesting, is_private } = value;
+  if (typeof id !== 'number' || typeof is_following !== 'boolean') {
+    return Object.values(value).flatMap(followsIn);
+  }
+  // A record that is silent about a request doesn't end it.
+  const waits = is_requesting ?? known().get(id)?.status === followStatuses.pending;
+  const flags = { is_following, is_requesting: waits === true && is_private !== false };
+  return [{ id, status: statusOf(flags) }];
+}
+
+function expectAnswer(): (body: unknown) => void {
+  const whenAsked = known();
+  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  return (body) => {
+    if (isSameUser()) learn(followsIn(body), (id) => whenAsked.get(id));
+  };
+}
+
+/** What was known of the people whose profiles are under way over the websocket. */
+const whenProfileAsked = new Map<number, Follow | undefined>();
+
+/** Keeps `follows` in step with both roads to the server, for as long as the app runs. */
+export function watchFollows(): void {
+  handIn({ expectAnswer });
+  listenToFollowNews({
+    changed(userIDs, status) {
+      for (const id of userIDs)
+        dispatch(announceFollow({ user_profile_id: id, ...flagsOf(status) }));
+    },
+    profilesAsked(userIDs) {
+      for (const id of userIDs) whenProfileAsked.set(id, known().get(id));
+    },
+    profilesArrived(profiles) {
+      const told = profiles.flatMap(({ id, follow_data }) =>
+        follow_data?.following_status ? { id, status: follow_data.following_status } : [],
+      );
+      learn(told, (id) => (whenProfileAsked.has(id) ? whenProfileAsked : known()).get(id));
+      for (const { id } of told) whenProfileAsked.delete(id);
+    },
+    countsChanged() {
+      const asked = known()
+        .values()
+        .filter(({ status }) => status === followStatuses.pending);
+      getUserProfilesForIDs(asked.map(({ id }) => id));
+    },
+  });
+}

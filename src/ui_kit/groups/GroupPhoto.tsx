@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import {
+  type ImageRequireSource,
+  type ImageURISource,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { colours } from '@/core/theme';
+import { AppImage } from '../images/AppImage';
+import { images } from '../images/images';
+import { PressArea } from '../PressArea';
+
+const padlock: ImageRequireSource = require('../../../final-assets/images/padlock.png');
+const someGroup: ImageRequireSource = require('../../../final-assets/images/group-page/edit-group-profile.png');
+
+interface Props {
+  source: ImageURISource;
+  /** Its width and height, with the frame. */
+  size: number;
+  isPrivate?: boolean;
+  editMe?: boolean;
+  /** The white frame that sets it off from a coloured page. */
+  isFramed?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A group's picture; a sign for groups stands in while there is none, or none that can be loaded. */
+export function GroupPhoto({
+  source,
+  size,
+  isPrivate,
+  editMe,
+  isFramed = true,
+  onPress,
+  style,
+}: Props) {
+  const [loaded, setLoaded] = useState<string | null>(null);
+  return (
+    <PressArea
+      aria-label={onPress && (editMe ? 'Change picture' : 'Group picture')}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[styles.frame, isFramed && styles.white, { height: size, width: size }, style]}
+    >
+      <View style={styles.picture}>
+        {loaded !== source.uri && (
+          <AppImage resizeMode="contain" source={someGroup} style={styles.sign} />
+        )}
+        <AppImage
+          onMeasured={() => setLoaded(source.uri ?? null)}
+          source={source}
+          style={StyleSheet.absoluteFill}
+        />
+      </View>
+      {isPrivate && <AppImage aria-label="Private" source={padlock} style={styles.padlock} />}
+      {editMe && <AppImage source={images['final-images/edit-icon.png']} style={styles.edit} />}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderRadius: 5 },
+  white: { backgroundColor: colours.white, padding: 3 },
+  picture: {
+    alignItems: 'center',
+    backgroundColor: colours.defaultGrey,
+    borderRadius: 4,
+    flex: 1,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  sign: { height: '45%', maxHeight: 44, maxWidth: 44, opacity: 0.4, width: '45%' },
+  padlock: { bottom: -2, height: 25, position: 'absolute', right: 0, width: 25 },
+  edit: { bottom: -10, height: 40, position: 'absolute', right: -10, width: 40 },
+});

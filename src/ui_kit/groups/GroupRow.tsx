@@ -1,0 +1,125 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import type { GroupMembership } from '@/state/groups/records';
+import type { GroupToJoin } from '@/state/groups/standing';
+import { ringOutside } from '../fields/browserStyles';
+import { Placeholder } from '../Placeholder';
+import { PressArea } from '../PressArea';
+import { MemberPictures } from '../people/MemberPictures';
+import { GroupPhoto } from './GroupPhoto';
+import { MembershipButton, membershipButton } from './MembershipButton';
+
+interface Look {
+  photo: number;
+  /** Room for all its lines, so that every row is as high as its placeholder. */
+  height: number;
+  nameLines: number;
+  descriptionLines: number;
+}
+
+const looks = {
+  /** Found by a search: it ends in the button to join. */
+  result: { photo: 60, height: 76, nameLines: 1, descriptionLines: 2 },
+  /** One of the few in a section. */
+  preview: { photo: 80, height: 96, nameLines: 2, descriptionLines: 2 },
+  /** On the page behind such a section. */
+  listed: { photo: 65, height: 88, nameLines: 2, descriptionLines: 2 },
+  /** In a profile: with its padlock and its members. */
+  membership: { photo: 80, height: 100, nameLines: 1, descriptionLines: 2 },
+  /** To be chosen: only the name. */
+  choice: { photo: 50, height: 66, nameLines: 1, descriptionLines: 0 },
+} satisfies Record<string, Look>;
+
+interface Frame {
+  look: keyof typeof looks;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Props extends Frame {
+  group: GroupMembership & GroupToJoin;
+  onPress: (groupID: number) => void;
+  /** In a list to choose from: whether this one is chosen. */
+  isChosen?: boolean;
+  /** A mark at the end, which is pressed with the row. */
+  children?: ReactNode;
+}
+
+/** A group in a list. */
+export function GroupRow({ group, look, onPress, isChosen, children, style }: Props) {
+  const { photo, height, nameLines, descriptionLines } = looks[look];
+  const { name, description, member_count = 0, member_pictures } = group;
+  const isMembership = look === 'membership';
+  return (
+    <View style={[styles.row, { height }, style]}>
+      <PressArea
+        {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
+        onPress={() => onPress(group.group_id)}
+        style={[styles.group, ringOutside]}
+      >
+        <GroupPhoto
+          isFramed={look === 'result'}
+          isPrivate={isMembership && group.is_group_private}
+          size={photo}
+          source={{ uri: group.group_photo }}
+        />
+        <View style={styles.texts}>
+          <Text numberOfLines={nameLines} style={styles.name}>
+            {name}
+          </Text>
+          {isMembership && (
+            <MemberPictures
+              disableOnPress
+              memberCount={member_count}
+              memberPictures={member_pictures}
+            />
+          )}
+          {description && descriptionLines > 0 ? (
+            <Text numberOfLines={descriptionLines} style={styles.description}>
+              {description}
+            </Text>
+          ) : null}
+        </View>
+        {children}
+      </PressArea>
+      {look === 'result' && <MembershipButton group={group} />}
+    </View>
+  );
+}
+
+export function GroupRowPlaceholder({ look, style }: Frame) {
+  const { photo, height, descriptionLines } = looks[look];
+  return (
+    <View style={[styles.row, { height }, style]}>
+      <View style={styles.group}>
+        <Placeholder height={photo} width={photo} />
+        <View style={[styles.texts, styles.bars]}>
+          <Placeholder height={18} width="80%" />
+          {descriptionLines > 0 && <Placeholder height={13} width="70%" />}
+        </View>
+      </View>
+      {look === 'result' && <Placeholder {...membershipButton} radius={20} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    columnGap: CorValues.halfPadding,
+    flexDirection: 'row',
+    marginHorizontal: CorValues.padding,
+  },
+  group: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    columnGap: 10,
+    flex: 1,
+    flexDirection: 'row',
+  },
+  texts: { flex: 1, gap: 2 },
+  bars: { gap: 6 },
+  name: { ...textStyle('large-bold-headingBlack'), lineHeight: 19 },
+  description: { ...textStyle('medium-regular-darkIconGrey'), lineHeight: 17 },
+});

@@ -1,0 +1,47 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { colours } from '@/core/theme';
+import type { GroupToJoin } from '@/state/groups/standing';
+import { PillButton, pillColours } from '../buttons/PillButton';
+import { rowPill } from '../people/rowPill';
+import { useMembership } from './useMembership';
+
+interface Props {
+  group: GroupToJoin;
+  /** The group's own page has words of its own. */
+  place?: 'list' | 'page';
+  style?: StyleProp<ViewStyle>;
+}
+
+const { black, darkGrey, darkYellow, followButtonYellow, white } = colours;
+const filled = { ...pillColours(darkYellow, black), spinner: darkGrey };
+const outlined = { ...pillColours(white, black, followButtonYellow), spinner: darkGrey };
+
+const looks = {
+  mayJoin: { list: 'Join group', page: 'Join group', colours: filled },
+  mayAsk: { list: 'Request to join', page: 'Request to join', colours: filled },
+  pending: { list: 'Pending', page: 'Request Pending', colours: outlined },
+  member: { list: 'Joined Group', page: 'Joined group', colours: outlined },
+};
+
+export const membershipButton = { height: 40, width: 120 };
+
+/** Joins, asks to join or leaves. A request that waits is only a label. */
+export function MembershipButton({ group, place = 'list', style }: Props) {
+  const { standing, isBusy, join, leave } = useMembership(group);
+  if (!standing) return null;
+  return (
+    <PillButton
+      {...rowPill}
+      colours={looks[standing].colours}
+      disabled={standing === 'pending'}
+      loading={isBusy}
+      onPress={standing === 'member' ? leave : join}
+      style={[rowPill.style, styles.button, style]}
+      title={looks[standing][place]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...membershipButton, alignSelf: 'center', paddingHorizontal: 0 },
+});

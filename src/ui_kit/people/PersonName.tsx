@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { type TextStyleKey, textStyle } from '@/core/theme';
+import { UserBadges } from './UserBadges';
+
+interface Props {
+  children: ReactNode;
+  isInfluencer?: boolean;
+  userType?: string;
+  look?: TextStyleKey;
+}
+
+/** A name on one line, cut short before it pushes the badges out. */
+export const PersonName = ({ children, look = 'regular-bold-headingBlack', ...badges }: Props) => (
+  <View style={styles.line}>
+    <Text numberOfLines={1} style={[textStyle(look), styles.name]}>
+      {children}
+    </Text>
+    <UserBadges {...badges} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row', maxWidth: '100%' },
+  name: { flexShrink: 1 },
+});

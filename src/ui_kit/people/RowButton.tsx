@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { colours } from '@/core/theme';
+import { PillButton, pillColours } from '../buttons/PillButton';
+import { rowPill } from './rowPill';
+
+interface Props {
+  title: string;
+  /** Without it the button is only a label. */
+  onPress?: () => void;
+  /** For what has been done already, or undoes something. */
+  isOutlined?: boolean;
+  isBusy?: boolean;
+  width?: number;
+}
+
+const { darkGrey, followButtonYellow, white } = colours;
+const filled = pillColours(followButtonYellow, darkGrey);
+const outlined = pillColours(white, darkGrey, followButtonYellow);
+
+/** A pill at the end of a row: "Invite", "Promote", "Confirm". */
+export const RowButton = ({ title, onPress, isOutlined = false, isBusy, width = 90 }: Props) => (
+  <PillButton
+    {...rowPill}
+    colours={isOutlined ? outlined : filled}
+    disabled={!onPress}
+    loading={isBusy}
+    onPress={onPress}
+    style={[rowPill.style, styles.button, { width }]}
+    title={title}
+  />
+);
+
+const styles = StyleSheet.create({ button: { alignSelf: 'center', height: 40 } });

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { ringOutside } from '../fields/browserStyles';
+import { PressArea } from '../PressArea';
+
+interface Props {
+  start?: ReactNode;
+  picture: ReactNode;
+  name: ReactNode;
+  /** What stands under the name, and on how many lines at most. */
+  below?: string | null;
+  lines?: number;
+  onPress?: () => void;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The layout that all rows of people and their placeholders share. */
+export const RowOfPerson = ({
+  start,
+  picture,
+  name,
+  below,
+  lines = 1,
+  onPress,
+  children,
+  style,
+}: Props) => (
+  <View style={[styles.row, style]}>
+    {start}
+    <View style={styles.picture}>{picture}</View>
+    <PressArea disabled={!onPress} onPress={onPress} style={[styles.texts, ringOutside]}>
+      {name}
+      {below ? (
+        <Text numberOfLines={lines} style={styles.below}>
+          {below}
+        </Text>
+      ) : null}
+    </PressArea>
+    {children}
+  </View>
+);
+
+/** Room for a name and two lines, so that every `PersonRow` is as high as its placeholder. */
+export const personRowHeight = 72;
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    columnGap: CorValues.halfPadding,
+    flexDirection: 'row',
+    marginHorizontal: CorValues.padding,
+  },
+  picture: { marginVertical: CorValues.halfPadding },
+  texts: { flex: 1, justifyContent: 'center', minHeight: 44, paddingVertical: 4 },
+  below: { ...textStyle('regular-medium-darkIconGrey'), lineHeight: 18 },
+});

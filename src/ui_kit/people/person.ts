@@ -1,0 +1,44 @@
+import { setHomeTabIndex } from '@/core/appState/actions';
+import { homePageTabs, navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { showHomeTab } from '@/core/navigation/homeTabs';
+import { dispatch } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
+import type { UserProfileRecord } from '@/server/caches/entityRecords';
+import type { ListedPerson } from '@/state/user/records';
+
+/** What rows and cards show of somebody. Every person of the "v2/" paths is one. */
+export type Person = ListedPerson & { user_bio?: string };
+
+/** The same of a cached profile, or of the user's own. */
+export const personOf = (profile: UserProfileRecord): Person => ({
+  user_id: profile.id,
+  first_name: profile.first_name,
+  last_name: profile.last_name,
+  username: profile.username,
+  profile_image: profile.profile_url,
+  user_bio: profile.short_bio,
+  is_influencer: profile.is_influencer,
+  is_podcaster: profile.user_type === 'podcaster',
+});
+
+export const handleOf = ({ username }: Person) => (username?.trim() ? `@${username.trim()}` : '');
+
+/** Somebody who has given no name goes by their handle. */
+export const nameOf = ({ first_name = '', last_name = '', username = '' }: Person) =>
+  `${first_name.trim()} ${last_name.trim()}`.trim() || username.trim();
+
+export const userTypeOf = ({ is_podcaster }: Person) => (is_podcaster ? 'podcaster' : 'listener');
+
+export const openProfile = (userID: number, navigation: NavigationHandle | null | undefined) =>
+  gotoPage(navigablePages.userProfile, { userID }, false, navigation);
+
+/** The same, but the user's own is the Profile tab. */
+export function openProfileOrOwnTab(userID: number, navigation: NavigationHandle): void {
+  if (userID !== getLoggedInUserId()) {
+    openProfile(userID, navigation);
+    return;
+  }
+  showHomeTab(navigation, homePageTabs.profile);
+  dispatch(setHomeTabIndex(homePageTabs.profile));
+}

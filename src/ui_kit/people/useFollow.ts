@@ -1,0 +1,60 @@
+import { followStatuses } from '@/core/constants/server';
+import { useSelector } from '@/core/store';
+import { changeFollow } from '@/state/user/changeFollow';
+import { statusOf } from '@/state/user/followChange';
+
+/** Somebody, as the record that a control is drawn from tells of them. */
+export interface FollowSubject {
+  userID: number;
+  isFollowing?: boolean;
+  /** They have to be asked. */
+  isPrivate?: boolean;
+  isRequested?: boolean;
+}
+
+/** For a record of the "v2/" paths: `<FollowButton {...followOf(person)} />`. */
+export const followOf = (person: {
+  user_id: number;
+  is_following?: boolean | null;
+  is_private?: boolean;
+  is_requesting?: boolean;
+}): FollowSubject => ({
+  userID: person.user_id,
+  isFollowing: person.is_following ?? false,
+  isPrivate: person.is_private,
+  isRequested: person.is_requesting,
+});
+
+export const followTitles = {
+  [followStatuses.notFollowing]: 'Follow',
+  [followStatuses.following]: 'Following',
+  [followStatuses.pending]: 'Requested',
+} as const;
+
+/**
+ * How the user stands to somebody, the same for every control. The record counts only while nothing
+ * else is known of them.
+ */
+export function useFollow({
+  userID,
+  isFollowing = false,
+  isPrivate = false,
+  isRequested = false,
+}: FollowSubject) {
+  const known = useSelector(({ user }) => user.follows.get(userID)?.status);
+  const asked = useSelector(({ user }) => user.followsUnderWay.get(userID)?.status);
+  const status =
+    known ?? statusOf({ is_following: isFollowing, is_requesting: isPrivate && isRequested });
+  const afterFollowing = isPrivate ? followStatuses.pending : followStatuses.following;
+  const { notFollowing } = followStatuses;
+
+  return {
+    /** As the server has it. */
+    status,
+    /** For a control that shows a change at once; it goes back by itself after a refusal. */
+    expectedStatus: asked ?? status,
+    isBusy: asked !== undefined,
+    /** Follows, asks, unfollows or takes the request back. While busy it does nothing. */
+    toggle: () => changeFollow(userID, status === notFollowing ? afterFollowing : notFollowing),
+  };
+}
