@@ -21,3 +21,27 @@ test('people are followed and let go from their rows, by keyboard', async ({ pag
   await press('Enter', 'Requested', 'Follow');
   await expect(follow).toHaveCount(2);
 });
+
+test('a follow is the same on both roads, from asking to being accepted', async ({
+  page,
+  service,
+}) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/kit?show=personRows');
+  const rows = page.getByRole('group', { name: /^People of the demo service/ });
+  const buttons = rows.getByRole('button', { name: /^(Follow|Following|Requested)$/ });
+  await expect(buttons).toHaveText(['Follow', 'Follow', 'Follow', 'Follow']);
+
+  await buttons.nth(0).click();
+  await buttons.nth(3).click();
+  await expect(buttons).toHaveText(['Following', 'Following', 'Requested', 'Requested']);
+
+  await service.control('act', {
+    as: 'priya',
+    command: 'accept_reject_user_follow',
+    user_id: 1,
+    accepted: true,
+  });
+  await buttons.nth(1).click();
+  await expect(buttons).toHaveText(['Follow', 'Follow', 'Following', 'Following']);
+});

@@ -4,6 +4,7 @@ import { episodes } from './episodes.looks';
 import { fields } from './fields.looks';
 import { forms } from './forms.looks';
 import { frames } from './frames.looks';
+import { groups } from './groups.looks';
 import { headers } from './headers.looks';
 import { html } from './html.looks';
 import { images } from './images.looks';
@@ -12,6 +13,7 @@ import { lists } from './lists.looks';
 import { longLists } from './longLists.looks';
 import { mentions } from './mentions.looks';
 import { people } from './people.looks';
+import { personRows } from './personRows.looks';
 import { player } from './player.looks';
 import { playingLists } from './playList.looks';
 import { swipes } from './swipes.looks';
@@ -25,6 +27,7 @@ export const sections: Record<string, Look[]> = {
   fields,
   forms,
   frames,
+  groups,
   headers,
   html,
   images,
@@ -32,6 +35,7 @@ export const sections: Record<string, Look[]> = {
   longLists,
   mentions,
   people,
+  personRows,
   player,
   playingLists,
   swipes,

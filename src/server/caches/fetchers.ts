@@ -20,6 +20,8 @@ interface Fetched<Entity> {
   /** What the command says beside the ids. */
   beside?: Record<string, unknown>;
   offlineAlert?: boolean;
+  /** Is told of the ids that go out. */
+  onAsk?: (ids: number[]) => void;
   /** Brings records to the store that it doesn't take by the kind of their message. */
   keep?: (records: Entity[]) => void;
 }
@@ -83,7 +85,7 @@ export function fetcher<Entity extends { id: number }>(
       whenAnswered(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
     }
     if (unsent.length === 0) return;
-    onAsk?.(unsent);
+    options?.onAsk?.(unsent);
     // It answers in any case, so no id stays under way for ever.
     send(unsent, (outcome) => {
       for (const id of unsent) underWay.delete(id);
@@ -100,6 +102,7 @@ export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
+  { onAsk: (ids) => followNews.profilesAsked(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(

@@ -7,7 +7,7 @@ import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { followNews } from '../followNews';
+import { followNews, type Relation } from '../followNews';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -45,7 +45,7 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
 }
 
 /** The server has agreed to it: the cached profiles learn of it, and so does every other record. */
-export function settleFollows(userIDs: number[], status: FollowStatus): void {
+export function settleFollows(userIDs: number[], status: Relation): void {
   changeFollowStatusForUserIDArray(userIDs, status);
   followNews.changed(userIDs, status);
 }

@@ -81,7 +81,10 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
   },
   [notificationTypes.followRequest]: () => getFollowRequestUserIDsList(),
   [notificationTypes.followAlert]: effect(followCounts, updateFollowCount),
-  [notificationTypes.followCountUpdate]: effect(followCounts, updateFollowCount),
+  [notificationTypes.followCountUpdate]: effect(followCounts, (counts) => {
+    updateFollowCount(counts);
+    followNews.countsChanged();
+  }),
 };
 
 /** About the signed-in user: notifications, profile, the cards above the feed. */

@@ -68,7 +68,13 @@ export const handelFollowUser =
       value: { user_profile_id, ...flags },
       send: async () => {
         const reply = await dispatch(
-          post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER'),
+          sendServerRequestUtility({
+            path: 'user/alter-follow-user',
+            method: APIMethod.POST,
+            body,
+            ...requestTypes('POST_HANDLE_FOLLOW_USER'),
+            toast: 'all',
+          }),
         );
         if (reply.ok) onDone?.();
         return reply;

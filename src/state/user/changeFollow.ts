@@ -1,26 +1,25 @@
 import { followStatuses } from '@/core/constants/server';
 import { dispatch, getState } from '@/core/store';
-import type { FollowStatus } from '@/server/caches/entityRecords';
+import { failureTeller } from '@/core/toast/failureTeller';
+import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
-import type { ServerMessage } from '@/server/socket/messages';
+import type { Relation } from '@/server/followNews';
 import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
 
-/** One change a person at a time, whichever control is pressed; it gives nothing while one is under way. */
-async function once<Outcome>(id: number, status: FollowStatus, send: () => Promise<Outcome>) {
-  if (getState().user.followsUnderWay.get(id)) return undefined;
+/** One change a person at a time, whichever control is pressed. */
+function once(id: number, status: Relation, send: () => Promise<unknown>): void {
+  if (getState().user.followsUnderWay.get(id)) return;
   dispatch({ type: FOLLOW_ASKED, payload: { id, status } });
-  const outcome = await send();
-  dispatch({ type: FOLLOW_ANSWERED, payload: id });
-  return outcome;
+  send().finally(() => dispatch({ type: FOLLOW_ANSWERED, payload: id }));
 }
 
 /** The answer doesn't say whether a request waits, so the caller says what it expects. */
-export function changeFollow(userID: number, wanted: FollowStatus) {
+export function changeFollow(userID: number, wanted: Relation): void {
   const { is_following, is_requesting } = flagsOf(wanted);
   const body = { user_profile_id: userID, follow: is_following || is_requesting };
-  return once(userID, wanted, () => dispatch(handelFollowUser(body, is_following, is_requesting)));
+  once(userID, wanted, () => dispatch(handelFollowUser(body, is_following, is_requesting)));
 }
 
 /** Milliseconds after which a silent websocket no longer counts as busy. An answer counts all the same. */
@@ -30,19 +29,21 @@ const longestWait = 15_000;
 export function changeFollowOverSocket(
   userID: number,
   isToFollow: boolean,
-  onAnswer: (answer: ServerMessage) => void,
-) {
+  onAgreed: (answer: unknown) => void,
+): void {
   const wanted = isToFollow ? followStatuses.following : followStatuses.notFollowing;
   const send = () =>
     new Promise<void>((end) => {
+      const tellFailure = failureTeller();
       const timer = setTimeout(end, longestWait);
-      const answered = (answer: ServerMessage) => {
+      const answered: Callback = (outcome) => {
         clearTimeout(timer);
         end();
-        onAnswer(answer);
+        if (outcome.ok) onAgreed(outcome.body);
+        else tellFailure();
       };
       if (isToFollow) followUsersWithIDs([userID], answered);
       else unfollowUserWithID(userID, answered);
     });
-  return once(userID, wanted, send);
+  once(userID, wanted, send);
 }

@@ -1,5 +1,5 @@
 import { followStatuses } from '@/core/constants/server';
-import type { FollowStatus } from '@/server/caches/entityRecords';
+import type { Relation } from '@/server/followNews';
 
 /** How the user now stands to somebody, or to nobody. */
 export interface FollowChange {
@@ -22,12 +22,12 @@ interface FollowFlags {
 }
 
 /** The same in the websocket's words, and back. */
-export function statusOf({ is_following, is_requesting }: FollowFlags): FollowStatus {
+export function statusOf({ is_following, is_requesting }: FollowFlags): Relation {
   if (is_following) return followStatuses.following;
   return is_requesting ? followStatuses.pending : followStatuses.notFollowing;
 }
 
-export const flagsOf = (status: FollowStatus): FollowFlags => ({
+export const flagsOf = (status: Relation): FollowFlags => ({
   is_following: status === followStatuses.following,
   is_requesting: status === followStatuses.pending,
 });

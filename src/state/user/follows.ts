@@ -1,5 +1,5 @@
 import { RecordMap } from '@/core/records/RecordMap';
-import type { FollowStatus } from '@/server/caches/entityRecords';
+import type { Relation } from '@/server/followNews';
 import { type FollowChange, followFlags, statusOf } from './followChange';
 
 /**
@@ -10,7 +10,7 @@ import { type FollowChange, followFlags, statusOf } from './followChange';
 export interface Follow {
   /** Of the other person. */
   id: number;
-  status: FollowStatus;
+  status: Relation;
   /** The user has brought it about in this run. */
   isOwnChange?: boolean;
 }

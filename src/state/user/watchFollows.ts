@@ -5,7 +5,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { listenToFollowNews } from '@/server/followNews';
+import { listenToFollowNews, relationIn } from '@/server/followNews';
 import { flagsOf, statusOf } from './followChange';
 import { FOLLOWS_TOLD, type Follow } from './follows';
 import { announceFollow } from './UserActionCreators';
@@ -62,16 +62,15 @@ export function watchFollows(): void {
       for (const id of userIDs) whenProfileAsked.set(id, known().get(id));
     },
     profilesArrived(profiles) {
-      const told = profiles.flatMap(({ id, follow_data }) =>
-        follow_data?.following_status ? { id, status: follow_data.following_status } : [],
-      );
+      const told = profiles.flatMap((profile) => {
+        const status = relationIn(profile);
+        return status ? { id: profile.id, status } : [];
+      });
       learn(told, (id) => (whenProfileAsked.has(id) ? whenProfileAsked : known()).get(id));
       for (const { id } of told) whenProfileAsked.delete(id);
     },
     countsChanged() {
-      const asked = known()
-        .values()
-        .filter(({ status }) => status === followStatuses.pending);
+      const asked = [...known()].filter(({ status }) => status === followStatuses.pending);
       getUserProfilesForIDs(asked.map(({ id }) => id));
     },
   });

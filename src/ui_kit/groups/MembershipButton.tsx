@@ -35,7 +35,7 @@ export function MembershipButton({ group, place = 'list', style }: Props) {
       colours={looks[standing].colours}
       disabled={standing === 'pending'}
       loading={isBusy}
-      onPress={standing === 'member' ? leave : join}
+      onPress={() => void (standing === 'member' ? leave() : join())}
       style={[rowPill.style, styles.button, style]}
       title={looks[standing][place]}
     />

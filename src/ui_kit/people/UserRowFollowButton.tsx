@@ -2,9 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followStatuses } from '@/core/constants/server';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
-import type { FollowStatus } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
-import type { Callback } from '@/server/commands/operation';
+import { type Relation, relationIn } from '@/server/followNews';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
@@ -21,7 +20,7 @@ const { black, followButtonYellow, headingBlack, iconGrey, white } = colours;
 
 const waiting = pillColours(white, iconGrey, iconGrey);
 
-const looks: Record<FollowStatus, PillColours> = {
+const looks: Record<Relation, PillColours> = {
   [followStatuses.notFollowing]: pillColours(followButtonYellow, headingBlack),
   [followStatuses.following]: pillColours(white, black, followButtonYellow),
   [followStatuses.pending]: waiting,
@@ -33,24 +32,24 @@ export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Pro
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
   const known = useSelector(({ user }) => user.follows.get(userID)?.status);
   const isBusy = useSelector(({ user }) => user.followsUnderWay.get(userID) !== undefined);
-  const status = known ?? profile?.follow_data?.following_status;
+  const status = known ?? (profile && relationIn(profile));
 
   // A press on "Requested" takes the request back.
   const change = () =>
     status &&
-    changeFollowOverSocket(userID, status === followStatuses.notFollowing, (answer) => {
-      if (!isRefused(answer)) updateFollowingUsers?.(userID, answer);
-    });
+    changeFollowOverSocket(userID, status === followStatuses.notFollowing, (answer) =>
+      updateFollowingUsers?.(userID, answer),
+    );
 
   return (
     <View style={[styles.box, style]}>
       {!isOwn && (
         <PillButton
           {...rowPill}
-          colours={(status && looks[status]) ?? waiting}
+          colours={status ? looks[status] : waiting}
           loading={isBusy}
           onPress={change}
-          title={(status && followTitles[status]) ?? 'Loading...'}
+          title={status ? followTitles[status] : 'Loading...'}
         />
       )}
     </View>

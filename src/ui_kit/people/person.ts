@@ -1,9 +1,5 @@
-import { setHomeTabIndex } from '@/core/appState/actions';
-import { homePageTabs, navigablePages } from '@/core/constants/places';
+import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import type { ListedPerson } from '@/state/user/records';
 
@@ -32,13 +28,3 @@ export const userTypeOf = ({ is_podcaster }: Person) => (is_podcaster ? 'podcast
 
 export const openProfile = (userID: number, navigation: NavigationHandle | null | undefined) =>
   gotoPage(navigablePages.userProfile, { userID }, false, navigation);
-
-/** The same, but the user's own is the Profile tab. */
-export function openProfileOrOwnTab(userID: number, navigation: NavigationHandle): void {
-  if (userID !== getLoggedInUserId()) {
-    openProfile(userID, navigation);
-    return;
-  }
-  showHomeTab(navigation, homePageTabs.profile);
-  dispatch(setHomeTabIndex(homePageTabs.profile));
-}

@@ -1,0 +1,166 @@
+import '@/testing/phone';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import Toast from 'react-native-toast-message';
+import { Provider } from 'react-redux';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { dispatch, getState, store } from '@/core/store';
+import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
+import { getOtherUserProfile } from '@/state/user/UserActionCreators';
+import { watchFollows } from '@/state/user/watchFollows';
+import { joinNetwork } from '@/testing/joined';
+import { holdAnswers, pathsOf, serve } from '@/testing/service';
+import { putSlices, resetStore } from '@/testing/store';
+import { FollowButton } from './FollowButton';
+import { UserRowFollowButton } from './UserRowFollowButton';
+import { useFollow } from './useFollow';
+
+const path = 'v2/user/alter-follow-user';
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+);
+const show = (controls: ReactNode) => render(controls, { wrapper });
+const buttons = () => screen.getAllByRole('button');
+const titles = () => buttons().map(({ props }) => props.accessibilityLabel);
+const busy = () => screen.queryAllByRole('button', { busy: true });
+const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve)));
+async function press(place = 0) {
+  const button = buttons()[place];
+  if (button) await fireEvent.press(button);
+  await settle();
+}
+
+let socket: Awaited<ReturnType<typeof joinNetwork>>;
+beforeEach(async () => {
+  resetStore();
+  watchFollows();
+  socket = await joinNetwork();
+});
+
+const answerProfile = (following_status: string) =>
+  act(async () =>
+    socket.answer('get_user_profiles_for_ids', {
+      message_id: 13,
+      user_profiles: [{ id: 2, follow_data: { following_status } }],
+    }),
+  );
+
+const bothRoads = (
+  <>
+    <FollowButton userID={2} />
+    <UserRowFollowButton userID={2} />
+  </>
+);
+
+test.each([
+  [{}, 'Follow', true, 'Following'],
+  [{ isPrivate: true }, 'Follow', true, 'Requested'],
+  [{ isRequested: true }, 'Follow', true, 'Following'],
+  [{ isFollowing: true }, 'Following', false, 'Follow'],
+  [{ isFollowing: true, isPrivate: true }, 'Following', false, 'Follow'],
+])('%j reads "%s" until the answer, and is sent once', async (person, before, follow, after) => {
+  const received = serve({ [path]: {} });
+  const answer = holdAnswers(path);
+  await show(<FollowButton {...person} userID={2} />);
+  await press();
+  await press();
+  expect([titles(), busy().length]).toEqual([[before], 1]);
+  answer();
+  await settle();
+  expect([titles(), busy().length]).toEqual([[after], 0]);
+  expect(received.map(({ body }) => body)).toEqual([`{"user_profile_id":2,"follow":${follow}}`]);
+});
+
+test.each([{ isPrivate: true, isRequested: true }, { parentComponentLoading: true }])(
+  'with %j a press sends nothing',
+  async (person) => {
+    const received = serve({});
+    await show(<FollowButton {...person} userID={2} />);
+    await press();
+    expect(received).toEqual([]);
+  },
+);
+
+test.each(['unreachable', { body: { detail: { user_msg: 'No.' } } }] as const)(
+  'a follow that fails says so and goes back (%#)',
+  async (failure) => {
+    const toast = jest.spyOn(Toast, 'show').mockReset();
+    serve({ [path]: failure });
+    const { result } = await renderHook(() => useFollow({ userID: 2 }), { wrapper });
+    const { fetch } = globalThis;
+    const gate = Promise.withResolvers<void>();
+    globalThis.fetch = (address, request) => gate.promise.then(() => fetch(address, request));
+    await act(async () => result.current.toggle());
+    expect(result.current).toMatchObject({ expectedStatus: 'following', status: 'not_following' });
+    gate.resolve();
+    await settle();
+    expect(result.current).toMatchObject({ expectedStatus: 'not_following', isBusy: false });
+    expect(toast).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('both roads and a block show in every control, and in the lists', async () => {
+  serve({ [path]: {} });
+  putSlices({ groups: { ...getState().groups, otherMembers: [{ user_id: 2 }] } });
+  await show(bothRoads);
+  await answerProfile('not_following');
+  await press(0);
+  expect(titles()).toEqual(['Following', 'Following']);
+
+  await press(1);
+  await act(async () => socket.answer('unfollow_user_with_id'));
+  expect(titles()).toEqual(['Follow', 'Follow']);
+
+  await press(1);
+  await act(async () => socket.answer('follow_users_with_ids', { new_following_user_ids: [2] }));
+  expect(getState().groups.otherMembers).toMatchObject([{ is_following: true }]);
+  // Drawn later, from a record of before.
+  await show(<FollowButton isFollowing={false} userID={2} />);
+  expect(titles()).toEqual(['Following']);
+
+  blockUnblockUserWithUserID(2);
+  await act(async () => socket.answer('block_user_with_user_id', { success: true }));
+  expect(titles()).toEqual(['Follow']);
+});
+
+test('an answer that was asked for before a follow loses against it, and a later one wins', async () => {
+  const posts = [{ user_details: { user_id: 2, is_following: false } }];
+  serve({ [path]: {}, 'v2/posts': { body: posts } });
+  const answer = holdAnswers('v2/posts');
+  await show(bothRoads);
+  const late = sendAPIRequest('posts');
+  await settle();
+  await press(0);
+  answer();
+  await act(() => late);
+  await answerProfile('not_following');
+  expect(titles()).toEqual(['Following', 'Following']);
+
+  await act(() => sendAPIRequest('posts'));
+  expect(titles()).toEqual(['Follow', 'Follow']);
+});
+
+test('a request that is accepted shows without a touch', async () => {
+  await show(bothRoads);
+  await answerProfile('pending');
+  expect(titles()).toEqual(['Requested', 'Requested']);
+  socket.sent.length = 0;
+  socket.receive({ message_id: 26, notification_type: 'follow_count_update' });
+  await answerProfile('following');
+  expect(titles()).toEqual(['Following', 'Following']);
+});
+
+test('in a profile, a follow loads the profile and its feed again, once', async () => {
+  let is_following = false;
+  const profile = 'v2/user/profile';
+  const received = serve({ [path]: {}, [profile]: () => ({ body: { user_id: 2, is_following } }) });
+  await dispatch(getOtherUserProfile(2));
+  await show(<FollowButton inUserProfilePage userID={2} />);
+  is_following = true;
+  await press();
+  expect(pathsOf(received)).toEqual([profile, path, profile]);
+  expect(getState().newFeed).toMatchObject({
+    triggerRefresh: true,
+    triggerLocation: 'particular_user',
+  });
+});
