@@ -42,6 +42,7 @@ test('a follow is the same on both roads, from asking to being accepted', async 
     user_id: 1,
     accepted: true,
   });
+  await expect(buttons).toHaveText(['Following', 'Following', 'Following', 'Following']);
   await buttons.nth(1).click();
   await expect(buttons).toHaveText(['Follow', 'Follow', 'Following', 'Following']);
 });

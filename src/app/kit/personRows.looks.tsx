@@ -65,14 +65,18 @@ const Cards = ({ isWide = false }) => (
 export const personRows: Look[] = [
   {
     name: 'Follow buttons, yellow and blue',
-    look: (['yellow', 'blue'] as const).map((buttonStyle) => (
-      <View key={buttonStyle} style={wrapped}>
-        <FollowButton buttonStyle={buttonStyle} userID={91_011} />
-        <FollowButton buttonStyle={buttonStyle} isFollowing userID={91_012} />
-        <FollowButton buttonStyle={buttonStyle} isPrivate isRequested userID={91_013} />
-        <FollowButton buttonStyle={buttonStyle} parentComponentLoading userID={91_014} />
-      </View>
-    )),
+    look: (
+      <>
+        {(['yellow', 'blue'] as const).map((buttonStyle) => (
+          <View key={buttonStyle} style={wrapped}>
+            <FollowButton buttonStyle={buttonStyle} userID={91_011} />
+            <FollowButton buttonStyle={buttonStyle} isFollowing userID={91_012} />
+            <FollowButton buttonStyle={buttonStyle} isPrivate isRequested userID={91_013} />
+            <FollowButton buttonStyle={buttonStyle} parentComponentLoading userID={91_014} />
+          </View>
+        ))}
+      </>
+    ),
   },
   {
     name: 'With a bio, a long one, nothing but a handle, a lost picture; the placeholder',

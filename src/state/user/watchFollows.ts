@@ -1,6 +1,6 @@
 import { followStatuses } from '@/core/constants/server';
 import { handIn } from '@/core/handedIn';
-import { isRecord } from '@/core/records/shapes';
+import { isRecord, number } from '@/core/records/shapes';
 import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
@@ -29,8 +29,9 @@ function followsIn(value: unknown): Follow[] {
   if (Array.isArray(value)) return value.flatMap(followsIn);
   if (!isRecord(value)) return [];
 
-  const { user_id: id, is_following, is_requesting, is_private } = value;
-  if (typeof id !== 'number' || typeof is_following !== 'boolean') {
+  const id = number(value.user_id);
+  const { is_following, is_requesting, is_private } = value;
+  if (id === undefined || typeof is_following !== 'boolean') {
     return Object.values(value).flatMap(followsIn);
   }
   // A record that is silent about a request doesn't end it.

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import type { GroupMembership } from '@/state/groups/records';
-import type { GroupToJoin } from '@/state/groups/standing';
 import { ringOutside } from '../fields/browserStyles';
+import { useNarrowWindow } from '../headers/useNarrowWindow';
 import { Placeholder } from '../Placeholder';
 import { PressArea } from '../PressArea';
 import { MemberPictures } from '../people/MemberPictures';
 import { GroupPhoto } from './GroupPhoto';
+import type { ListedGroup } from './ListedGroup';
 import { MembershipButton, membershipButton } from './MembershipButton';
 
 interface Look {
@@ -32,13 +32,16 @@ const looks = {
   choice: { photo: 50, height: 66, nameLines: 1, descriptionLines: 0 },
 } satisfies Record<string, Look>;
 
+/** In a narrow window the button leaves one line too short for most names. */
+const crampedResult: Look = { ...looks.result, nameLines: 2, descriptionLines: 1 };
+
 interface Frame {
   look: keyof typeof looks;
   style?: StyleProp<ViewStyle>;
 }
 
 interface Props extends Frame {
-  group: GroupMembership & GroupToJoin;
+  group: ListedGroup;
   onPress: (groupID: number) => void;
   /** In a list to choose from: whether this one is chosen. */
   isChosen?: boolean;
@@ -48,7 +51,8 @@ interface Props extends Frame {
 
 /** A group in a list. */
 export function GroupRow({ group, look, onPress, isChosen, children, style }: Props) {
-  const { photo, height, nameLines, descriptionLines } = looks[look];
+  const isCramped = useNarrowWindow() && look === 'result';
+  const { photo, height, nameLines, descriptionLines } = isCramped ? crampedResult : looks[look];
   const { name, description, member_count = 0, member_pictures } = group;
   const isMembership = look === 'membership';
   return (

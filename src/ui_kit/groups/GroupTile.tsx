@@ -1,13 +1,13 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import type { GroupMembership } from '@/state/groups/records';
 import { Placeholder } from '../Placeholder';
 import { PressArea } from '../PressArea';
 import { GroupPhoto } from './GroupPhoto';
+import type { ListedGroup } from './ListedGroup';
 
 interface Props {
-  group: GroupMembership;
+  group: ListedGroup;
   onPress: (groupID: number) => void;
   style?: StyleProp<ViewStyle>;
 }

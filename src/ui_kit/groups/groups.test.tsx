@@ -26,7 +26,7 @@ function ListAndPage() {
 async function show(flags: Partial<GroupToJoin>) {
   resetStore();
   signIn();
-  const group = { group_id: 5, name: 'Owls', ...flags };
+  const group = { group_id: 5, name: 'Owls', member_pictures: [], ...flags };
   const { search, groups } = getState();
   putSlices({
     search: { ...search, groupSearchResultsArray: [group] },

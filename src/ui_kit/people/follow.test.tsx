@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -19,7 +19,7 @@ const path = 'v2/user/alter-follow-user';
 const wrapper = ({ children }: { children: ReactNode }) => (
   <Provider store={store}>{children}</Provider>
 );
-const show = (controls: ReactNode) => render(controls, { wrapper });
+const show = (controls: ReactElement) => render(controls, { wrapper });
 const buttons = () => screen.getAllByRole('button');
 const titles = () => buttons().map(({ props }) => props.accessibilityLabel);
 const busy = () => screen.queryAllByRole('button', { busy: true });
