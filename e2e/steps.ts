@@ -1,7 +1,40 @@
 import { expect, type Page } from '@playwright/test';
+import { pageIDOf, type Stop, type StopParams, stops } from '../walk/stops';
+import type { DemoService } from './demoService';
+import { leaveSignedIn } from './savedState';
 
 /** By its whole name. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/**
+ * Starts the app, signed in as somebody or as nobody, and opens a route or a home tab. Without
+ * parameters it takes those of the walk.
+ */
+export async function openAs<Name extends Stop>(
+  page: Page,
+  service: DemoService,
+  username: string | null,
+  name: Name,
+  params?: StopParams[Name],
+) {
+  if (username) await leaveSignedIn(page, service.address, username);
+  await page.goto('/');
+  await page.getByTestId(pageIDOf(username ? 'Search' : 'IntroductionPage')).waitFor();
+  await openRoute(page, name, params);
+}
+
+/** Opens a route or a home tab in the running app. Functions arrive as ones that do nothing. */
+export async function openRoute<Name extends Stop>(
+  page: Page,
+  name: Name,
+  params: StopParams[Name] = stops[name],
+) {
+  const fields = Object.entries(params).map(
+    ([key, value]) => `${key}: ${typeof value === 'function' ? '() => {}' : JSON.stringify(value)}`,
+  );
+  await page.evaluate(`window.openRoute('${name}', { ${fields.join()} })`);
+  await page.getByTestId(pageIDOf(name)).filter({ visible: true }).waitFor();
+}
 
 /** Has the search tab find a show. */
 export async function findShow(page: Page, name: string) {

@@ -12,6 +12,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { type RootRoute, rootNavigators } from '@/core/navigation/routeRow';
 import { navigablePages, type RouteName, type RouteParams, routes } from '@/core/navigation/routes';
 import { colours } from '@/core/theme';
+import { PageBoundary } from '@/screens/PageBoundary';
 import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
 import { layering, PageLayer } from './PageLayer';
 import * as pages from './pages';
@@ -49,9 +50,11 @@ function RouteStack({ stack, first }: { stack: RootRoute; first: RouteName }) {
   return (
     <Stack.Navigator
       initialRouteName={first}
-      screenLayout={({ children }) => (
+      screenLayout={({ children, route }) => (
         <PageLayer>
-          <AboveSystemKeys>{children}</AboveSystemKeys>
+          <AboveSystemKeys>
+            <PageBoundary name={route.name}>{children}</PageBoundary>
+          </AboveSystemKeys>
         </PageLayer>
       )}
       screenOptions={{ ...options, ...layering }}

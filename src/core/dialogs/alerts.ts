@@ -3,7 +3,7 @@ import { appName } from '../constants/theApp';
 import { getField } from '../records';
 import { noteSaid } from './lastSaid';
 
-const defaultError =
+export const defaultError =
   'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
 const offline =
   "It looks like you're offline, however you can still play your downloaded podcasts. Happy Listening!";

@@ -27,6 +27,11 @@ let topLevelNavigator: NavigationContainerRef<ParamListBase> | null = null;
 let sentryinstrument: RouteTracer | null = null;
 let navigatorTimeout = false;
 
+/** The handle of whoever is no screen: it moves the stack that is in front. */
+export const topLevel: NavigationHandle = {
+  dispatch: (action) => topLevelNavigator?.dispatch(action),
+};
+
 /**
  * Moves the caller's stack to a route. A second call within a second is dropped, so that a double tap
  * opens one page.
@@ -60,9 +65,13 @@ export const openPage = <Name extends RouteName>(
   navigation: NavigationHandle,
 ): void => navigation.dispatch(StackActions.push(routeName, params));
 
-/** Pops n screens, through the top-level navigator when the caller has no handle. */
+/**
+ * Pops n screens, through the top-level navigator when the caller has no handle. A page that is no
+ * longer in front can't pop: a second tap, or an answer that comes late, would close another one.
+ */
 export function goBackPage(n: number, navigation?: NavigationHandle | null): void {
-  (navigation ?? topLevelNavigator)?.dispatch(StackActions.pop(n));
+  if (navigation?.isFocused?.() === false) return;
+  (navigation ?? topLevel).dispatch(StackActions.pop(n));
 }
 
 /** Switches between the two root stacks; with reset, nothing of the other one remains. */

@@ -3,6 +3,7 @@ import { setHomeTabIndex } from '@/core/appState/actions';
 import { homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
+import { PageBoundary } from '../PageBoundary';
 import * as pages from './pages';
 import { TabControllerTabBar } from './TabControllerTabBar';
 
@@ -14,6 +15,9 @@ export function TabControllerPage() {
     <Tab.Navigator
       backBehavior="initialRoute"
       initialRouteName="Search"
+      screenLayout={({ children, route }) => (
+        <PageBoundary name={route.name}>{children}</PageBoundary>
+      )}
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: colours.white } }}
       tabBar={({ navigation }) => <TabControllerTabBar navigation={navigation} />}
     >

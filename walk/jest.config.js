@@ -1,0 +1,14 @@
+const { testTimeout, testMatch, ...unitTests } = require('../jest.config');
+
+module.exports = {
+  rootDir: '..',
+  // The first step compiles the whole app.
+  testTimeout: 180_000,
+  projects: ['android', 'ios'].map((system) => ({
+    ...unitTests,
+    displayName: system,
+    preset: `jest-expo/${system}`,
+    rootDir: `${__dirname}/..`,
+    testMatch: ['<rootDir>/walk/*.test.tsx'],
+  })),
+};

@@ -1,0 +1,149 @@
+import { format } from 'node:util';
+import { act, fireEvent, render, screen } from '@testing-library/react-native/pure';
+import { Dimensions } from 'react-native';
+import { startDemoService } from '../e2e/demoService';
+import { switchOff, traffic } from './native';
+import { pageIDOf, type Stop, signedInStops, signedOutStops, stops } from './stops';
+import { faultsOf, furniture, isCaughtError, type Sight } from './verdict';
+
+type View = ReturnType<typeof screen.getByTestId>;
+
+const patience = {
+  timeout: 15_000,
+  interval: 20,
+  // In place of thousands of lines of views.
+  onTimeout: ({ message }: Error) =>
+    new Error(
+      [message.split('\n')[0], sightOf(screen.container).texts.join(' | '), ...complaints].join(
+        '\n',
+      ),
+    ),
+};
+
+/** The app's modules read the service's address when they first run, so they can't be imported. */
+const app = {
+  root: (): typeof import('@/app/AppRoot') => require('@/app/AppRoot'),
+  routes: (): typeof import('@/app/navigator/openRoute') => require('@/app/navigator/openRoute'),
+  navigation: (): typeof import('@/core/navigation') => require('@/core/navigation'),
+};
+
+const harmless = [
+  // A timer of the app may fire just as one of our own steps ends.
+  'not wrapped in act',
+  // Some routes take functions, and the navigator's state is never saved.
+  'Non-serializable values were found in the navigation state',
+];
+
+const complaints: string[] = [];
+let stopService = () => {};
+
+beforeAll(async () => {
+  // The app runs by its own clock and its own connections, as on a phone.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  for (const level of ['log', 'warn', 'error'] as const) {
+    jest.spyOn(console, level).mockImplementation((...parts) => {
+      const line = format(...parts);
+      if (harmless.some((words) => line.includes(words))) return;
+      if (level !== 'log' || isCaughtError(line)) complaints.push(line);
+    });
+  }
+
+  const { address, stop } = await startDemoService();
+  stopService = stop;
+  process.env.EXPO_PUBLIC_API_LINK = `${address}/`;
+  process.env.EXPO_PUBLIC_PICTURE_STORAGE = `${address}/`;
+  process.env.EXPO_PUBLIC_DIRECTORY_LINK = `${address}/directory/`;
+
+  const { AppRoot } = app.root();
+  await render(<AppRoot />);
+  await screen.findByTestId(pageIDOf('IntroductionPage'), {}, { ...patience, timeout: 150_000 });
+});
+
+afterAll(async () => {
+  await screen.unmount();
+  switchOff();
+  stopService();
+});
+
+describe('signed out', () => {
+  afterEach(() =>
+    act(() => app.navigation().navigateToRootPage('Onboarding', 'IntroductionPage', {}, true)),
+  );
+  test.each(signedOutStops)('%s', visit);
+});
+
+describe('signed in', () => {
+  beforeAll(async () => {
+    await open('SignIn');
+    await fireEvent(screen.getByLabelText('Password'), 'change', {
+      nativeEvent: { text: 'sonavera-demo' },
+    });
+    await press('Log In');
+    await press('Skip for now');
+    await screen.findByTestId('home-tabs', {}, patience);
+
+    await open('PodcastDetailsPage');
+    await press('Play A slow train towards the sea');
+    await screen.findAllByRole('button', { name: /^Pause/ }, patience);
+    await open('Search');
+  });
+  afterEach(() => open('Search'));
+  test.each(signedInStops)('%s', visit);
+});
+
+const open = (stop: Stop) => act(() => app.routes().openRoute(stop, stops[stop]));
+
+const press = async (name: string) =>
+  fireEvent.press(await screen.findByRole('button', { name, disabled: false }, patience));
+
+async function visit(stop: Stop): Promise<void> {
+  await open(stop);
+  const faults = () => {
+    const page = screen.queryAllByTestId(pageIDOf(stop)).at(-1);
+    return page ? faultsOf(sightOf(page)) : ['The page is not in front.'];
+  };
+  const deadline = Date.now() + patience.timeout;
+  let hasChanged = true;
+  while (hasChanged && complaints.length === 0 && Date.now() < deadline) {
+    await traffic.untilCalm();
+    hasChanged = (await layOut()) || faults().length > 0;
+  }
+  expect([...complaints.splice(0), ...faults()]).toEqual([]);
+}
+
+const viewsIn = (view: View): View[] => [
+  view,
+  ...view.children.flatMap((child) => (typeof child === 'string' ? [] : viewsIn(child))),
+];
+
+const laidOut = new WeakSet<View>();
+
+/** Tells the new views that wait for it of a size, as a phone would. Gives whether there were any. */
+async function layOut(): Promise<boolean> {
+  const layout = { x: 0, y: 0, width: Dimensions.get('window').width, height: 400 };
+  const waiting = viewsIn(screen.container).filter(
+    (view) => view.props.onLayout && !laidOut.has(view),
+  );
+  await act(() => {
+    for (const view of waiting) {
+      laidOut.add(view);
+      view.props.onLayout({ nativeEvent: { layout }, persist: () => {} });
+    }
+  });
+  return waiting.length > 0;
+}
+
+function sightOf(view: View, sight: Sight = { texts: [], placeholders: [] }): Sight {
+  const { testID, role, 'aria-label': label, accessibilityLabel, ...props } = view.props;
+  if (furniture.includes(testID)) return sight;
+  const isSpinner = view.type === 'ActivityIndicator' && props.animating !== false;
+  const isWaiting = role === 'progressbar' && props['aria-valuenow'] === undefined;
+  if (isSpinner || isWaiting || props['aria-busy'] || props.accessibilityState?.busy) {
+    sight.placeholders.push(label ?? accessibilityLabel ?? view.type);
+  }
+  for (const child of view.children) {
+    if (typeof child !== 'string') sightOf(child, sight);
+    else if (child.trim()) sight.texts.push(child);
+  }
+  return sight;
+}
