@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import { type Browser, expect, type Page, test } from '@playwright/test';
 import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stops';
 import { watchTraffic } from '../walk/traffic';
 import { faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
-import { expect, test } from './fixtures';
+import { startDemoService, steer } from './demoService';
 import { openAs, openRoute } from './steps';
 
 /** Others can be tried: SEEDS=4,5,6. */
@@ -30,8 +30,12 @@ const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
       };
     }, furniture);
 
-/** Gives what waits until a page has got all that it asks for, and then finds no fault with it. */
-function watch(page: Page) {
+/** The app in a browser with a service of its own, and all that it complains of. */
+async function startApp(browser: Browser, username: string | null, seed: number | null) {
+  const { address, stop: stopService } = await startDemoService();
+  const service = steer(address);
+  const page = await browser.newPage({ baseURL: address });
+
   const traffic = watchTraffic();
   page.on('request', (request) => request.resourceType() === 'fetch' && traffic.began(request));
   page.on('requestfinished', traffic.ended);
@@ -42,45 +46,49 @@ function watch(page: Page) {
   });
 
   const complaints: string[] = [];
+  page.on('pageerror', (failure) => complaints.push(failure.stack ?? failure.message));
   page.on('console', (message) => {
     const line = message.text();
-    // The browser's own remark on a refusal or a missing picture: the page is judged by what it shows.
+    // The browser's own remark on a refusal or a missing picture: a page is judged by what it shows.
     if (line.startsWith('Failed to load resource')) return;
     if (['warning', 'error'].includes(message.type()) || isCaughtError(line)) complaints.push(line);
   });
 
-  return async (stop: Stop, seed?: number) => {
-    const message = seed === undefined ? stop : `${stop} with the seed ${seed}`;
-    await traffic.untilCalm();
-    const faults = async () => faultsOf(await sightOf(page, stop), { mayFail: seed !== undefined });
-    await expect.poll(faults, { message, timeout: 15_000 }).toEqual([]);
-    expect(complaints, message).toEqual([]);
+  const base: Stop = username ? 'Search' : 'SplashPage';
+  await service.control('holes', { seed });
+  await openAs(page, service, username, base);
+  await traffic.untilCalm();
+
+  return {
+    async visit(stop: Stop) {
+      // Anew, so that a page meets the same holes whether it is walked alone or after others.
+      await service.control('holes', { seed });
+      await openRoute(page, stop);
+      await traffic.untilCalm();
+      const faults = async () => faultsOf(await sightOf(page, stop), { mayFail: seed !== null });
+      await expect.poll(faults, { timeout: 15_000 }).toEqual([]);
+      await openRoute(page, base);
+      expect(complaints).toEqual([]);
+    },
+    end: () => page.close().finally(stopService),
   };
 }
 
-test.describe.configure({ timeout: 60_000 });
+for (const seed of [null, ...seeds]) {
+  for (const username of [null, 'dana']) {
+    const service = seed === null ? 'a sound service' : `holes of seed ${seed}`;
 
-for (const [username, stops] of [
-  [null, signedOutStops],
-  ['dana', signedInStops],
-] as const) {
-  for (const stop of stops) {
-    test(`${stop} with a sound service`, async ({ page, service }) => {
-      const judge = watch(page);
-      await openAs(page, service, username, stop);
-      await judge(stop);
-    });
+    test.describe(`signed ${username ? 'in' : 'out'}, with ${service}`, () => {
+      // One start serves all stops, in their order. After a failure the rest get a new one.
+      test.describe.configure({ mode: 'default', timeout: 60_000 });
+      let app: Awaited<ReturnType<typeof startApp>>;
+      test.beforeAll(async ({ browser }) => {
+        app = await startApp(browser, username, seed);
+      });
+      test.afterAll(() => app?.end());
 
-    test(`${stop} with holes`, async ({ page, service }) => {
-      const judge = watch(page);
-      for (const [turn, seed] of seeds.entries()) {
-        await service.control('holes', { seed });
-        if (turn === 0) await openAs(page, service, username, stop);
-        else {
-          await openRoute(page, username ? 'Search' : 'SplashPage');
-          await openRoute(page, stop);
-        }
-        await judge(stop, seed);
+      for (const stop of username ? signedInStops : signedOutStops) {
+        test(stop, () => app.visit(stop));
       }
     });
   }
