@@ -14,6 +14,11 @@ const checks = [
   { name: 'Names and areas', command: 'node scripts/layout/check.ts' },
   { name: 'Unit tests', command: 'jest', runner: counts.jest },
   {
+    name: 'All routes on both phones',
+    command: 'jest --config walk/jest.config.js',
+    runner: counts.jest,
+  },
+  {
     name: 'Demo service and scripts',
     command: 'node --test demo-service/**/*.test.ts scripts/**/*.test.ts',
     runner: counts.node,

@@ -113,45 +113,17 @@ const Review = ({
   </View>
 );
 
-/** The cards of the search tab, which keeps a place for each. */
-const card = (_: { navigation: NavigationHandle }) => null;
+/** Stands for each card of the search tab that `search/parts.ts` still names it for. */
+export const StandInCard = (_: {
+  navigation: NavigationHandle;
+  resultsQty?: number;
+  onAllFollowers?: () => void;
+}) => null;
 
-export const JustForYouCard = card;
-export const FriendsListenedToCard = card;
-export const FeaturedListsCard = card;
-export const TopShowsCard = card;
-export const TopShowsByCategoryCard = card;
-export const TopEpisodesCard = card;
-export const RecommendedEpisodesCard = card;
-export const PeopleInTheKnowCard = card;
-export const CategoryList = (_: { navigation: NavigationHandle; resultsQty?: number }) => null;
-
-export const TopFollowersCard = (_: { navigation: NavigationHandle; onAllFollowers: () => void }) =>
-  null;
-export const FriendFinderCard = card;
-export const MostPopularPodcastersCard = card;
-export const PeopleWhoLikeWhatYouLikeCard = card;
-export const PeopleWithTheMostListensCard = card;
-export const FeaturedPodcastersCard = card;
-export const PeopleWithTheMostReviewsCard = card;
-export const FollowThemBackCarousel = card;
-export const FriendsOfFriendsCard = card;
-
-export const RecommendedGroupsCard = card;
-export const GroupsWithTheMostMembersCard = card;
-export const MostActiveGroupsCard = card;
-export const DiscoverTheseGroupsCard = card;
-export const NewlyCreatedGroupsCard = card;
-/** The offer below them to make a group, with the sheet for it. */
-export const CreateGroupPanel = card;
-
-/** What the search tab finds in its two other modes. */
-const foundLater = (what: string) => (_: { navigation: NavigationHandle; searchTerm: string }) => (
-  <Text style={styles.note}>Searching for {what} is still to come.</Text>
+/** And for what the search tab finds in its two other modes. */
+export const StandInResults = (_: { navigation: NavigationHandle; searchTerm: string }) => (
+  <Text style={styles.note}>This search is still to come.</Text>
 );
-
-export const PeopleSearchResults = foundLater('people');
-export const GroupSearchResults = foundLater('groups');
 
 const styles = StyleSheet.create({
   list: { flex: 1 },

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 import * as AppManager from '@/services/AppManager';
-import * as parts from '../standInParts';
+import * as parts from './parts';
 
 type Card = ComponentType<{ navigation: NavigationHandle }>;
 
