@@ -44,3 +44,24 @@ test('a long list is read from top to bottom, wherever it is scrolled to', async
     expect(now).toEqual(now.toSorted((a, b) => a - b));
   }
 });
+
+test('a list asks by itself until it can be scrolled, and reaches its end past a lost page', async ({
+  page,
+}) => {
+  await page.goto('/kit?show=loading');
+  const list = page.getByRole('group', { name: 'RowList: growing by two' });
+  const row = (number: number) => list.getByText(`Listener ${number}`, { exact: true });
+  await list.scrollIntoViewIfNeeded();
+  await expect(row(6)).toBeAttached();
+
+  await row(2).hover();
+  const toTheTop = list.getByRole('button', { name: 'To the top' });
+  await expect(async () => {
+    await list.hover();
+    await page.mouse.wheel(0, -20);
+    await page.mouse.wheel(0, 150);
+    await expect(toTheTop).toBeAttached({ timeout: 100 });
+  }).toPass({ intervals: [50] });
+  await toTheTop.click();
+  await expect(row(1)).toBeInViewport();
+});

@@ -10,6 +10,7 @@ import { html } from './html.looks';
 import { images } from './images.looks';
 import type { Look } from './Look';
 import { lists } from './lists.looks';
+import { loading } from './loading.looks';
 import { longLists } from './longLists.looks';
 import { mentions } from './mentions.looks';
 import { people } from './people.looks';
@@ -32,6 +33,7 @@ export const sections: Record<string, Look[]> = {
   html,
   images,
   lists,
+  loading,
   longLists,
   mentions,
   people,

@@ -8,6 +8,7 @@ import {
   getReviewsForEpisodePage,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
@@ -23,10 +24,10 @@ interface Props {
 /** Where the user writes what they think of the episode. */
 export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
   const draft = useMentionDraft();
+  const { isSending, send } = useSending();
   const { height } = useWindowDimensions();
 
-  const post = async () => {
-    if (draft.isBlank) return;
+  const postReview = async () => {
     const { commentText, taggedUsers } = draft.asList();
     const taken = draft.clear({ keepUsers: true });
     const reply = await dispatch(
@@ -38,13 +39,17 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
         taggedUsers,
       }),
     );
-    if (!reply.ok) {
+    if (reply.ok) {
+      dispatch(getReviewsForEpisodePage(episodeId));
+      dispatch(getAllUserListenRatingReviews(episodeId));
+      dispatch(setRefreshTrigger(true, 'profile_feed'));
+    } else {
       draft.restore(taken);
-      return;
     }
-    dispatch(getReviewsForEpisodePage(episodeId));
-    dispatch(getAllUserListenRatingReviews(episodeId));
-    dispatch(setRefreshTrigger(true, 'profile_feed'));
+    return reply;
+  };
+  const post = () => {
+    if (!draft.isBlank) send(postReview);
   };
 
   return (
@@ -56,7 +61,12 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
           scrollForTextBox={scrollForTextBox}
           style={styles.input}
         />
-        <PressArea hitSlop={{ left: 8, right: 16 }} onPress={post} style={styles.post}>
+        <PressArea
+          aria-busy={isSending}
+          hitSlop={{ left: 8, right: 16 }}
+          onPress={post}
+          style={styles.post}
+        >
           <Text style={textStyle('large-semiBold-linkBlue')}>Post</Text>
         </PressArea>
       </View>

@@ -81,7 +81,7 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
       listStyles={styles.list}
       morePlaceholder={<EpisodePlaceholders />}
       placeholder={<EpisodePlaceholders />}
-      renderRow={(episode) => <ShowEpisode item={episode} />}
+      renderRow={(episode) => <ShowEpisode episode={episode} />}
     />
   );
 }

@@ -9,7 +9,7 @@ import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 
 /** An episode on the page of its show. */
-export function ShowEpisode({ item: episode }: { item: EpisodeDetails }) {
+export function ShowEpisode({ episode }: { episode: EpisodeDetails }) {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RouteParams, 'PodcastDetailsPage'>>();
   const { played_duration: heard = 0, audio_length: length = 0 } = episode;

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { textInputIDs } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
-import { latestAsked } from '@/core/requests/latestAsked';
 import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
 import { isValidEmail, isValidPassword, isValidPhoneNumber } from '@/ui_kit/fields/validators';
 import { Form } from '@/ui_kit/frames/Form';
@@ -72,8 +72,7 @@ const isWrong = (text: string, isValid: boolean) => (text === '' ? null : !isVal
 /** The first step of the sign-up: phone number, e-mail address and password. */
 export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Props) {
   const [dataFields, setDataFields] = useState(() => startWith(prevDetails));
-  const [buttonLoading, setButtonLoading] = useState(false);
-  const [ask] = useState(latestAsked);
+  const { isSending, send, forget } = useSending();
 
   const { phoneNumber, phoneCountryCode, email, password } = dataFields;
   const { phoneValid, emailValid, passwordValid } = dataFields;
@@ -90,28 +89,23 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
   const onChange = (report: FieldReport, id: string) => {
     setDataFields((fields) => ({ ...fields, ...changes[id]?.(report) }));
     // The answer that is awaited is about what was entered before.
-    ask();
-    setButtonLoading(false);
+    forget();
   };
 
-  const onNext = () => {
-    const isStillAsked = ask();
-    setButtonLoading(true);
-    APIManager.checkUserExists(email, (reply) => {
-      if (!isStillAsked()) return;
-      setButtonLoading(false);
-      if (!reply) return;
-      if (reply.success) onNextPressed?.({ phoneNumber, phoneCountryCode, email, password });
-      else setDataFields((fields) => ({ ...fields, emailError: 'Email already registered!' }));
+  const onNext = () =>
+    send(() => APIManager.checkUserExists(email), {
+      onSent: ({ body }) => {
+        if (body.success) onNextPressed?.({ phoneNumber, phoneCountryCode, email, password });
+        else setDataFields((fields) => ({ ...fields, emailError: 'Email already registered!' }));
+      },
     });
-  };
 
   return (
     <Form
       foot={
         <ContinueButton
           canContinue={canContinue}
-          loading={buttonLoading}
+          loading={isSending}
           onNext={onNext}
           style={styles.foot}
           testID="sign-up-next-button"

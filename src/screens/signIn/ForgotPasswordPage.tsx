@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
-import { latestAsked } from '@/core/requests/latestAsked';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import type { TextChange } from '@/ui_kit/fields/PlainField';
 import { isValidEmail } from '@/ui_kit/fields/validators';
 import { FormPage } from '@/ui_kit/frames/FormPage';
@@ -15,40 +15,30 @@ export function ForgotPasswordPage({
   route: { params },
 }: PageProps<'ForgotPasswordPage'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '' });
-  const [buttonLoading, setButtonLoading] = useState(false);
-  const [ask] = useState(latestAsked);
+  const { isSending, send } = useSending();
   const canContinue = AppManager.dataFieldsComplete(textFields);
-
-  // An answer that comes after the page has been left opens nothing.
-  useEffect(() => () => void ask(), [ask]);
 
   const onTextFieldUpdate = (event: TextChange, key: keyof typeof textFields) =>
     setTextFields((fields) => ({ ...fields, [key]: event.nativeEvent.text }));
 
   const onNext = () => {
-    if (!canContinue || buttonLoading) return;
+    if (!canContinue) return;
     if (!isValidEmail(textFields.email)) {
       AppManager.showAlert('Please enter a valid email!');
       return;
     }
     const email = textFields.email.toLowerCase();
-    const isStillAsked = ask();
-    setButtonLoading(true);
-    APIManager.sendResetPasswordEmail(email, (reply) => {
-      if (!isStillAsked()) return;
-      setButtonLoading(false);
-      if (!reply) return;
-      if (reply.success) {
-        AppManager.openPage(navigablePages.instructionsSent, { email }, navigation);
-      } else {
-        AppManager.showAlert('No user account with this email!');
-      }
+    send(() => APIManager.sendResetPasswordEmail(email), {
+      onSent: ({ body }) =>
+        body.success
+          ? AppManager.openPage(navigablePages.instructionsSent, { email }, navigation)
+          : AppManager.showAlert('No user account with this email!'),
     });
   };
 
   return (
     <FormPage
-      button={{ buttonText: 'Send instructions', canContinue, loading: buttonLoading, onNext }}
+      button={{ buttonText: 'Send instructions', canContinue, loading: isSending, onNext }}
       header={{
         heading: 'Forgot password?',
         imageSource: images['final-images/headphones-icon-black.png'],

@@ -4,6 +4,7 @@ import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import type { TextChange } from '@/ui_kit/fields/PlainField';
 import { isValidEmail } from '@/ui_kit/fields/validators';
@@ -14,7 +15,7 @@ import { AccountLine } from './AccountLine';
 
 export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });
-  const [buttonLoading, setButtonLoading] = useState(false);
+  const { isSending, send } = useSending();
   const canContinue = AppManager.dataFieldsComplete(textFields);
 
   const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
@@ -30,17 +31,18 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   };
 
   const onNext = () => {
-    if (!canContinue || buttonLoading) return;
+    if (!canContinue) return;
     Keyboard.dismiss();
     const { email, password } = textFields;
     if (!isValidEmail(email)) {
       AppManager.showAlert('Please enter a valid email!');
       return;
     }
-    setButtonLoading(true);
-    APIManager.loginAndSaveData(email.toLowerCase(), password, async (isSignedIn) => {
-      if (isSignedIn) await goOn();
-      setButtonLoading(false);
+    send(async () => {
+      const ending = await APIManager.loginAndSaveData(email.toLowerCase(), password);
+      // Also from another page: who is signed in has no business on these.
+      if (ending.ok) await goOn();
+      return ending;
     });
   };
 
@@ -49,7 +51,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
       button={{
         buttonText: 'Log In',
         canContinue,
-        loading: buttonLoading,
+        loading: isSending,
         onNext,
         testID: 'login-next-button',
         footer: (

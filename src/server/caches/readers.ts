@@ -1,6 +1,7 @@
 import { getField, notNull } from '@/core/records';
 import type { RecordMap } from '@/core/records/RecordMap';
 import { getState, type RootState } from '@/core/store';
+import type { Outcome } from '../commands/operation';
 import { getPlaylistForIDS } from '../commands/playlists';
 import { refreshRecords } from './arrivals';
 import { type EntityCacheKey, type EntityOf, entityCaches } from './entityCaches';
@@ -21,7 +22,7 @@ interface Inside {
 }
 
 interface Reader {
-  fetch: (ids: number[]) => void;
+  fetch: { (ids: number[]): void; ask: (ids: number[]) => Promise<Outcome> };
   /** Records inside the records: where their own caches hold newer ones, these are shown. */
   inside?: Inside[];
   /** Whether `complete_data` says that nothing of the record is missing. */
@@ -140,6 +141,17 @@ export function findRecords<Key extends EntityCacheKey>(
 }
 
 export const fetchRecords = (key: EntityCacheKey, ids: number[]) => readers[key].fetch(ids);
+
+/** Waits for those that the caches lack. False: they were not to be had. Old ones will do. */
+export async function awaitRecords(
+  key: EntityCacheKey,
+  ids: IDs,
+  reading?: Reading,
+): Promise<boolean> {
+  const { wanted } = findRecords(getState(), key, ids, reading);
+  const isAnyMissing = findRecords(getState(), key, wanted, reading).records.length < wanted.length;
+  return !isAnyMissing || (await readers[key].fetch.ask(wanted)).ok;
+}
 
 /** What the caches hold for these ids; it asks the server for what is missing or old. */
 export function readRecords<Key extends EntityCacheKey>(

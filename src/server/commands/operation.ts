@@ -1,3 +1,5 @@
+import { sendSoonOrNever } from '../socket/connection';
+
 /** Not `ok`: the server has refused, no answer can come any more, or it lacks what it needs. */
 export type Outcome<Answer = unknown> = { ok: true; body: Answer } | { ok: false };
 
@@ -14,7 +16,7 @@ export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
  */
 export interface Operation<Args extends unknown[], Answer> {
   (...given: [...Args, callback?: Callback<Answer>]): void;
-  /** Never rejects. */
+  /** Never rejects, and doesn't wait long for a connection: it is for what a person waits for. */
   ask: (...args: Args) => Promise<Outcome<Answer>>;
 }
 
@@ -32,6 +34,7 @@ export function operation<Args extends unknown[], Answer = unknown>(
     if (typeof last === 'function') run(given.slice(0, -1) as Args, last as Callback<Answer>);
     else run(given as Args, undefined);
   };
-  const ask = (...args: Args) => new Promise<Outcome<Answer>>((resolve) => run(args, resolve));
+  const ask = (...args: Args) =>
+    new Promise<Outcome<Answer>>((resolve) => sendSoonOrNever(() => run(args, resolve)));
   return Object.assign(call, { ask });
 }

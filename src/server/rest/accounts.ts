@@ -1,7 +1,7 @@
 import type { userTypes } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { getLoggedInUserId } from '@/core/store/session';
-import { type APICall, connectToAPI } from './connectToAPI';
+import { type APICall, type APIReply, connectToAPI } from './connectToAPI';
 
 interface AccountReply {
   /** What it means is each operation's own. */
@@ -13,24 +13,26 @@ interface AccountReply {
 /** Gets false when there is no reply to read. */
 type Callback = (reply: AccountReply | false) => void;
 
-async function run(call: APICall, callback: Callback): Promise<void> {
+/** The reply goes to the callback, and to whoever awaits it. */
+async function run(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
   const reply = await connectToAPI<AccountReply>(call);
-  callback(reply.ok ? reply.body : false);
+  callback?.(reply.ok ? reply.body : false);
+  return reply;
 }
 
 /** For what a user waits for: a failure says so. That the device is offline is said already. */
-async function runAndTell(call: APICall, callback: Callback): Promise<void> {
-  const reply = await connectToAPI<AccountReply>(call);
-  callback(reply.ok ? reply.body : false);
+async function runAndTell(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
+  const reply = await run(call, callback);
   if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
+  return reply;
 }
 
 /** `success`: nobody uses the address yet. */
-export const checkUserExists = (email: string, callback: Callback) =>
+export const checkUserExists = (email: string, callback?: Callback) =>
   runAndTell({ path: 'check-user-exists', fields: { username: email } }, callback);
 
 /** `success`: the name is taken, by somebody else than the signed-in user. */
-export const checkUsernameExists = (username: string, callback: Callback) =>
+export const checkUsernameExists = (username: string, callback?: Callback) =>
   run(
     { path: 'check-username-exists', fields: { user_id: getLoggedInUserId(), username } },
     callback,
@@ -43,7 +45,7 @@ export const createNewUser = (
   first_name: string,
   last_name: string,
   user_type: keyof typeof userTypes,
-  callback: Callback,
+  callback?: Callback,
 ) =>
   run(
     {
@@ -54,8 +56,8 @@ export const createNewUser = (
   );
 
 /** `success`: the address has an account, and the instructions are on their way. */
-export const sendResetPasswordEmail = (email: string, callback: Callback) =>
+export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
   runAndTell({ path: 'reset-password', fields: { email } }, callback);
 
-export const sendWelcomeEmail = (callback: Callback) =>
+export const sendWelcomeEmail = (callback?: Callback) =>
   run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);

@@ -2,6 +2,7 @@ import { ToastMessageTypes } from '@/core/constants/notices';
 import { checkInternetIsConected } from '@/core/device/connection';
 import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { getField } from '@/core/records';
+import type { Ending } from '@/core/requests/Ending';
 import { settings } from '@/core/settings';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
@@ -37,12 +38,13 @@ const tokenQuery = new URLSearchParams({
 export async function loginAndSaveData(
   username: string,
   password: string,
-  callback: (isSignedIn: boolean) => void,
-): Promise<void> {
+  callback?: (isSignedIn: boolean) => void,
+): Promise<Ending> {
   const outcome = await loginWithUserNameAndPassword(username, password);
-  callback(outcome === 'signed in');
+  callback?.(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');
   if (outcome === 'failed') showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
+  return { ok: outcome === 'signed in' };
 }
 
 async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {

@@ -9,6 +9,9 @@ import { type AnswerCallback, type ClientCommandMessage, noAnswer } from './mess
 /** Commands that wait for a connection, oldest first; one more is refused. */
 const mostWaiting = 20;
 
+/** Milliseconds that a person is kept waiting for a connection. */
+const patience = 10_000;
+
 interface WaitingCommand {
   message: ClientCommandMessage;
   callback?: AnswerCallback;
@@ -64,6 +67,28 @@ export function sendWebSocketMessage(
     printLog('Connecting or disconnected from websocket, saving request!');
   }
   if (showOfflineAlert) checkInternetIsConected(true);
+}
+
+/**
+ * For what a person waits for. What `send` leaves waiting for a connection is refused and never sent
+ * when the device is offline, or when none comes in time.
+ */
+export function sendSoonOrNever(send: () => void): void {
+  const before = new Set(websocketRequestQue);
+  send();
+  const added = websocketRequestQue.filter((command) => !before.has(command));
+  if (added.length === 0) return;
+
+  const timer = setTimeout(withdraw, patience);
+  // By the same road as the offline alert, so that the alert comes first.
+  checkInternetIsConected(false).then((online) => online || withdraw());
+
+  function withdraw(): void {
+    clearTimeout(timer);
+    const unsent = added.filter((command) => websocketRequestQue.includes(command));
+    websocketRequestQue = websocketRequestQue.filter((command) => !unsent.includes(command));
+    for (const { callback } of unsent) runCallback(callback, noAnswer);
+  }
 }
 
 /** Sends what has waited for the connection. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { Ending, Failure } from '@/core/requests/Ending';
+import { asFailure, type Ending, type Failure } from '@/core/requests/Ending';
 import { failureTeller } from '@/core/toast/failureTeller';
 
 /** What the page does next. Neither runs once it has been left. */
@@ -47,7 +47,7 @@ export function useSending() {
     setSending(true);
 
     const run = async () => {
-      const result = await request();
+      const result = await request().catch(asFailure);
       if (!result.ok) {
         if (isAwaited()) onFailed?.(result);
         tell(result.message);

@@ -1,6 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { showWarning } from '@/core/logging';
-import type { Failure } from '@/core/requests/Ending';
+import { asFailure, type Failure } from '@/core/requests/Ending';
 import { failureTeller } from '@/core/toast/failureTeller';
 import type { LoadState } from './Course';
 
@@ -81,10 +80,4 @@ export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = 
       if (!current.current && came) run('loadingMore', pages + 1, loadPage);
     },
   };
-}
-
-/** A loader that stumbles over an answer must not leave a placeholder for good. */
-function asFailure(error: unknown): Failure {
-  showWarning(`A loader has failed: ${error}`);
-  return { ok: false };
 }

@@ -32,7 +32,7 @@ const none: readonly never[] = [];
  */
 export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row, Answer>) {
   const { of, step, ask, rowsOf, isLast, start, firstSteps = 1, most } = list;
-  const [hidden, setHidden] = useState<readonly Row[]>(none);
+  const [hidden, setHidden] = useState<readonly string[]>(none);
 
   const loadPage = async (page: number): Promise<Loaded<Held<Row>>> => {
     const count = (page - 1 + firstSteps) * step;
@@ -49,10 +49,11 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
   const hasEnded = value?.isLast || (most !== undefined && held.length >= most);
   const loadMore = () => course.loadNext();
   const reload = () => course.loadPage(Math.max(1, course.pages));
-  const hiddenKeys = new Set(hidden.map(keyOf));
+  // Each answer brings new objects for the same rows.
+  const keyOf = (row: Row) => JSON.stringify([of, row]);
 
   return {
-    rows: hidden.length === 0 ? held : held.filter((row) => !hiddenKeys.has(keyOf(row))),
+    rows: hidden.length === 0 ? held : held.filter((row) => !hidden.includes(keyOf(row))),
     state: course.state,
     reason: course.reason,
     tryAgain: () => (course.state === 'moreLost' ? loadMore() : reload()),
@@ -63,14 +64,12 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
     reload,
     /** Takes a row out at once, also of answers still to come. What it returns brings it back. */
     remove: (row: Row) => {
-      setHidden((rows) => [...rows, row]);
-      return () => setHidden((rows) => rows.filter((other) => other !== row));
+      const key = keyOf(row);
+      setHidden((keys) => [...keys, key]);
+      return () => setHidden((keys) => keys.filter((other) => other !== key));
     },
   };
 }
-
-/** Each answer brings new objects for the same rows. */
-const keyOf = (row: unknown) => JSON.stringify(row);
 
 const lastPageOf = (answer: object) =>
   'last_page' in answer && typeof answer.last_page === 'boolean' ? answer.last_page : undefined;

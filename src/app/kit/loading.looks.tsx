@@ -1,0 +1,176 @@
+import { type ComponentProps, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { SearchField } from '@/ui_kit/fields/SearchField';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
+import {
+  CoverPlaceholders,
+  PersonPlaceholders,
+  TilePlaceholders,
+} from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { CoverTile } from '@/ui_kit/tiles/CoverTile';
+import type { Look } from './Look';
+import { pictures } from './madeUp';
+
+const styles = StyleSheet.create({
+  screen: { height: 340 },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    marginHorizontal: 16,
+    marginVertical: 8,
+  },
+  padded: { gap: 12, padding: 16 },
+  tile: { alignSelf: 'center' },
+});
+
+const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+const pictureOf = (id: number) => pictures[id % pictures.length] ?? '';
+const inAMoment = <Result,>(result: Result) =>
+  new Promise<Result>((resolve) => setTimeout(resolve, 600, result));
+
+const person = (id: number) => (
+  <View style={styles.row}>
+    <ProfilePicture size={50} source={{ uri: pictureOf(id) }} />
+    <Text style={textStyle('regular-bold-headingBlack')}>Listener {id}</Text>
+  </View>
+);
+
+const tile = (id: number) => (
+  <CoverTile
+    coverImage={pictureOf(id)}
+    itemID={id}
+    itemPressed={() => {}}
+    mainTitle={`Show ${id}`}
+    style={styles.tile}
+  />
+);
+
+type ListProps = ComponentProps<typeof RowList<number>>;
+
+const People = (props: Pick<ListProps, 'course' | 'rows'> & Partial<ListProps>) => (
+  <View style={styles.screen}>
+    <RowList
+      empty={
+        <EmptyState big heading="No followers yet" subTitle="Sonavera is better with friends" />
+      }
+      failure="The followers could not be loaded."
+      keyOf={(id) => id}
+      placeholder={<PersonPlaceholders end="button" />}
+      renderRow={person}
+      {...props}
+    />
+  </View>
+);
+
+const standing = (state: LoadState, reason?: string): Course => ({ state, reason, tryAgain() {} });
+
+/** Of 24, whose fourth page is lost once. */
+function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
+  const asked = useRef(0);
+  const handle = useRef<ListHandle>(null);
+  const list = useGrowingList({
+    of: null,
+    step,
+    ask: (count) => {
+      asked.current += 1;
+      const body = { ids: upTo(Math.min(count, 24)), last_page: count >= 24 };
+      return inAMoment(asked.current === 4 ? { ok: false } : { ok: true, body });
+    },
+    rowsOf: ({ ids }: { ids: number[] }) => ids,
+  });
+  const toTheTop = (
+    <PressArea onPress={() => handle.current?.scrollTo(0)} style={styles.padded}>
+      <Text style={textStyle('large-semiBold-linkBlue')}>To the top</Text>
+    </PressArea>
+  );
+  return (
+    <People
+      course={list}
+      footer={list.loadMore ? undefined : toTheTop}
+      onRefresh={list.refresh}
+      ref={handle}
+      rows={list.rows}
+      {...look}
+    />
+  );
+}
+
+function Sending({ ok, title }: { ok: boolean; title: string }) {
+  const { isSending, send } = useSending();
+  const press = () => send(() => inAMoment(ok ? { ok } : { ok, message: 'Not today.' }));
+  return <ContinueButton buttonText={title} canContinue loading={isSending} onNext={press} />;
+}
+
+function Searching() {
+  const search = useSearchText();
+  return (
+    <View style={styles.padded}>
+      <SearchField placeholder="Search friends" search={search} />
+      <Text style={textStyle('regular-regular-black')}>Settled term: {search.term}</Text>
+    </View>
+  );
+}
+
+export const loading: Look[] = [
+  { name: 'RowList: under way', look: <People course={standing('loading')} rows={[]} /> },
+  { name: 'RowList: failed', look: <People course={standing('failed')} rows={[]} /> },
+  { name: 'RowList: empty', look: <People course={standing('ready')} rows={[]} /> },
+  {
+    name: 'RowList: the next page under way',
+    look: <People course={standing('loadingMore')} rows={upTo(2)} />,
+  },
+  {
+    name: 'RowList: the next page refused',
+    look: <People course={standing('moreLost', 'Not today.')} rows={upTo(2)} />,
+  },
+  {
+    name: 'RowList: growing by two',
+    look: <Growing morePlaceholder={<PersonPlaceholders count={1} />} step={2} />,
+  },
+  {
+    name: 'RowList: three columns',
+    look: <Growing columns={3} placeholder={<TilePlaceholders />} renderRow={tile} step={6} />,
+  },
+  {
+    name: 'Placeholders: people, covers, a chart',
+    look: (
+      <>
+        <PersonPlaceholders count={2} />
+        <CoverPlaceholders count={2} />
+        <CoverPlaceholders count={2} end="mark" size={72} />
+      </>
+    ),
+  },
+  {
+    name: 'Pending: under way, failed',
+    look: (
+      <>
+        <Pending course={standing('loading')} failure="" />
+        <Pending course={standing('failed')} failure="This group could not be loaded." />
+      </>
+    ),
+  },
+  {
+    name: 'A press that sends',
+    look: (
+      <View style={styles.padded}>
+        <Sending ok title="Will arrive" />
+        <Sending ok={false} title="Will be refused" />
+      </View>
+    ),
+  },
+  { name: 'SearchField with its settled term', look: <Searching /> },
+];

@@ -1,0 +1,99 @@
+import '@/testing/phone';
+import { act, renderHook } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
+import { showAlert } from '@/core/dialogs/alerts';
+import type { Ending } from '@/core/requests/Ending';
+import { dispatch } from '@/core/store';
+import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
+import { disconnectWebsocket } from '@/server/socket/connection';
+import { establishWebSocketConnection } from '@/server/socket/establish';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import { joinNetwork } from '@/testing/joined';
+import { phone, resetPhone } from '@/testing/phone';
+import { serve } from '@/testing/service';
+import { latestSocket } from '@/testing/socket';
+import { resetStore, signIn } from '@/testing/store';
+import { useSending } from './useSending';
+
+const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+  signIn();
+  toast.mockClear();
+});
+
+test('a press is taken once until its outcome, and leads nowhere from a page that was left', async () => {
+  const { result, unmount } = await renderHook(useSending);
+  const answers: ((ending: Ending) => void)[] = [];
+  const onSent = jest.fn();
+  const press = () =>
+    void result.current.send(() => new Promise<Ending>((end) => answers.push(end)), { onSent });
+
+  await act(() => {
+    press();
+    press();
+  });
+  expect([answers.length, result.current.isSending]).toEqual([1, true]);
+  await act(async () => answers[0]?.({ ok: true }));
+  expect([onSent.mock.calls.length, result.current.isSending]).toEqual([1, false]);
+
+  await act(press);
+  await unmount();
+  await act(async () => answers[1]?.({ ok: true }));
+  expect(onSent).toHaveBeenCalledTimes(1);
+});
+
+const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
+
+test.each([
+  ['refused', refusal, true, ['Not today.'], 0],
+  ['unanswered', 'unreachable', true, [''], 0],
+  ['offline', 'unreachable', false, [], 1],
+] as const)('a request that is %s is said once', async (_, answer, isOnline, toasts, alerts) => {
+  serve({ 'v2/feed/create-feed-item': answer });
+  phone.isOnline = isOnline;
+  const { result } = await renderHook(useSending);
+  await act(() => result.current.send(() => dispatch(createFeedItem({ text: 'Hello' }))));
+  expect(toast.mock.calls.map(([{ text2 }]) => text2)).toEqual(toasts);
+  expect([phone.alerts.length, result.current.isSending]).toEqual([alerts, false]);
+});
+
+test('a page that has its own words for a failure gets no toast', async () => {
+  const { result } = await renderHook(useSending);
+  const onFailed = () => showAlert('No way');
+  await act(() => result.current.send(async () => ({ ok: false }), { onFailed }));
+  expect([phone.alerts, toast.mock.calls]).toEqual([['No way'], []]);
+});
+
+test.each([
+  ['offline', false, 0, 0, 1],
+  ['without a connection', true, 10_000, 1, 0],
+])(
+  'a command that waits %s fails, and is not sent later',
+  async (_, isOnline, wait, toasts, alerts) => {
+    await joinNetwork();
+    disconnectWebsocket();
+    serve({});
+    phone.isOnline = isOnline;
+    const { result } = await renderHook(useSending);
+    jest.useFakeTimers();
+    await act(async () => {
+      result.current.send(() => blockUnblockUserWithUserID.ask(8));
+      await jest.advanceTimersByTimeAsync(wait);
+    });
+    jest.useRealTimers();
+    expect(result.current.isSending).toBe(false);
+    expect([toast.mock.calls.length, phone.alerts.length]).toEqual([toasts, alerts]);
+
+    phone.isOnline = true;
+    serve({ 'check-user-access': { body: { success: true } } });
+    await establishWebSocketConnection();
+    latestSocket().open();
+    latestSocket().receive({ message_id: 1 });
+    const commandsOnJoining = latestSocket().commands();
+    expect(commandsOnJoining).toContain('join_network');
+    expect(commandsOnJoining).not.toContain('block_user_with_user_id');
+  },
+);

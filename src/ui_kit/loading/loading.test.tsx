@@ -1,0 +1,227 @@
+import '@/testing/phone';
+// Gives a list a window of 900 points, and each row 100.
+import '@shopify/flash-list/jestSetup';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { USER_PROFILES_FOR_IDS_RESPONSE } from '@/core/constants/server';
+import type { Ending } from '@/core/requests/Ending';
+import { dispatch, store } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { getFollowProfileIDs } from '@/server/commands/people';
+import { noAnswer } from '@/server/socket/messages';
+import { getSonaveraTop100Week } from '@/state/charts/LeaderboardActionCreators';
+import { joinNetwork } from '@/testing/joined';
+import { serve } from '@/testing/service';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import { RowList } from '../lists/RowList';
+import { useGrowingList } from './useGrowingList';
+import { useGrowingRecords } from './useGrowingRecords';
+import { usePagedList } from './usePagedList';
+import { useSlot } from './useSlot';
+
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+);
+const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+
+beforeEach(() => {
+  resetStore();
+  signIn();
+  mockIsFocused = true;
+});
+
+function Chart({ most }: { most?: number }) {
+  const chart = usePagedList({
+    of: 'week',
+    rowsIn: ({ leaderboard }) => leaderboard.sonaveraTop100Week,
+    load: ({ limit, offset }) => dispatch(getSonaveraTop100Week(limit, offset)),
+    step: 2,
+    most,
+  });
+  return (
+    <RowList
+      course={chart}
+      empty={<Text>Nothing</Text>}
+      failure="No chart."
+      keyOf={({ podcast_id }) => podcast_id}
+      renderRow={({ podcast_id }) => <Text>{`Show ${podcast_id}`}</Text>}
+      rows={chart.rows}
+    />
+  );
+}
+
+describe('a list that is paged into the store', () => {
+  /** Each page is the ids of its shows, or lost. Gives the offsets that were asked for. */
+  function servePages(...pages: (number[] | 'lost')[]) {
+    const received = serve({
+      'v2/leaderboard/podcast-leaderboard': () => {
+        const page = pages.shift() ?? [];
+        return page === 'lost'
+          ? 'unreachable'
+          : { body: page.map((podcast_id) => ({ podcast_id })) };
+      },
+    });
+    return () => received.map(({ path }) => Number(/offset=(\d+)/.exec(path)?.[1]));
+  }
+  const tryAgain = () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  const rests = () => waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+
+  test('says what didn’t come, asks for that again, and fills the screen until a page is empty', async () => {
+    const offsets = servePages('lost', [1, 2], 'lost', [3], []);
+    await render(<Chart />, { wrapper });
+    await screen.findByText('No chart.');
+    expect(screen.queryByText('Nothing')).toBeNull();
+
+    await tryAgain();
+    await screen.findByText('The rest didn’t come.');
+    expect(screen.getByText('Show 2')).toBeTruthy();
+
+    await tryAgain();
+    await waitFor(() => expect(offsets()).toEqual([0, 0, 2, 2, 4]));
+    await rests();
+    expect([screen.getAllByText(/Show/).length, offsets().length]).toEqual([3, 5]);
+  });
+
+  test.each([
+    ['is empty', [[]], undefined, 'Nothing', [0]],
+    ['holds its most', [[1, 2], [3, 4], [5]], 4, 'Show 4', [0, 2]],
+    ['fills the screen', [upTo(10), [11]], undefined, 'Show 1', [0]],
+  ])('asks for no more when it %s', async (_, pages, most, text, asked) => {
+    const offsets = servePages(...pages);
+    await render(<Chart most={most} />, { wrapper });
+    await screen.findByText(text);
+    await rests();
+    expect(offsets()).toEqual(asked);
+  });
+});
+
+test('a growing list drops the answers of another subject, and keeps a removed row out', async () => {
+  const asked: { question: string; answer: (ids?: number[], last_page?: boolean) => void }[] = [];
+  const { result, rerender } = await renderHook(
+    (of: string) =>
+      useGrowingList({
+        of,
+        step: 2,
+        start: [9],
+        ask: (count) =>
+          new Promise<{ ok: true; body: { ids?: number[]; last_page?: boolean } }>((resolve) => {
+            const answer = (ids?: number[], last_page?: boolean) =>
+              resolve({ ok: true, body: { ids, last_page } });
+            asked.push({ question: `${of} ${count}`, answer });
+          }),
+        rowsOf: ({ ids }) => ids,
+      }),
+    { initialProps: 'a' },
+  );
+  const answer = (index: number, ids?: number[], isLast?: boolean) =>
+    act(async () => asked[index]?.answer(ids, isLast));
+
+  expect(result.current).toMatchObject({ state: 'loading', rows: [9] });
+  await rerender('b');
+  await answer(1, [3, 4], false);
+  await answer(0, [1, 2], true);
+  expect(result.current).toMatchObject({ state: 'ready', rows: [3, 4] });
+
+  await act(() => {
+    result.current.loadMore?.();
+    result.current.loadMore?.();
+  });
+  await answer(2);
+  expect(result.current).toMatchObject({ state: 'moreLost', rows: [3, 4] });
+
+  let bringBack = () => {};
+  await act(() => {
+    result.current.tryAgain();
+    bringBack = result.current.remove(4);
+  });
+  await answer(3, [3, 4, 5, 6], true);
+  expect(result.current).toMatchObject({ rows: [3, 5, 6], loadMore: undefined });
+  await act(() => {
+    bringBack();
+    result.current.reload();
+  });
+  expect(result.current.rows).toEqual([3, 4, 5, 6]);
+  expect(asked.map(({ question }) => question)).toEqual(['a 2', 'b 2', 'b 4', 'b 4', 'b 4']);
+});
+
+test('a list of ids is under way until their records have come, and fails when they don’t', async () => {
+  const socket = await joinNetwork();
+  const { result } = await renderHook(
+    () =>
+      useGrowingRecords('userProfileDataCache', {
+        of: 8,
+        step: 10,
+        ask: (count) => getFollowProfileIDs.ask(8, true, false, count),
+        idsOf: ({ follow_ids }) => follow_ids,
+      }),
+    { wrapper },
+  );
+  const answerIDs = () =>
+    act(async () =>
+      socket.answer('get_follow_profile_ids', { follow_ids: [21, 20, 22], last_page: true }),
+    );
+  const answerRecords = (answer: object) =>
+    act(async () => socket.answer('get_user_profiles_for_ids', { ...answer }));
+
+  await answerIDs();
+  expect(result.current.state).toBe('loading');
+  await answerRecords(noAnswer);
+  expect(result.current.state).toBe('failed');
+
+  await act(() => result.current.tryAgain());
+  await answerIDs();
+  await answerRecords({
+    message_id: USER_PROFILES_FOR_IDS_RESPONSE,
+    user_profiles: [{ id: 20 }, { id: 21 }],
+  });
+  expect(result.current).toMatchObject({ state: 'ready', rows: [{ id: 21 }, { id: 20 }] });
+});
+
+test('a page has a shared slot only while it is its own, and takes it back when it comes into view', async () => {
+  const loads: ((ending: Ending) => void)[] = [];
+  const { result, rerender } = await renderHook(
+    () =>
+      useSlot({
+        id: '5',
+        idIn: ({ userProfileData }) => userProfileData?.id,
+        recordIn: ({ userProfileData }) => userProfileData,
+        load: () => new Promise((end) => loads.push(end)),
+      }),
+    { wrapper },
+  );
+  const fillWith = (id: number) => act(async () => void putSlices({ userProfileData: { id } }));
+  const end = (index: number, ok: boolean) => act(async () => loads[index]?.({ ok }));
+  const focus = (isFocused: boolean) => {
+    mockIsFocused = isFocused;
+    return rerender(undefined);
+  };
+
+  // The server has answered with somebody else's.
+  await end(0, true);
+  expect(result.current).toMatchObject({ state: 'failed', record: undefined });
+  await act(() => result.current.tryAgain());
+  await fillWith(5);
+  await end(1, true);
+  await focus(false);
+  await focus(true);
+  expect(result.current).toMatchObject({ state: 'ready', record: { id: 5 } });
+
+  await focus(false);
+  await fillWith(6);
+  expect(result.current).toMatchObject({ state: 'loading', record: undefined });
+  expect(loads).toHaveLength(2);
+
+  // The request of the first return gives way to another page's, and ends only after the second.
+  await focus(true);
+  await focus(false);
+  await focus(true);
+  await end(2, false);
+  expect([result.current.state, loads.length]).toEqual(['loading', 4]);
+});
