@@ -133,5 +133,11 @@ const styles = StyleSheet.create({
   },
   count: textStyle('large-semiBold-headingBlack'),
   update: textStyle('large-semiBold-linkBlue'),
-  noResults: { ...textStyle('extraLarge-regular-headingBlack'), padding: 20, textAlign: 'center' },
+  // At the top of its room, where no keyboard covers it.
+  noResults: {
+    ...textStyle('extraLarge-regular-headingBlack'),
+    flexGrow: 1,
+    padding: 20,
+    textAlign: 'center',
+  },
 });

@@ -3,11 +3,11 @@ import { act, renderHook } from '@testing-library/react-native';
 import Toast from 'react-native-toast-message';
 import { showAlert } from '@/core/dialogs/alerts';
 import type { Ending } from '@/core/requests/Ending';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch } from '@/core/store';
 import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { establishWebSocketConnection } from '@/server/socket/establish';
-import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
@@ -52,10 +52,14 @@ test.each([
   ['unanswered', 'unreachable', true, [''], 0],
   ['offline', 'unreachable', false, [], 1],
 ] as const)('a request that is %s is said once', async (_, answer, isOnline, toasts, alerts) => {
-  serve({ 'v2/feed/create-feed-item': answer });
+  serve({ 'v2/greet': answer });
   phone.isOnline = isOnline;
   const { result } = await renderHook(useSending);
-  await act(() => result.current.send(() => dispatch(createFeedItem({ text: 'Hello' }))));
+  await act(() =>
+    result.current.send(() =>
+      dispatch(sendServerRequestUtility({ path: 'greet', toast: 'refusals' })),
+    ),
+  );
   expect(toast.mock.calls.map(([{ text2 }]) => text2)).toEqual(toasts);
   expect([phone.alerts.length, result.current.isSending]).toEqual([alerts, false]);
 });
