@@ -1,6 +1,8 @@
 import { expect, test } from './fixtures';
 
 test('every shared component draws each of its looks', async ({ page }) => {
+  // It loads a page for each section of the kit.
+  test.slow();
   const failures: string[] = [];
   page.on('pageerror', (failure) => failures.push(failure.message));
   page.on('console', (message) => {
