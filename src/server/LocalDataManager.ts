@@ -1,4 +1,5 @@
 import { keysAsValues } from '@/core/constants/keysAsValues';
+import { handedIn } from '@/core/handedIn';
 import { showWarning } from '@/core/logging';
 import { dispatch } from '@/core/store';
 import { storage } from '@/platform/storage';
@@ -22,6 +23,13 @@ export function deleteUserLoginInfo(): void {
   deleteAllDownloadedEpisodes();
   disconnectWebsocket();
   forgetWaitingCommands();
+}
+
+/** For a sign-in that finds what somebody else has left without signing out. */
+export function forgetLastUser(): void {
+  handedIn.closePlayer();
+  dispatch(DataCacheActions.lastUserForgotten());
+  deleteAllDownloadedEpisodes();
 }
 
 function checkKey(key: string): void {

@@ -1,5 +1,4 @@
 import { handIn } from '@/core/handedIn';
-import { getState } from '@/core/store';
 import { downloadUserData } from './rest/signIn';
 import { giveUpOverdue } from './socket/callbacks';
 import { establishWebSocketConnection } from './socket/establish';
@@ -11,12 +10,11 @@ const interval = 10_000;
 export function startServerClient(): () => void {
   handIn({ establishWebSocketConnection });
 
-  // A saved sign-in whose profile was lost would never connect.
-  const { loginData, userProfileData } = getState();
-  if (loginData && !userProfileData) downloadUserData();
+  downloadUserData();
 
   const timer = setInterval(() => {
     giveUpOverdue();
+    downloadUserData();
     establishWebSocketConnection();
   }, interval);
   return () => clearInterval(timer);

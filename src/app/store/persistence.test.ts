@@ -1,5 +1,6 @@
 import type { AppStateStatus } from 'react-native';
 import { setHomeTabIndex } from '@/core/appState/actions';
+import { getField } from '@/core/records';
 import type { DeferredAction } from '@/core/store';
 
 const mockFiles = new Map<string, string>();
@@ -146,6 +147,61 @@ test('a slice that cannot be read falls back to its default alone', async () => 
   const state = (await startApp()).store.getState();
   expect(state.episodesDataCache).toBeNull();
   expect(state.playlistsIDCache).toEqual([7]);
+});
+
+test.each(['null', '[]', '{}', '7', '"ok"', 'true', '[null]', '{"1":{"2":null},"3":null}', '{"a'])(
+  'with every slice saved as %s, the app starts from its defaults',
+  async (text) => {
+    const defaults = (await startApp()).store.getState();
+    for (const key of Object.keys(defaults)) mockFiles.set(key, text);
+    mockSecrets.set('loginData', JSON.stringify(loginData));
+
+    const state = (await startApp()).store.getState();
+    expect(state).toMatchObject({
+      app: { homeTabIndex: 2 },
+      userProfileData: null,
+      notificationsIDCache: [],
+      notificationsMetaData: { pageCount: 1 },
+      apiConnectionCount: text === '7' ? 7 : 0,
+    });
+    expect([...(state.episodesDataCache ?? [])]).toEqual([]);
+    expect(Object.values(state.downloadedEpisodesDataCache?.[1] ?? {})).toEqual([]);
+  },
+);
+
+test('no saved field comes back as another kind than its default', async () => {
+  const defaults = (await startApp()).store.getState();
+  const kindOf = (value: unknown) =>
+    Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value;
+  const withFields = Object.entries(defaults).filter(([, slice]) => kindOf(slice) === 'object');
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+
+  for (const wrong of [null, 'ok', [null]]) {
+    for (const [key, slice] of withFields) {
+      const spoiled = Object.keys(slice).map((name) => [name, wrong]);
+      mockFiles.set(key, JSON.stringify(Object.fromEntries(spoiled)));
+    }
+    const state = (await startApp()).store.getState();
+    const changed = withFields.flatMap(([key, slice]) =>
+      Object.entries(slice)
+        .filter(
+          ([name, value]) =>
+            value !== null && kindOf(getField(state, `${key}.${name}`)) !== kindOf(value),
+        )
+        .map(([name]) => `${key}.${name}`),
+    );
+    expect(changed).toEqual([]);
+  }
+});
+
+test('of a saved cache, what fits is kept', async () => {
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+  mockFiles.set(
+    'episodesDataCache',
+    '[null,{"title":"No id"},{"id":1,"title":7,"podcast_data":{"id":2,"title":[]}}]',
+  );
+  const { episodesDataCache } = (await startApp()).store.getState();
+  expect([...(episodesDataCache ?? [])]).toEqual([{ id: 1, podcast_data: { id: 2 } }]);
 });
 
 test('a sign-in that cannot be read now costs nothing else', async () => {

@@ -4,7 +4,14 @@ import { getState, type RootState, store } from '@/core/store';
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
 import { savedStateRestored } from './rootReducer';
-import { isKept, savedKeys, secretSlice, signedOutKeys, takeOver } from './savedSlices';
+import {
+  isKept,
+  type SavedKey,
+  savedKeys,
+  secretSlice,
+  signedOutKeys,
+  takeOver,
+} from './savedSlices';
 import { sliceText } from './sliceText';
 
 type SliceKey = keyof RootState;
@@ -24,13 +31,13 @@ async function write(key: SliceKey, slice: unknown): Promise<void> {
 }
 
 /** The saved slices of these keys; one that can't be read keeps its default, alone. */
-async function readSlices(keys: SliceKey[]): Promise<Partial<RootState>> {
+async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
   const defaults = getState();
   const slices = await Promise.all(
     keys.map(async (key) => {
       try {
         const text = await read(key);
-        return text === null ? [] : [[key, takeOver(key, JSON.parse(text), defaults[key])]];
+        return text === null ? [] : [[key, takeOver(key, JSON.parse(text), defaults)]];
       } catch (failure) {
         showWarning(`${key} could not be restored: ${failure}`);
         return [];

@@ -2,7 +2,7 @@ import { appReducer } from '@/core/appState/appReducer';
 import type { Action, RootState } from '@/core/store';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
-import { PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
+import { LAST_USER_FORGOTTEN, PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
 import { onBoardingReducer } from '@/state/account/onBoardingReducer';
 import { episodeReducer } from '@/state/catalogue/episodeReducer';
 import { podcastReducer } from '@/state/catalogue/podcastReducer';
@@ -15,6 +15,7 @@ import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
 import { userReducer } from '@/state/user/userReducer';
+import { personalKeys } from './savedSlices';
 
 type SliceKey = keyof RootState;
 
@@ -50,12 +51,21 @@ export const savedStateRestored = (saved: Partial<RootState>) => ({
 
 const keys = Object.keys(reducers) as SliceKey[];
 
+/** The state as the reducers get it: a slice that is missing returns to its default. */
+function keptBy({ type }: Action, state: Partial<RootState>): Partial<RootState> {
+  if (type === PURGE_REDUX_DATA) return {};
+  if (type !== LAST_USER_FORGOTTEN) return state;
+  const kept = { ...state };
+  for (const key of personalKeys(state)) delete kept[key];
+  return kept;
+}
+
 /** Runs every slice's reducer; when no slice changed, the state stays the same object. */
 export function rootReducer(state: Partial<RootState> = {}, action: Action): RootState {
   if (action.type === SAVED_STATE_RESTORED) {
     return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
   }
-  const before = action.type === PURGE_REDUX_DATA ? {} : state;
+  const before = keptBy(action, state);
   // Every action comes through here, so nothing is built for the slices that stay.
   const changed: Partial<Record<SliceKey, unknown>> = {};
   for (const key of keys) {

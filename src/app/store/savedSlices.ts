@@ -1,12 +1,18 @@
-import { RecordMap } from '@/core/records/RecordMap';
+import { savedApp } from '@/core/appState/appReducer';
+import type { Shape } from '@/core/records/shapes';
 import type { RootState } from '@/core/store';
-import { entityCaches } from '@/server/caches/entityCaches';
+import { savedEpisodePlayer } from '@/player/episodePlayerReducer';
+import { cacheSlices } from '@/server/caches/cacheSlices';
+import type { CacheState } from '@/server/caches/DataCacheActions';
 import { finishedDownloads } from '@/server/downloads/entries';
+import { savedLeaderboard } from '@/state/charts/leaderboardReducer';
+import { savedNotifications } from '@/state/notifications/notificationReducer';
+import { savedPlaylists } from '@/state/playlists/playlistReducer';
 
 type SliceKey = keyof RootState;
 
 /** These start from their defaults at every start. */
-const neverSaved = new Set<SliceKey>([
+const neverSaved = [
   'user',
   'newFeed',
   'groups',
@@ -19,28 +25,49 @@ const neverSaved = new Set<SliceKey>([
   'userProfileDataCache',
   'feed',
   'onBoarding',
-]);
+] as const;
+
+export type SavedKey = Exclude<SliceKey, (typeof neverSaved)[number]>;
+
+type NamedKey = Exclude<SavedKey, keyof CacheState>;
+
+/** What is read back of the slices beside the server's caches; a new slice is here or never saved. */
+const savedFields: { [Key in NamedKey]: Shape<Partial<RootState[Key]>> } = {
+  app: savedApp,
+  episodePlayer: savedEpisodePlayer,
+  leaderboard: savedLeaderboard,
+  notifications: savedNotifications,
+  playlists: savedPlaylists,
+};
+
+const isNamed = (key: SavedKey): key is NamedKey => key in savedFields;
+
+const isSaved = (key: SliceKey): key is SavedKey => !neverSaved.some((other) => other === key);
 
 /**
  * Slices say of requests under way that they are loading. Such a request ends with the run that sent
  * it, so the next run starts with the default.
  */
-const isBusyFlag = (name: string, value: unknown) =>
-  typeof value === 'boolean' && /loading|refreshing/i.test(name);
+const isBusyFlag = (name: string) => /loading|refreshing/i.test(name);
 
 /** Holds the tokens; the device's protected storage keeps it. */
 export const secretSlice = 'loginData' satisfies SliceKey;
 
 /** What is kept while nobody is signed in: how the app is set, and the link that led here. */
-export const signedOutKeys: SliceKey[] = ['app', 'branchIODataCache'];
+export const signedOutKeys: SavedKey[] = ['app', 'branchIODataCache'];
 
 /** The sign-in comes first: it decides whose the rest is. */
-export const savedKeys = (state: RootState): SliceKey[] => [
+export const savedKeys = (state: Partial<RootState>): SavedKey[] => [
   secretSlice,
-  ...(Object.keys(state) as SliceKey[]).filter(
-    (key) => key !== secretSlice && !neverSaved.has(key),
-  ),
+  ...(Object.keys(state) as SliceKey[]).filter(isSaved).filter((key) => key !== secretSlice),
 ];
+
+/** These are the device's, or those of whoever is signing in. */
+const notInherited: SavedKey[] = [...signedOutKeys, secretSlice, 'notificationToken'];
+
+/** What an earlier run may have saved of another person. */
+export const personalKeys = (state: Partial<RootState>): SavedKey[] =>
+  savedKeys(state).filter((key) => !notInherited.includes(key));
 
 /**
  * Whether the storage holds what is worth keeping of a slice. Downloads under way end with the app and
@@ -53,13 +80,9 @@ export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
   return now.length === before.length && now.every((entry, index) => entry === before[index]);
 }
 
-/** A saved slice as this run takes it over: over the defaults, where its keys are fixed. */
-export function takeOver(key: SliceKey, saved: unknown, defaults: unknown): unknown {
-  if (Object.hasOwn(entityCaches, key)) return Array.isArray(saved) ? RecordMap.of(saved) : null;
-  if (!isRecord(saved) || !isRecord(defaults)) return saved;
-  const kept = Object.entries(saved).filter(([name, value]) => !isBusyFlag(name, value));
-  return { ...defaults, ...Object.fromEntries(kept) };
+/** A saved slice as this run takes it over: what doesn't fit its shape keeps the default. */
+export function takeOver(key: SavedKey, saved: unknown, defaults: RootState): unknown {
+  if (!isNamed(key)) return cacheSlices[key].saved(saved) ?? defaults[key];
+  const fields = Object.entries(savedFields[key](saved) ?? {});
+  return { ...defaults[key], ...Object.fromEntries(fields.filter(([name]) => !isBusyFlag(name))) };
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -1,8 +1,7 @@
 import { getLoggedInUserAccessToken } from '../store/session';
-import type { Reply } from './sendAPIRequest';
 import { unchanged } from './unchanged';
 
-interface Change<Value> {
+interface Change<Value, Reply> {
   /** What is changed. */
   key?: unknown;
   before: Value;
@@ -19,7 +18,13 @@ export function changesInTurn<Value>() {
     { sent: number; answered: number; asked: Value; held: Value; heldSince: number }
   >();
 
-  return async ({ key, before, value, send, settle }: Change<Value>): Promise<Reply> => {
+  return async <Reply extends { ok: boolean }>({
+    key,
+    before,
+    value,
+    send,
+    settle,
+  }: Change<Value, Reply>): Promise<Reply> => {
     const isSameUser = unchanged(getLoggedInUserAccessToken);
     const changes = underWay.get(key) ?? {
       sent: 0,

@@ -33,12 +33,15 @@ const creators = Object.fromEntries(
 ) as unknown as Creators;
 
 export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
+export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';
 
 /** One creator a slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` … */
 export const DataCacheActions = {
   ...creators,
   /** Signs out: every slice of the store returns to its default. */
   reduxDataPurged: () => ({ type: PURGE_REDUX_DATA }),
+  /** Returns what was saved of somebody else to its defaults; the sign-in under way stays. */
+  lastUserForgotten: () => ({ type: LAST_USER_FORGOTTEN }),
   /** Leaves a trace of a push registration among the actions; no slice keeps it. */
   pushNotificationStatusUpdated: (status: string) => ({
     type: 'PUSH_NOTIFICATION_STATUS_UPDATED',

@@ -1,141 +1,140 @@
-import type { RecordMap } from '@/core/records/RecordMap';
-import type {
-  AccountRecord,
-  CommentRecord,
-  DiscussionRecord,
-  EpisodeRecord,
-  FeedItemRecord,
-  IdTypePair,
-  NotificationRecord,
-  OwnProfileRecord,
-  PlaylistRecord,
-  PodcastRecord,
-  RecommendationRecord,
-  UserProfileRecord,
+import { RecordMap } from '@/core/records/RecordMap';
+import {
+  anything,
+  byKey,
+  flag,
+  list,
+  number,
+  orNull,
+  record,
+  type Shape,
+  text,
+} from '@/core/records/shapes';
+import {
+  accountRecord,
+  commentRecord,
+  discussionRecord,
+  episodeRecord,
+  feedItemRecord,
+  ids,
+  idTypePair,
+  notificationRecord,
+  ownProfileRecord,
+  playlistRecord,
+  podcastRecord,
+  recommendationRecord,
+  userProfileRecord,
 } from './entityRecords';
-import type {
-  CommentsStatus,
-  DeepLinkData,
-  DownloadEntry,
-  FeedMetaData,
-  LoginData,
-  NotificationsMetaData,
-  TopOfFeedStats,
-  UserContactsData,
+import {
+  anyRecord,
+  commentsStatus,
+  type DeepLinkData,
+  deepLinkData,
+  downloadEntry,
+  feedMetaData,
+  loginData,
+  notificationsMetaData,
+  topOfFeedStats,
+  userContactsData,
 } from './records';
 
 interface CacheSlice<Value> {
   /** The action type that replaces the whole value. */
   type: string;
+  /** Reads what was saved of it. */
+  saved: Shape<Value>;
   start: Value;
 }
 
-const slice = <Value>(type: string, start: Value): CacheSlice<Value> => ({ type, start });
+const slice = <Value>(
+  type: string,
+  saved: Shape<Value>,
+  start: NoInfer<Value>,
+): CacheSlice<Value> => ({ type, saved, start });
 
-/** Null until the first record comes. */
-const entityCache = <Entity extends { id: number }>(type: string) =>
-  slice<RecordMap<Entity> | null>(type, null);
+const idList = (type: string) => slice(type, ids, []);
 
-const firstPage: FeedMetaData = { lastPage: false, pageCount: 1 };
+const nullAtFirst = <Value>(type: string, saved: Shape<Value>) =>
+  slice<Value | null>(type, saved, null);
+
+/** Starts as what its shape makes of an empty record. */
+const withDefaults = <Value>(type: string, saved: Shape<Value>) =>
+  slice(type, saved, saved({}) as Value);
+
+const entityCache = <Entity extends { id: number }>(type: string, entity: Shape<Entity>) =>
+  nullAtFirst(type, (saved) => {
+    const records = list(entity)(saved);
+    return records && RecordMap.of(records);
+  });
 
 /**
  * What the server client keeps in the store. The slices hold no logic: whoever changes one
  * dispatches its whole new value.
  */
 export const cacheSlices = {
-  loginData: slice<LoginData | null>('LOGIN_DATA_UPDATED', null),
-  basicUserData: slice<AccountRecord | null>('BASIC_USER_UPDATED', null),
-  userProfileData: slice<OwnProfileRecord | null>('USER_PROFILE_UPDATED', null),
-  apiSupportedState: slice<{ api_supported: boolean } | null>('API_SUPPORTED_STATE_UPDATED', null),
-  userDeactivatedState: slice<{ user_deactivated: boolean } | null>(
+  loginData: nullAtFirst('LOGIN_DATA_UPDATED', loginData),
+  basicUserData: nullAtFirst('BASIC_USER_UPDATED', accountRecord),
+  userProfileData: nullAtFirst('USER_PROFILE_UPDATED', ownProfileRecord),
+  apiSupportedState: nullAtFirst('API_SUPPORTED_STATE_UPDATED', record({ api_supported: flag })),
+  userDeactivatedState: nullAtFirst(
     'USER_DEACTIVATED_STATE_UPDATED',
-    null,
+    record({ user_deactivated: flag }),
   ),
-  feedItemDataCache: entityCache<FeedItemRecord>('FEED_ITEM_DATA_CACHE_UPDATED'),
-  podcastsDataCache: entityCache<PodcastRecord>('PODCASTS_DATA_CACHE_UPDATED'),
-  episodesDataCache: entityCache<EpisodeRecord>('EPISODES_DATA_CACHE_UPDATED'),
-  userProfileDataCache: entityCache<UserProfileRecord>('USER_PROFILE_DATA_CACHE_UPDATED'),
-  commentsDataCache: entityCache<CommentRecord>('COMMENTS_DATA_CACHE_UPDATED'),
-  discussionsDataCache: entityCache<DiscussionRecord>('DISCUSSIONS_DATA_CACHE_UPDATED'),
-  playlistsDataCache: entityCache<PlaylistRecord>('PLAYLISTS_DATA_CACHE_UPDATED'),
-  notificationsDataCache: entityCache<NotificationRecord>('NOTIFICATIONS_DATA_CACHE_UPDATED'),
-  recommendationsDataCache: entityCache<RecommendationRecord>('RECOMMENDATIONS_DATA_CACHE_UPDATED'),
-  commentsStatus: slice<CommentsStatus>('COMMENTS_STATUS_UPDATED', {
-    feedID: 0,
-    commentsUpdated: false,
-    cacheVersionNumber: 0,
-  }),
-  topOfFeedStats: slice<TopOfFeedStats>('TOP_OF_FEED_STATS_UPDATED', {
-    welcomeToSonaveraOn: true,
-    episodesToReviewCount: 0,
-    lastEpisodeToReviewID: null,
-    newRecommendationsCount: 0,
-    lastRecommendationID: null,
-    searchFriendsOn: false,
-    searchFriendsCount: 0,
-    verifyPodNotifcationOn: true,
-  }),
-  userContactsData: slice<Partial<UserContactsData>>('USER_CONTACTS_DATA_UPDATED', {}),
-  feedItemEveryIDsCache: slice<number[]>('FEED_ITEM_EVERY_IDS_CACHE_UPDATED', []),
-  feedItemFollowIDsCache: slice<number[]>('FEED_ITEM_FOLLOW_IDS_CACHE_UPDATED', []),
-  feedItemOwnIDsCache: slice<number[]>('FEED_ITEM_OWN_IDS_CACHE_UPDATED', []),
-  feedItemFriendIDsCache: slice<number[]>('FEED_ITEM_FRIEND_IDS_CACHE_UPDATED', []),
-  feedItemAllGroupsIDsCache: slice<number[]>('FEED_ITEM_EVERY_GROUP_IDS_CACHE_UPDATED', []),
-  subscribedPodcastsIDCache: slice<number[]>('SUBSCRIBED_PODCASTS_ID_CACHE_UPDATED', []),
-  recommendedPodcastsIDCache: slice<number[]>('RECOMMENDED_PODCASTS_ID_CACHE_UPDATED', []),
-  bookmarkedEpisodesIDCache: slice<IdTypePair[]>('BOOKMARKED_EPISODES_ID_CACHE_UPDATED', []),
-  latestEpisodesIDCache: slice<number[]>('LATEST_EPISODES_ID_CACHE_UPDATED', []),
-  recommendationIDsCache: slice<number[]>('RECOMMENDED_EPISODES_ID_CACHE_UPDATED', []),
-  episodesToReviewIDCache: slice<number[]>('EPISODES_TO_REVIEW_ID_CACHE_UPDATED', []),
-  reviewedEpisodesIDCache: slice<number[]>('REVIEWED_EPISODES_ID_CACHE_UPDATED', []),
-  followerUsersIDCache: slice<number[]>('FOLLOWER_USERS_ID_CACHE_UPDATED', []),
-  followingUsersIDCache: slice<number[]>('FOLLOWING_USERS_ID_CACHE_UPDATED', []),
-  influencerUsersIDCache: slice<number[]>('INFLUENCER_USERS_ID_CACHE_UPDATED', []),
-  topFollowerUsersIDCache: slice<number[]>('TOP_FOLLOWER_USERS_ID_CACHE_UPDATED', []),
-  friendsOfFriendsUsersIDCache: slice<number[]>('FOF_USERS_ID_CACHE_UPDATED', []),
-  sonaveraTeamFollowersIDCache: slice<number[]>('SONAVERA_TEAM_FOLLOWERS_ID_CACHE_UPDATED', []),
-  continueListeningEpisodesIDCache: slice<number[]>(
-    'CONTINUE_LISTENING_EPISODES_ID_CACHE_UPDATED',
-    [],
-  ),
-  playlistsIDCache: slice<number[]>('PLAYISTS_ID_CACHE_UPDATED', []),
-  downloadedEpisodesDataCache: slice<Record<string, Record<string, DownloadEntry>> | null>(
+  feedItemDataCache: entityCache('FEED_ITEM_DATA_CACHE_UPDATED', feedItemRecord),
+  podcastsDataCache: entityCache('PODCASTS_DATA_CACHE_UPDATED', podcastRecord),
+  episodesDataCache: entityCache('EPISODES_DATA_CACHE_UPDATED', episodeRecord),
+  userProfileDataCache: entityCache('USER_PROFILE_DATA_CACHE_UPDATED', userProfileRecord),
+  commentsDataCache: entityCache('COMMENTS_DATA_CACHE_UPDATED', commentRecord),
+  discussionsDataCache: entityCache('DISCUSSIONS_DATA_CACHE_UPDATED', discussionRecord),
+  playlistsDataCache: entityCache('PLAYLISTS_DATA_CACHE_UPDATED', playlistRecord),
+  notificationsDataCache: entityCache('NOTIFICATIONS_DATA_CACHE_UPDATED', notificationRecord),
+  recommendationsDataCache: entityCache('RECOMMENDATIONS_DATA_CACHE_UPDATED', recommendationRecord),
+  commentsStatus: withDefaults('COMMENTS_STATUS_UPDATED', commentsStatus),
+  topOfFeedStats: withDefaults('TOP_OF_FEED_STATS_UPDATED', topOfFeedStats),
+  userContactsData: withDefaults('USER_CONTACTS_DATA_UPDATED', userContactsData),
+  feedItemEveryIDsCache: idList('FEED_ITEM_EVERY_IDS_CACHE_UPDATED'),
+  feedItemFollowIDsCache: idList('FEED_ITEM_FOLLOW_IDS_CACHE_UPDATED'),
+  feedItemOwnIDsCache: idList('FEED_ITEM_OWN_IDS_CACHE_UPDATED'),
+  feedItemFriendIDsCache: idList('FEED_ITEM_FRIEND_IDS_CACHE_UPDATED'),
+  feedItemAllGroupsIDsCache: idList('FEED_ITEM_EVERY_GROUP_IDS_CACHE_UPDATED'),
+  subscribedPodcastsIDCache: idList('SUBSCRIBED_PODCASTS_ID_CACHE_UPDATED'),
+  recommendedPodcastsIDCache: idList('RECOMMENDED_PODCASTS_ID_CACHE_UPDATED'),
+  bookmarkedEpisodesIDCache: slice('BOOKMARKED_EPISODES_ID_CACHE_UPDATED', list(idTypePair), []),
+  latestEpisodesIDCache: idList('LATEST_EPISODES_ID_CACHE_UPDATED'),
+  recommendationIDsCache: idList('RECOMMENDED_EPISODES_ID_CACHE_UPDATED'),
+  episodesToReviewIDCache: idList('EPISODES_TO_REVIEW_ID_CACHE_UPDATED'),
+  reviewedEpisodesIDCache: idList('REVIEWED_EPISODES_ID_CACHE_UPDATED'),
+  followerUsersIDCache: idList('FOLLOWER_USERS_ID_CACHE_UPDATED'),
+  followingUsersIDCache: idList('FOLLOWING_USERS_ID_CACHE_UPDATED'),
+  influencerUsersIDCache: idList('INFLUENCER_USERS_ID_CACHE_UPDATED'),
+  topFollowerUsersIDCache: idList('TOP_FOLLOWER_USERS_ID_CACHE_UPDATED'),
+  friendsOfFriendsUsersIDCache: idList('FOF_USERS_ID_CACHE_UPDATED'),
+  sonaveraTeamFollowersIDCache: idList('SONAVERA_TEAM_FOLLOWERS_ID_CACHE_UPDATED'),
+  continueListeningEpisodesIDCache: idList('CONTINUE_LISTENING_EPISODES_ID_CACHE_UPDATED'),
+  playlistsIDCache: idList('PLAYISTS_ID_CACHE_UPDATED'),
+  downloadedEpisodesDataCache: nullAtFirst(
     'DOWNLOADED_EPISODES_DATA_CACHE_UPDATED',
-    null,
+    byKey(byKey(downloadEntry)),
   ),
-  playedEpisodesDataCache: slice<Record<string, unknown> | null>(
-    'PLAYED_EPISODES_DATA_CACHE_UPDATED',
-    null,
-  ),
-  playedOfflineEpisodesDataCache: slice<Record<string, DownloadEntry> | null>(
+  playedEpisodesDataCache: nullAtFirst('PLAYED_EPISODES_DATA_CACHE_UPDATED', anyRecord),
+  playedOfflineEpisodesDataCache: nullAtFirst(
     'PLAYED_OFFLINE_EPISODES_DATA_CACHE_UPDATED',
-    null,
+    byKey(downloadEntry),
   ),
-  playingEpisodeInfoCache: slice<unknown>('PLAYING_EPISODE_INFO_CACHE_UPDATED', null),
-  followRequestsUserIDCache: slice<number[]>('FRIEND_REQUESTS_USER_ID_CACHE_UPDATED', []),
-  notificationsIDCache: slice<number[]>('NOTIFICATIONS_ID_CACHE_UPDATED', []),
-  blockedUsersIDCache: slice<number[]>('BLOCKED_USERS_ID_CACHE_UPDATED', []),
-  influencerLikedEpisodesIDCache: slice<number[]>('INFLUENCER_LIKED_EPISODE_ID_CACHE_UPDATED', []),
-  topTrendingEpisodesIDCache: slice<number[]>('TOP_TRENDING_EPISODE_ID_CACHE_UPDATED', []),
-  adminRecommendedEpisodeIDCache: slice<number[]>('ADMIN_RECOMMENDED_EPISODE_ID_CACHE_UPDATED', []),
-  notificationsMetaData: slice<NotificationsMetaData>('NOTIFICATIONS_META_DATA_UPDATED', {
-    lastPage: false,
-    pageCount: 1,
-    unreadNotifications: 0,
-    unreadFollowRequests: 0,
-    lastUnreadNotificationID: null,
-    lastSeenNotificationID: null,
-    notificationScreenOpen: false,
-  }),
-  everyFeedMetaData: slice<FeedMetaData>('EVERY_FEED_META_DATA_UPDATED', firstPage),
-  followFeedMetaData: slice<FeedMetaData>('FOLLOW_FEED_META_DATA_UPDATED', firstPage),
-  ownFeedMetaData: slice<FeedMetaData>('OWN_FEED_META_DATA_UPDATED', firstPage),
-  allGroupsFeedMetaData: slice<FeedMetaData>('EVERY_GROUP_FEED_META_DATA_UPDATED', firstPage),
-  branchIODataCache: slice<DeepLinkData | null>('BRANCH_IO_DATA_CACHE_UPDATED', null),
-  apiConnectionCount: slice<number>('API_CONNECTION_COUNT_UPDATED', 0),
-  notificationToken: slice<{ token: string | null } | null>('NOTIFICATION_TOKEN_UPDATED', null),
-  pushNotificationData: slice<Record<string, unknown> | null>(
-    'PUSH_NOTIFICATION_DATA_UPDATED',
-    null,
-  ),
+  playingEpisodeInfoCache: nullAtFirst('PLAYING_EPISODE_INFO_CACHE_UPDATED', anything),
+  followRequestsUserIDCache: idList('FRIEND_REQUESTS_USER_ID_CACHE_UPDATED'),
+  notificationsIDCache: idList('NOTIFICATIONS_ID_CACHE_UPDATED'),
+  blockedUsersIDCache: idList('BLOCKED_USERS_ID_CACHE_UPDATED'),
+  influencerLikedEpisodesIDCache: idList('INFLUENCER_LIKED_EPISODE_ID_CACHE_UPDATED'),
+  topTrendingEpisodesIDCache: idList('TOP_TRENDING_EPISODE_ID_CACHE_UPDATED'),
+  adminRecommendedEpisodeIDCache: idList('ADMIN_RECOMMENDED_EPISODE_ID_CACHE_UPDATED'),
+  notificationsMetaData: withDefaults('NOTIFICATIONS_META_DATA_UPDATED', notificationsMetaData),
+  everyFeedMetaData: withDefaults('EVERY_FEED_META_DATA_UPDATED', feedMetaData),
+  followFeedMetaData: withDefaults('FOLLOW_FEED_META_DATA_UPDATED', feedMetaData),
+  ownFeedMetaData: withDefaults('OWN_FEED_META_DATA_UPDATED', feedMetaData),
+  allGroupsFeedMetaData: withDefaults('EVERY_GROUP_FEED_META_DATA_UPDATED', feedMetaData),
+  branchIODataCache: nullAtFirst<DeepLinkData>('BRANCH_IO_DATA_CACHE_UPDATED', deepLinkData),
+  apiConnectionCount: slice('API_CONNECTION_COUNT_UPDATED', number, 0),
+  notificationToken: nullAtFirst('NOTIFICATION_TOKEN_UPDATED', record({ token: orNull(text) })),
+  pushNotificationData: nullAtFirst('PUSH_NOTIFICATION_DATA_UPDATED', anyRecord),
 };

@@ -135,7 +135,9 @@ export function findRecords<Key extends EntityCacheKey>(
       (refreshes || !getField(record, 'compressed_image'));
 
     if (!record || isPart || isOld) found.wanted.push(id);
-    if (record && !(isPart && hidesParts)) found.records.push(withNewest(state, record, inside));
+    // A stamp says that it came from its own answer: there is no more to wait for.
+    const isHidden = isPart && hidesParts && !notNull(getField(record, 'apiConnectionCount'));
+    if (record && !isHidden) found.records.push(withNewest(state, record, inside));
   }
   return found;
 }

@@ -1,69 +1,100 @@
+import {
+  either,
+  flag,
+  isRecord,
+  number,
+  orElse,
+  orNull,
+  partial,
+  type Read,
+  record,
+  type Shape,
+  text,
+} from '@/core/records/shapes';
 import type { LoginData } from '@/core/store/session';
-import type { EpisodeRecord } from './entityRecords';
+import { episodeRecord, ids } from './entityRecords';
+
+/** The client's own records. They have shapes because they come back from the device's storage. */
 
 export type { LoginData };
 
+export const loginData: Shape<LoginData> = record({
+  accessToken: text,
+  refreshToken: text,
+  tokenRecievedDate: text,
+  tokenExpireTime: number,
+});
+
 /** One downloaded episode. */
-export interface DownloadEntry {
-  downloadURL: string;
-  /** From 0 to 1. */
-  downloadPercentage: number;
-  downloadStartTime: number;
-  /** The counter when the download began; an unfinished entry of another connection is abandoned. */
-  apiConnectionCount: number;
-  /** The audio and the picture are stored; what was stored is in `episodeData`. */
-  downloadCompleted?: boolean;
-  episodeData?: EpisodeRecord;
-  /** How far it was last played without a connection. */
-  episodeID?: number;
-  podcastID?: number;
-  position?: number;
-  duration?: number;
-  isPlayed?: boolean;
-  timestamp?: number;
-}
+export const downloadEntry = record(
+  {
+    downloadURL: text,
+    /** From 0 to 1. */
+    downloadPercentage: orElse(number, 0),
+    downloadStartTime: orElse(number, 0),
+    /** The counter when the download began; an unfinished entry of another connection is abandoned. */
+    apiConnectionCount: orElse(number, 0),
+  },
+  {
+    /** The audio and the picture are stored; what was stored is in `episodeData`. */
+    downloadCompleted: flag,
+    episodeData: episodeRecord,
+    /** How far it was last played without a connection. */
+    episodeID: number,
+    podcastID: number,
+    position: number,
+    duration: number,
+    isPlayed: flag,
+    timestamp: number,
+  },
+);
+export type DownloadEntry = Read<typeof downloadEntry>;
 
-export interface CommentsStatus {
-  feedID: number;
-  commentsUpdated: boolean;
-  cacheVersionNumber: number;
-}
+export const commentsStatus = record({
+  feedID: orElse(number, 0),
+  commentsUpdated: orElse(flag, false),
+  cacheVersionNumber: orElse(number, 0),
+});
+export type CommentsStatus = Read<typeof commentsStatus>;
 
-export interface TopOfFeedStats {
-  welcomeToSonaveraOn: boolean;
-  episodesToReviewCount: number;
-  lastEpisodeToReviewID: number | null;
-  newRecommendationsCount: number;
-  lastRecommendationID: number | null;
-  searchFriendsOn: boolean;
-  searchFriendsCount: number;
-  verifyPodNotifcationOn: boolean;
-}
+const idOrNull = orElse(orNull(number), null);
 
-export interface NotificationsMetaData {
-  lastPage: boolean;
-  pageCount: number;
-  unreadNotifications: number;
-  unreadFollowRequests: number;
-  lastUnreadNotificationID: number | null;
-  lastSeenNotificationID: number | null;
-  notificationScreenOpen: boolean;
-}
+export const topOfFeedStats = record({
+  welcomeToSonaveraOn: orElse(flag, true),
+  episodesToReviewCount: orElse(number, 0),
+  lastEpisodeToReviewID: idOrNull,
+  newRecommendationsCount: orElse(number, 0),
+  lastRecommendationID: idOrNull,
+  searchFriendsOn: orElse(flag, false),
+  searchFriendsCount: orElse(number, 0),
+  verifyPodNotifcationOn: orElse(flag, true),
+});
+export type TopOfFeedStats = Read<typeof topOfFeedStats>;
 
-export interface FeedMetaData {
-  lastPage: boolean;
-  pageCount: number;
-}
+const paging = { lastPage: orElse(flag, false), pageCount: orElse(number, 1) };
+
+export const feedMetaData = record(paging);
+
+export const notificationsMetaData = record({
+  ...paging,
+  unreadNotifications: orElse(number, 0),
+  unreadFollowRequests: orElse(number, 0),
+  lastUnreadNotificationID: idOrNull,
+  lastSeenNotificationID: idOrNull,
+  notificationScreenOpen: orElse(flag, false),
+});
+export type NotificationsMetaData = Read<typeof notificationsMetaData>;
 
 /** Users found among the device's contacts, and the connection at which they were found. */
-export interface UserContactsData {
-  userIDArray: number[];
-  apiConnectionCount: number;
-}
+export const userContactsData = partial({ userIDArray: ids, apiConnectionCount: number });
+
+/** Whatever fields it has: they are for whoever follows it to read. */
+export const anyRecord: Shape<Record<string, unknown>> = (given) =>
+  isRecord(given) ? given : undefined;
 
 /** The parameters of an opened link; the fields named are those that the app reads. */
-export interface DeepLinkData {
-  custom_object?: { share_type?: string; share_item_id?: number | string };
-  share_type?: string;
-  [field: string]: unknown;
-}
+export const deepLinkData = partial({
+  custom_object: partial({ share_type: text, share_item_id: either(text, number) }),
+  share_type: text,
+});
+export type DeepLinkData = Read<typeof deepLinkData> & Record<string, unknown>;

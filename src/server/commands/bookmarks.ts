@@ -1,6 +1,6 @@
 import type { idArrayTypes } from '@/core/constants/server';
 import { notNull } from '@/core/records';
-import { flag, list, orElse, partial, record } from '@/core/records/shapes';
+import { flag, listOrEmpty, partial, record } from '@/core/records/shapes';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idTypePair } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
@@ -28,7 +28,7 @@ export const updatePlaylistBookmarkStatus = bookmarkStatusOf('playlist');
 
 export const getBookmarks = command('get_bookmarks_id_array', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: record({ bookmarks: orElse(list(idTypePair), []), last_page: isLast }),
+  answer: record({ bookmarks: listOrEmpty(idTypePair), last_page: isLast }),
   onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 

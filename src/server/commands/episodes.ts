@@ -1,6 +1,6 @@
 import type { idArrayTypes } from '@/core/constants/server';
 import { notNull } from '@/core/records';
-import { list, number, orElse, partial, record, text } from '@/core/records/shapes';
+import { listOrEmpty, number, orElse, partial, record, text } from '@/core/records/shapes';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idPage } from './answers';
@@ -45,7 +45,7 @@ export const getExistingReview = command('get_existing_review', {
     item_id: itemID,
     item_type: itemType,
   }),
-  answer: record({ review_text: orElse(text, ''), tagged_users: orElse(list(mention), []) }),
+  answer: record({ review_text: orElse(text, ''), tagged_users: listOrEmpty(mention) }),
 });
 
 export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode', {

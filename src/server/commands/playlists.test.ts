@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
-import { resetPhone } from '@/testing/phone';
+import { phone, resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
 import type { IdTypePair } from '../caches/entityRecords';
@@ -70,24 +70,63 @@ test('each change of the items that is refused goes back alone', async () => {
 
 test('a change of privacy shows at once, goes back when refused, and reaches the feeds', async () => {
   const socket = await joinNetwork();
-  const callback = jest.fn();
-  updatePlaylist(5, null, null, true, callback);
+  const refused = updatePlaylist.ask(5, null, null, true);
   expect(playlist()).toMatchObject({ title: 'Walks', is_public: true });
   socket.answer('update_playlist', { success: false });
+  expect(await refused).toEqual({ ok: false });
   expect(playlist()?.is_public).toBe(false);
   expect(socket.commands()).toEqual(['update_playlist']);
 
-  updatePlaylist(5, null, null, true, callback);
+  const granted = updatePlaylist.ask(5, null, null, true);
   socket.answer('update_playlist');
+  await granted;
   expect(socket.sent.slice(2).map(({ feed_type }) => feed_type)).toEqual([
     'every',
     'follow',
     'own',
   ]);
-  updatePlaylist(5, 'Runs', null, null, callback);
+
+  const renamed = updatePlaylist.ask(5, 'Runs', null, null);
   socket.answer('update_playlist');
+  await renamed;
   expect(socket.commands()).toHaveLength(6);
-  expect(callback).toHaveBeenCalledTimes(3);
+});
+
+type Change = [title: string | null, isPublic: boolean | null, success: boolean];
+
+test.each<[string, Change[], object]>([
+  [
+    'a refused title leaves the privacy',
+    [
+      ['Runs', null, false],
+      [null, true, true],
+    ],
+    { title: 'Walks', is_public: true },
+  ],
+  [
+    'two refusals leave what was before both',
+    [
+      [null, true, false],
+      [null, false, false],
+    ],
+    { is_public: false },
+  ],
+  [
+    'a refusal leaves what was granted before it',
+    [
+      [null, true, true],
+      [null, false, false],
+    ],
+    { is_public: true },
+  ],
+])('of two changes under way, %s', async (_, changes, held) => {
+  const socket = await joinNetwork();
+  const outcomes = changes.map(([title, isPublic]) => updatePlaylist.ask(5, title, null, isPublic));
+  for (const [index, [, , success]] of changes.entries()) {
+    socket.receive({ success, request_id: socket.sent[index]?.request_id });
+  }
+  await Promise.all(outcomes);
+  expect(playlist()).toMatchObject(held);
 });
 
 test('only the own lists are kept as such', async () => {
@@ -110,4 +149,12 @@ test('a list under way is not asked for twice; its record comes over the cached 
 
   getPlaylistForIDS([6]);
   expect(socket.sent[1]).toMatchObject({ id_array: [6] });
+});
+
+test('asking for lists says when the device is offline', async () => {
+  await joinNetwork();
+  phone.isOnline = false;
+  getPlaylistForIDS([6]);
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect(phone.alerts).toHaveLength(1);
 });

@@ -6,6 +6,7 @@ import {
 } from '@/core/constants/server';
 import { notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
@@ -13,9 +14,12 @@ import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
+import { runCallback } from '../socket/callbacks';
+import { checkWebSocketConnected } from '../socket/connection';
 import { idPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
+import type { Outcome } from './operation';
 import { operation } from './operation';
 
 /** Posts show the lists that they are about, so the feeds change with them. */
@@ -75,21 +79,44 @@ const sendPlaylistChanges = command('update_playlist', {
     description: string | null,
     isPublic: boolean | null,
   ) => ({ playlist_id: playlistID, title, description, is_public: isPublic }),
-  atOnce: (playlistID, title, description, isPublic) =>
-    changeRecord('playlistsDataCache', playlistID, (playlist) => ({
-      title: title ?? playlist.title,
-      description: description ?? playlist.description,
-      is_public: isPublic ?? playlist.is_public,
-    })),
 });
+
+const fieldsInTurn = changesInTurn<unknown>();
+
+/** Shows a field's new value at once, and what the server holds when all its changes are answered. */
+function showUntilAnswered(
+  playlistID: number,
+  field: keyof PlaylistRecord,
+  value: unknown,
+  sent: Promise<Outcome>,
+) {
+  const playlist = cachedRecord('playlistsDataCache', playlistID);
+  if (!playlist || value === null) return sent;
+
+  const show = (shown: unknown) =>
+    changeRecord('playlistsDataCache', playlistID, { [field]: shown });
+  if (checkWebSocketConnected()) show(value);
+  return fieldsInTurn({
+    key: `${playlistID} ${field}`,
+    before: playlist[field],
+    value,
+    send: () => sent,
+    settle: show,
+  });
+}
 
 /** Null leaves a field as it is. Whoever waits for the answer gets fresh feeds after a change of privacy. */
 export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
-  ([playlistID, title, description, isPublic], callback) =>
-    sendPlaylistChanges(playlistID, title, description, isPublic, (outcome) => {
-      callback?.(outcome);
-      if (callback && outcome.ok && notNull(isPublic)) loadFeedsAnew();
-    }),
+  async ([playlistID, title, description, isPublic], callback) => {
+    const sent = sendPlaylistChanges.ask(playlistID, title, description, isPublic);
+    const [outcome] = await Promise.all([
+      showUntilAnswered(playlistID, 'title', title, sent),
+      showUntilAnswered(playlistID, 'description', description, sent),
+      showUntilAnswered(playlistID, 'is_public', isPublic, sent),
+    ]);
+    runCallback(callback, outcome);
+    if (callback && outcome.ok && notNull(isPublic)) loadFeedsAnew();
+  },
 );
 
 export const deletePlaylist = command('delete_playlist', {

@@ -1,21 +1,23 @@
 import type { userTypes } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
+import { either, flag, type Read, record, text } from '@/core/records/shapes';
 import { getLoggedInUserId } from '@/core/store/session';
 import { type APICall, type APIReply, connectToAPI } from './connectToAPI';
 
-interface AccountReply {
-  /** What it means is each operation's own. */
-  success?: boolean;
-  /** A text for the user, when the server refuses. */
-  comments?: string;
-}
+/** What `success` means is each operation's own; `comments` is a text for the user about a refusal. */
+const answer = either(
+  record({ success: flag }, { comments: text }),
+  record({ comments: text }, { success: flag }),
+);
+
+type AccountReply = Read<typeof answer>;
 
 /** Gets false when there is no reply to read. */
 type Callback = (reply: AccountReply | false) => void;
 
 /** The reply goes to the callback, and to whoever awaits it. */
 async function run(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
-  const reply = await connectToAPI<AccountReply>(call);
+  const reply = await connectToAPI({ ...call, answer });
   callback?.(reply.ok ? reply.body : false);
   return reply;
 }

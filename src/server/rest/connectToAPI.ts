@@ -1,12 +1,15 @@
 import { checkInternetIsConected } from '@/core/device/connection';
-import { notNull } from '@/core/records';
+import { number, record, type Shape } from '@/core/records/shapes';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { DataCacheActions } from '../caches/DataCacheActions';
+import { success } from '../commands/answers';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';
 
-export interface APICall extends Omit<FormRequest, 'token'> {
+export interface APICall<Body = unknown> extends Omit<FormRequest, 'token'> {
+  /** What is read of the answer; one that lacks a needed field is a failure. */
+  answer?: Shape<Body>;
   /** Whether the server must know who asks. */
   authorised?: boolean;
   /** Whether an offline device says so to the user; true when left out. */
@@ -31,8 +34,9 @@ export async function connectToAPI<Body = unknown>({
   authorised = false,
   offlineAlert = true,
   mayBeForbidden = false,
+  answer: read = (body) => body as Body,
   ...request
-}: APICall): Promise<APIReply<Body>> {
+}: APICall<Body>): Promise<APIReply<Body>> {
   if (!(await checkInternetIsConected(offlineAlert))) return { ok: false, why: 'unsent' };
   if (authorised && request.path !== extensionPath && !checkTokenExpired()) {
     return { ok: false, why: 'unsent' };
@@ -48,11 +52,12 @@ export async function connectToAPI<Body = unknown>({
     return { ok: false, why: 'forbidden' };
   }
   if (!answer || !isSuccess(answer)) return { ok: false, why: 'failed' };
-  if (!notNull(answer.body)) {
+  const body = read(answer.body);
+  if (body === undefined) {
     apiCallFailedError('the answer can’t be read');
     return { ok: false, why: 'failed' };
   }
-  return { ok: true, body: answer.body as Body };
+  return { ok: true, body };
 }
 
 /**
@@ -75,13 +80,14 @@ function checkTokenExpired(): boolean {
 
 /** Has the server lengthen the token's life; its text stays the same. */
 export async function extendAccessToken(token: string): Promise<boolean> {
-  const reply = await connectToAPI<{ success?: boolean; extend_time_in_days?: number }>({
+  const reply = await connectToAPI({
     path: extensionPath,
     fields: { access_token: token },
     authorised: true,
     offlineAlert: false,
+    answer: record({ success, extend_time_in_days: number }),
   });
-  const days = reply.ok && reply.body.success ? reply.body.extend_time_in_days : undefined;
+  const days = reply.ok && reply.body.extend_time_in_days;
   const { loginData } = getState();
   if (!days || !loginData) return false;
 

@@ -4,8 +4,9 @@ import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { resetStore } from '@/testing/store';
+import { putSlices, resetStore, signIn as signInDana } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
+import { startServerClient } from '../startServerClient';
 import { loginAndSaveData } from './signIn';
 
 const tokens = { access_token: 'her-token', refresh_token: 'her-refresh', expires_in: '3600' };
@@ -37,7 +38,7 @@ test('signs in, extends the token, loads the account', async () => {
   lives.push(getState().loginData?.tokenExpireTime);
 
   const bearer = { Authorization: 'Bearer her-token', Connection: 'close' };
-  expect(received).toEqual([
+  expect(received.slice(0, 3)).toEqual([
     {
       path: `o/token/?client_id=${settings.clientID}&client_secret=${settings.clientSecret}&grant_type=password&scope=read`,
       method: 'POST',
@@ -126,5 +127,40 @@ test('account data that come after a sign-out are dropped', async () => {
   expect(pathsOf(received)).toHaveLength(3);
   expect(callback.mock.calls).toEqual([[false]]);
   expect(getState()).toMatchObject({ loginData: null, userProfileData: null });
+  expect(phone.alerts).toEqual([]);
+});
+
+test.each([
+  ['the same person keeps', 7, [5]],
+  ['somebody else finds nothing of', 8, []],
+])('after a sign-in that couldn’t be read, %s what was saved', async (_, id, lists) => {
+  const link = { share_type: 'podcast' };
+  putSlices({ userProfileData: { id }, playlistsIDCache: [5], branchIODataCache: link });
+  serve({ ...willing, 'downnload-user-data': { status: 500 } });
+  await loginAndSaveData('dana', 'her password', () => {});
+  serve(willing);
+  await loginAndSaveData('dana', 'her password', () => {});
+
+  expect(getState()).toMatchObject({
+    loginData: { accessToken: 'her-token' },
+    userProfileData: { id: 7 },
+    playlistsIDCache: lists,
+    branchIODataCache: { share_type: 'podcast' },
+  });
+});
+
+test('a lost profile is asked for, in silence, until it comes', async () => {
+  jest.useFakeTimers();
+  signInDana();
+  putSlices({ userProfileData: null });
+  const answers = [{ status: 500 }, { body: {} }, willing['downnload-user-data']];
+  const received = serve({ 'downnload-user-data': () => answers.shift() ?? 'unreachable' });
+  const stop = startServerClient();
+  await jest.advanceTimersByTimeAsync(25_000);
+  stop();
+  jest.useRealTimers();
+
+  expect(pathsOf(received)).toEqual([...Array(3).fill('downnload-user-data'), 'check-user-access']);
+  expect(getState().userProfileData).toEqual({ id: 7 });
   expect(phone.alerts).toEqual([]);
 });

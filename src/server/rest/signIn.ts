@@ -1,25 +1,34 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import { checkInternetIsConected } from '@/core/device/connection';
-import { handleDefaultAPIResponse, showAlert, showDefaultError } from '@/core/dialogs/alerts';
-import { getField } from '@/core/records';
+import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
+import { flag, number, orElse, partial, type Read, record, text } from '@/core/records/shapes';
 import type { Ending } from '@/core/requests/Ending';
 import { settings } from '@/core/settings';
-import { dispatch } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { showToast } from '@/core/toast';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
+import { accountRecord, ownProfileRecord } from '../caches/entityRecords';
+import { forgetLastUser } from '../LocalDataManager';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { establishWebSocketConnection } from '../socket/establish';
 import { connectToAPI, extendAccessToken } from './connectToAPI';
 import { sendForm } from './sendForm';
 
-interface TokenReply {
-  access_token: string;
-  refresh_token: string;
-  /** Seconds, as a number or its digits. */
-  expires_in: number | string;
-}
+const tokenReply = record({
+  access_token: text,
+  refresh_token: text,
+  /** Seconds; they count only until the token is extended, a moment later. */
+  expires_in: orElse(number, 3600),
+});
+
+const userData = partial({
+  success: flag,
+  comments: text,
+  user: accountRecord,
+  user_profile: ownProfileRecord,
+});
 
 /** "told": it failed, and the user knows why. */
 type Outcome = 'signed in' | 'refused' | 'failed' | 'told';
@@ -34,13 +43,23 @@ const tokenQuery = new URLSearchParams({
   scope: 'read',
 });
 
+/** Sign-ins and reloads of the account that are under way. */
+let loadsUnderWay = 0;
+
+async function whileLoading<Result>(load: () => Promise<Result>): Promise<Result> {
+  loadsUnderWay += 1;
+  return load().finally(() => {
+    loadsUnderWay -= 1;
+  });
+}
+
 /** Signs in and loads the account. The callback learns whether all of it has worked. */
 export async function loginAndSaveData(
   username: string,
   password: string,
   callback?: (isSignedIn: boolean) => void,
 ): Promise<Ending> {
-  const outcome = await loginWithUserNameAndPassword(username, password);
+  const outcome = await whileLoading(() => loginWithUserNameAndPassword(username, password));
   callback?.(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');
   if (outcome === 'failed') showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
@@ -55,61 +74,80 @@ async function loginWithUserNameAndPassword(username: string, password: string):
     fields: { username, password },
   });
   if (!answer?.body) return 'failed';
-  if (!getField(answer.body, 'access_token') || !getField(answer.body, 'refresh_token')) {
-    return 'refused';
-  }
+  const reply = tokenReply(answer.body);
+  if (!reply?.access_token || !reply.refresh_token) return 'refused';
 
-  const reply = answer.body as TokenReply;
+  // Still here when the saved sign-in couldn't be read. No socket may join as them with the new token.
+  const lastUser = getState().userProfileData;
+  dispatch(DataCacheActions.userProfileDataUpdated(null));
+
   const isExtended = await saveTokenAndExtend(reply);
-  if (isExtended && (await downloadUserData())) return 'signed in';
+  const account = isExtended && (await fetchAccount({ tells: true }));
+  if (account) {
+    if (account.profile.id !== lastUser?.id) forgetLastUser();
+    goOnline(account);
+    return 'signed in';
+  }
 
   // Nobody stays half signed in.
   if (getLoggedInUserAccessToken() === reply.access_token) {
     dispatch(DataCacheActions.loginDataUpdated(null));
+    dispatch(DataCacheActions.userProfileDataUpdated(lastUser));
   }
   return isExtended ? 'told' : 'failed';
 }
 
-async function saveTokenAndExtend(reply: TokenReply): Promise<boolean> {
+async function saveTokenAndExtend(reply: Read<typeof tokenReply>): Promise<boolean> {
   dispatch(
     DataCacheActions.loginDataUpdated({
       accessToken: reply.access_token,
       refreshToken: reply.refresh_token,
       tokenRecievedDate: new Date(),
-      tokenExpireTime: Number.parseInt(String(reply.expires_in), 10),
+      tokenExpireTime: reply.expires_in,
     }),
   );
   await new Promise((resolve) => setTimeout(resolve, tokenRest));
   return extendAccessToken(reply.access_token);
 }
 
-/** Loads the account and the own profile, and goes online with them. */
-export async function downloadUserData(): Promise<boolean> {
-  dispatch(DataCacheActions.basicUserDataUpdated(null));
-  dispatch(DataCacheActions.userProfileDataUpdated(null));
+interface Account {
+  user: AccountRecord;
+  profile: OwnProfileRecord;
+}
 
+/** A server that refuses the account ends the session; whether other failures are told is the caller's. */
+async function fetchAccount({ tells }: { tells: boolean }): Promise<Account | null> {
   const reply = await connectToAPI({
     path: 'downnload-user-data',
     method: 'GET',
     authorised: true,
+    offlineAlert: tells,
+    answer: userData,
   });
-  if (!reply.ok) {
-    if (reply.why === 'failed' || reply.why === 'forbidden') showDefaultError('downloadUserData');
-    return false;
+  if (reply.ok) {
+    const { success, comments, user, user_profile: profile } = reply.body;
+    if (success && user && profile) return { user, profile };
+    if (success === false || (!success && comments)) {
+      if (comments) showAlert(comments);
+      await logOutAndGotoLoginScreen();
+      return null;
+    }
   }
-  if (!handleDefaultAPIResponse(reply.body)) {
-    await logOutAndGotoLoginScreen();
-    return false;
-  }
+  const isNews = reply.ok || reply.why === 'failed' || reply.why === 'forbidden';
+  if (tells && isNews) showDefaultError('downloadUserData');
+  return null;
+}
 
-  const user = getField<AccountRecord | null>(reply.body, 'user', null);
-  const profile = getField<OwnProfileRecord | null>(reply.body, 'user_profile', null);
-  if (!user || !profile) {
-    showDefaultError('downloadUserData');
-    return false;
-  }
+function goOnline({ user, profile }: Account): void {
   dispatch(DataCacheActions.basicUserDataUpdated(user));
   dispatch(DataCacheActions.userProfileDataUpdated(profile));
   establishWebSocketConnection();
-  return true;
+}
+
+/** Loads the account anew for a sign-in whose profile is lost: without one it would never connect. */
+export async function downloadUserData(): Promise<void> {
+  const { loginData, userProfileData } = getState();
+  if (!loginData || userProfileData || loadsUnderWay > 0) return;
+  const account = await whileLoading(() => fetchAccount({ tells: false }));
+  if (account) goOnline(account);
 }

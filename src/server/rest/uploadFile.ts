@@ -1,14 +1,14 @@
 import { checkInternetIsConected } from '@/core/device/connection';
-import { getField } from '@/core/records';
+import { number, type Read, record, text } from '@/core/records/shapes';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
+import { success } from '../commands/answers';
 import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 
-/** The server's record of a file it keeps. */
-export interface StoredFile {
-  id: number;
-  /** Where it lies, as records have it. */
-  file_url?: string;
-}
+/** The server's record of a file it keeps, and where it lies as records have it. */
+const storedFile = record({ id: number }, { file_url: text });
+export type StoredFile = Read<typeof storedFile>;
+
+const uploaded = record({ success, user_file: storedFile });
 
 /** A picture of the device as a form takes it, on the phone as in the browser. */
 export async function readPicture(uri: string, mimeType: string): Promise<Blob> {
@@ -49,6 +49,6 @@ async function upload(
     },
     token,
   });
-  if (!answer || !isSuccess(answer) || getField(answer.body, 'success') !== true) return null;
-  return getField<StoredFile | null>(answer.body, 'user_file', null);
+  if (!answer || !isSuccess(answer)) return null;
+  return uploaded(answer.body)?.user_file ?? null;
 }

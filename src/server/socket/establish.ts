@@ -13,6 +13,7 @@ import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/sess
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';
+import { confirmation } from '../commands/answers';
 import { resetNotificationsReduxState } from '../commands/notificationState';
 import { describeNamelessDownloads } from '../downloads/episodeData';
 import { resetPushNotificationsBadgeCount } from '../pushNotifications';
@@ -57,16 +58,17 @@ async function checkAccess(): Promise<void> {
   if (isStuck) disconnectWebsocket();
   if (!isConnectionDue()) return;
 
-  const reply = await connectToAPI<{ success?: boolean }>({
+  const reply = await connectToAPI({
     path: 'check-user-access',
     method: 'GET',
     authorised: true,
     offlineAlert: false,
+    answer: confirmation,
   });
   if (!isConnectionDue()) return;
-  if (reply.ok && reply.body.success === true) openSocket();
+  if (reply.ok) openSocket();
   // Somebody else has signed in meanwhile.
-  else if (!reply.ok && reply.why === 'outdated') await checkAccess();
+  else if (reply.why === 'outdated') await checkAccess();
 }
 
 function openSocket(): void {

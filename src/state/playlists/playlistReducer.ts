@@ -1,17 +1,21 @@
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
-import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
+import { idTypePair, playlistRecord } from '@/server/caches/entityRecords';
 import { PlaylistActions } from './PlaylistActions';
 
-/** The list that the list page shows, and the lists of the profile that is open. */
-export interface PlaylistsSlice {
-  playlistDetails: PlaylistRecord | null;
-  loadingPlaylistDetails: boolean;
-  playlistItemIDs: IdTypePair[];
-  playlistArray: PlaylistRecord[];
-  loadingPlaylistArray: boolean;
+export const savedPlaylists = shape.partial({
+  playlistDetails: shape.orNull(playlistRecord),
+  playlistItemIDs: shape.list(idTypePair),
+  playlistArray: shape.list(playlistRecord),
   /** The user's own Lists tab has to load its lists again. */
-  listRefreshTrigger: boolean;
+  listRefreshTrigger: shape.flag,
+});
+
+/** The list that the list page shows, and the lists of the profile that is open. */
+export interface PlaylistsSlice extends Required<shape.Read<typeof savedPlaylists>> {
+  loadingPlaylistDetails: boolean;
+  loadingPlaylistArray: boolean;
 }
 
 declare module '@/core/store' {

@@ -1,0 +1,38 @@
+import { expect, test } from './fixtures';
+import { leaveSignedIn, savedSlices } from './savedState';
+
+const slices = [
+  'app',
+  'episodePlayer',
+  'leaderboard',
+  'notifications',
+  'playlists',
+  'userProfileData',
+  'episodesDataCache',
+  'downloadedEpisodesDataCache',
+  'playedOfflineEpisodesDataCache',
+  'notificationsIDCache',
+  'notificationsMetaData',
+  'topOfFeedStats',
+  'branchIODataCache',
+  'apiConnectionCount',
+];
+
+test('whatever the saved slices hold, the app starts and joins', async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  const joins = async () =>
+    (await service.log()).filter(({ message }) => message?.command === 'reset_badge_count').length;
+
+  for (const text of ['null', '[]', '{}', '[null]', '{"1":{"2":null}}', '{"cut sho']) {
+    // A page without the app, which would save over them.
+    await page.goto('/');
+    await expect(page.getByRole('tab').first()).toBeVisible();
+    await page.goto('/control/log');
+    await savedSlices(page, Object.fromEntries(slices.map((key) => [key, text])));
+
+    const before = await joins();
+    await page.goto('/');
+    await expect(page.getByRole('tab').first()).toBeVisible();
+    await expect.poll(joins).toBeGreaterThan(before);
+  }
+});
