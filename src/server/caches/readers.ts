@@ -128,16 +128,19 @@ export function findRecords<Key extends EntityCacheKey>(
   const found: Found<EntityOf<Key>> = { records: [], wanted: [] };
   for (const id of asked ?? []) {
     const record = cache?.get(id);
-    const isPart = needsWhole && isWhole?.(getField(record, 'complete_data')) === false;
+    const mark = getField(record, 'complete_data');
+    const stamp = getField(record, 'apiConnectionCount');
+    const isPart = needsWhole && isWhole?.(mark) === false;
     const isOld =
       entityCaches[key].isStamped &&
-      getField(record, 'apiConnectionCount') !== state.apiConnectionCount &&
+      stamp !== state.apiConnectionCount &&
       (refreshes || !getField(record, 'compressed_image'));
 
     if (!record || isPart || isOld) found.wanted.push(id);
-    // A stamp says that it came from its own answer: there is no more to wait for.
-    const isHidden = isPart && hidesParts && !notNull(getField(record, 'apiConnectionCount'));
-    if (record && !isHidden) found.records.push(withNewest(state, record, inside));
+    // Where its own answer, which stamps it, has left the mark out, there is no more to wait for.
+    const isUnmarked = !notNull(mark) && notNull(stamp);
+    if (record && !(isPart && hidesParts && !isUnmarked))
+      found.records.push(withNewest(state, record, inside));
   }
   return found;
 }

@@ -41,6 +41,7 @@ test.each<[string, () => { id: number }[], found: number[], asked: number[][]]>(
   ['a limit, before what is empty', () => people([null, 1], 1), [], []],
   ['people as they come, the old ones too', () => people([3, 9, 1, 2]), [3, 1, 2], [[9, 2]]],
   ['people who must be whole', () => people([1, 3], null, true), [1], [[3]]],
+  ['people whose own answer didn’t say so', () => people([4], null, true), [4], [[4]]],
   ['shows, however old', () => shows([1, 2]), [1, 2], []],
   ['shows that must be whole', () => shows([1, 2], true), [1, 2], [[2]]],
 ])('%s', (_, read, found, missing) => {
@@ -48,6 +49,7 @@ test.each<[string, () => { id: number }[], found: number[], asked: number[][]]>(
     { id: 1, complete_data: true, ...now },
     { id: 2, complete_data: true },
     { id: 3, complete_data: false, ...now },
+    { id: 4, ...now },
   ]);
   putRecords('podcastsDataCache', [{ id: 1, complete_data: false }, { id: 2 }]);
   expect([idsOf(read()), asked()]).toEqual([found, missing]);

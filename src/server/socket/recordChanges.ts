@@ -8,7 +8,7 @@ import {
   commentRecord,
   feedItemRecord,
   likeFields,
-  userProfileRecord,
+  ownProfileRecord,
 } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
 import { getFeedItemIDs } from '../commands/feed';
@@ -88,7 +88,7 @@ export const recordChanges: Effects = {
   ),
 
   [kinds.USER_PROFILE_INFO_RESPONSE]: effect(
-    record({ user_profile: userProfileRecord }),
+    record({ user_profile: ownProfileRecord }),
     ({ user_profile }) => mergeRecords('userProfileDataCache', [user_profile]),
   ),
 
