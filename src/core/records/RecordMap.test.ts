@@ -1,4 +1,5 @@
 import { RecordMap } from './RecordMap';
+import * as shape from './shapes';
 
 /** Of these, several lie in one drawer. */
 const ids = [0, 1, 128, 16_384, 16_385, 32_769, -1, 7];
@@ -13,7 +14,7 @@ test('holds what a plain map holds, and never changes in place', () => {
     { id: 99, turn: 1 },
   ];
   const second = first.with(changed);
-  const third = second.without([16_385, 5]);
+  const third = second.only([...second.ids(), 5].filter((id) => id !== 16_385));
 
   expect(new Map([...first].map((record) => [record.id, record]))).toEqual(plain);
   for (const record of changed) plain.set(record.id, record);
@@ -22,4 +23,16 @@ test('holds what a plain map holds, and never changes in place', () => {
   expect(third.get(16_385)).toBeUndefined();
   expect(third.get(32_769)).toBe(first.get(32_769));
   expect(first.with([])).toBe(first);
+});
+
+test('saved rows are read when they are asked for, once, and give way to new records', () => {
+  const read = jest.fn(shape.record({ id: shape.number }, { title: shape.text }));
+  const restored = RecordMap.restore([{ id: 1, title: null }, null, {}, { id: 2 }], read);
+  const changed = restored.with([{ id: 2, title: 'New' }, { id: 3 }]);
+  expect([restored.size, changed.size, [...changed.ids()]]).toEqual([2, 3, [1, 2, 3]]);
+  expect(read).not.toHaveBeenCalled();
+
+  expect([...changed]).toEqual([{ id: 1 }, { id: 2, title: 'New' }, { id: 3 }]);
+  expect(changed.get(1)).toBe(restored.get(1));
+  expect(restored.get(2)).toEqual({ id: 2 });
 });

@@ -1,3 +1,6 @@
+import type { Shape } from './shapes';
+import { UnreadRecords } from './UnreadRecords';
+
 interface Identified {
   id: number;
 }
@@ -19,19 +22,33 @@ const drawerOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % 
 export class RecordMap<Item extends Identified> {
   readonly size: number;
   private readonly shelves: readonly (Shelf<Item> | undefined)[];
+  /** Lies below the shelves: what they hold takes its place. */
+  private readonly restored: UnreadRecords<Item> | undefined;
 
-  private constructor(shelves: readonly (Shelf<Item> | undefined)[], size: number) {
+  private constructor(
+    shelves: readonly (Shelf<Item> | undefined)[],
+    size: number,
+    restored?: UnreadRecords<Item>,
+  ) {
     this.shelves = shelves;
     this.size = size;
+    this.restored = restored;
   }
 
   static of<Item extends Identified>(records: Iterable<Item> = []): RecordMap<Item> {
     return new RecordMap<Item>([], 0).with(records);
   }
 
+  /** Of rows that were saved, whatever they are. */
+  static restore<Item extends Identified>(rows: unknown[], shape: Shape<Item>): RecordMap<Item> {
+    const restored = new UnreadRecords(rows, shape);
+    return new RecordMap<Item>([], restored.size, restored);
+  }
+
   get(id: number | null | undefined): Item | undefined {
     if (id === null || id === undefined) return undefined;
-    return this.shelves[shelfOf(id)]?.[drawerOf(id)]?.find((record) => record.id === id);
+    const drawer = this.shelves[shelfOf(id)]?.[drawerOf(id)];
+    return drawer?.find((record) => record.id === id) ?? this.restored?.get(id);
   }
 
   /** With these records, each in the place of the one that had its id. */
@@ -49,20 +66,31 @@ export class RecordMap<Item extends Identified> {
 
       const before = drawers[drawer] ?? [];
       const others = before.filter(({ id }) => id !== record.id);
-      size += others.length + 1 - before.length;
+      if (others.length === before.length && !this.restored?.has(record.id)) size += 1;
       drawers[drawer] = [...others, record];
     }
-    return copies.size > 0 ? new RecordMap(shelves, size) : this;
+    return copies.size > 0 ? new RecordMap(shelves, size, this.restored) : this;
   }
 
-  without(ids: Iterable<number>): RecordMap<Item> {
-    const gone = new Set(ids);
-    return RecordMap.of([...this].filter(({ id }) => !gone.has(id)));
+  /** With the records of these ids alone. */
+  only(ids: number[]): RecordMap<Item> {
+    return RecordMap.of(ids.flatMap((id) => this.get(id) ?? []));
+  }
+
+  /** Reads no record. */
+  *ids(): Generator<number> {
+    yield* this.restored?.ids() ?? [];
+    for (const shelf of this.shelves) {
+      for (const drawer of shelf ?? []) {
+        for (const { id } of drawer ?? []) if (!this.restored?.has(id)) yield id;
+      }
+    }
   }
 
   *[Symbol.iterator](): Generator<Item> {
-    for (const shelf of this.shelves) {
-      for (const drawer of shelf ?? []) yield* drawer ?? [];
+    for (const id of this.ids()) {
+      const record = this.get(id);
+      if (record) yield record;
     }
   }
 }

@@ -25,7 +25,7 @@ const wholes = new Set(['tagged_user_data', 'review_data']);
  * Lays the fields that are given over the record, and so with the records inside it. Where nothing
  * changes, it stays the same object, so that nobody draws it again.
  */
-function withFields<Entity extends object>(record: Entity, fields: Partial<Entity>): Entity {
+export function withFields<Entity extends object>(record: Entity, fields: Partial<Entity>): Entity {
   let merged = record;
   for (const name of Object.keys(fields) as (keyof Entity & string)[]) {
     const [known, given]: unknown[] = [record[name], fields[name]];

@@ -62,10 +62,9 @@ const withDefaults = <Value>(type: string, saved: Shape<Value>) =>
   slice(type, saved, saved({}) as Value);
 
 const entityCache = <Entity extends { id: number }>(type: string, entity: Shape<Entity>) =>
-  nullAtFirst(type, (saved) => {
-    const records = list(entity)(saved);
-    return records && RecordMap.of(records);
-  });
+  nullAtFirst(type, (saved) =>
+    Array.isArray(saved) ? RecordMap.restore(saved, entity) : undefined,
+  );
 
 /**
  * What the server client keeps in the store. The slices hold no logic: whoever changes one

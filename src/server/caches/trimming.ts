@@ -21,7 +21,7 @@ function trimCurrentCache<Entity extends { id: number }>(
   max: number,
 ): RecordMap<Entity> | null {
   if (!cache || cache.size <= max) return cache;
-  return cache.without(drawn([...cache], cache.size - max).map(({ id }) => id));
+  return cache.only(drawn([...cache.ids()], max));
 }
 
 /** Keeps the caches that are saved from growing for ever. */

@@ -2,6 +2,7 @@ import { PROFILE_IMAGE_DELETE } from '@/core/constants/server';
 import { getField, notNull } from '@/core/records';
 import { flag, list, orElse, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
+import { withFields } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
 import type { OwnProfileRecord, PodcastRecord } from '../caches/entityRecords';
 import { ownProfileRecord, podcastRecord } from '../caches/entityRecords';
@@ -18,7 +19,7 @@ export const getUserProfileInfo = command('get_user_profile_info', {
   answer: record({ user_profile: ownProfileRecord }),
   onAnswer: ({ user_profile: profile }) => {
     const own = getState().userProfileData;
-    if (profile.id === own?.id) updateOwnProfile({ ...own, ...profile });
+    if (profile.id === own?.id) updateOwnProfile(withFields(own, profile));
   },
 });
 

@@ -3,6 +3,7 @@ import * as kinds from '@/core/constants/server';
 import { notNull } from '@/core/records';
 import { flag, number, oneOf, orElse, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
+import { withFields } from '../caches/arrivals';
 import { ids, ownProfileFields } from '../caches/entityRecords';
 import { type IDListKey, putSlice } from '../caches/slices';
 import { getNotificationIDsList } from '../commands/notifications';
@@ -108,7 +109,7 @@ const own: Effects = {
     record({ updated_fields: partial(ownProfileFields) }),
     ({ updated_fields }) => {
       const own = getState().userProfileData;
-      if (own) putSlice('userProfileData', { ...own, ...updated_fields, id: own.id });
+      if (own) putSlice('userProfileData', withFields(own, { ...updated_fields, id: own.id }));
     },
   ),
   [kinds.TOP_OF_FEED_STATS_RESPONSE]: effect(record({ stats: cardStats }), ({ stats }) =>

@@ -1,0 +1,36 @@
+import { isRecord, type Shape } from './shapes';
+
+/**
+ * Saved records, each read through its shape when it is first asked for: of the tens of thousands that
+ * a start finds, few ever are. The shape may need nothing but the id.
+ */
+export class UnreadRecords<Item> {
+  private readonly saved = new Map<number, unknown>();
+  private readonly read = new Map<number, Item | undefined>();
+  private readonly shape: Shape<Item>;
+
+  constructor(rows: unknown[], shape: Shape<Item>) {
+    this.shape = shape;
+    for (const row of rows) {
+      if (isRecord(row) && typeof row.id === 'number') this.saved.set(row.id, row);
+    }
+  }
+
+  get size(): number {
+    return this.saved.size;
+  }
+
+  ids(): Iterable<number> {
+    return this.saved.keys();
+  }
+
+  has(id: number): boolean {
+    return this.saved.has(id);
+  }
+
+  /** Always the same object. */
+  get(id: number): Item | undefined {
+    if (this.has(id) && !this.read.has(id)) this.read.set(id, this.shape(this.saved.get(id)));
+    return this.read.get(id);
+  }
+}
