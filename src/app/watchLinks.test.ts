@@ -24,7 +24,7 @@ test('keeps what opened links carry, from one watch for the whole run', () => {
   ];
   for (const { params, error = null, ...details } of cases) {
     resetStore();
-    open({ error, params });
+    open({ error, params: JSON.parse(JSON.stringify(params)) });
     expect(getState().branchIODataCache).toEqual(params);
     expect(getState().onBoarding).toMatchObject(details);
   }

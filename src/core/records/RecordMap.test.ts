@@ -14,7 +14,7 @@ test('holds what a plain map holds, and never changes in place', () => {
     { id: 99, turn: 1 },
   ];
   const second = first.with(changed);
-  const third = second.only([...second.ids(), 5].filter((id) => id !== 16_385));
+  const third = second.without([16_385, 5]);
 
   expect(new Map([...first].map((record) => [record.id, record]))).toEqual(plain);
   for (const record of changed) plain.set(record.id, record);

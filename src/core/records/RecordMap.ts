@@ -77,6 +77,11 @@ export class RecordMap<Item extends Identified> {
     return RecordMap.of(ids.flatMap((id) => this.get(id) ?? []));
   }
 
+  without(ids: Iterable<number>): RecordMap<Item> {
+    const gone = new Set(ids);
+    return this.only([...this.ids()].filter((id) => !gone.has(id)));
+  }
+
   /** Reads no record. */
   *ids(): Generator<number> {
     yield* this.restored?.ids() ?? [];

@@ -154,12 +154,12 @@ test('hiding and liking show while there is a connection, and go back when refus
   expect(post()).toMatchObject({ is_hidden: true, like_data: { liked: false, like_count: 0 } });
   socket.answer('add_like_for_feed_item', { message_id: 0 });
   socket.answer('hide_feed_item_with_id', { success: false });
-  expect(post()).toMatchObject({ is_hidden: false, like_data: liked });
+  expect(post()).toMatchObject({ is_hidden: false, like_data: { liked: true, like_count: 0 } });
 
   disconnectWebsocket();
   addLikeForFeedItem(1);
   hideFeedItemWithID(1, true);
-  expect(post()).toMatchObject({ is_hidden: false, like_data: liked });
+  expect(post()).toMatchObject({ is_hidden: false, like_data: { liked: true, like_count: 0 } });
 });
 
 test('the cards above the feed', async () => {

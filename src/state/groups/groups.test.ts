@@ -10,7 +10,9 @@ import * as groups from './GroupsActionCreators';
 import type { GroupsSlice } from './groupsReducer';
 
 const slice = () => getState().groups;
-const hold = (held: Partial<GroupsSlice>) => putSlices({ groups: { ...slice(), ...held } });
+/** A copy: what a test compares with mustn't change with the slice. */
+const hold = (held: Partial<GroupsSlice>) =>
+  putSlices({ groups: { ...slice(), ...JSON.parse(JSON.stringify(held)) } });
 const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 const flags = ['loading', 'isJoiningOrUnjoining'];

@@ -152,7 +152,11 @@ test.each([
     tip_jars: [{ service_type: 'Paypal' }],
   });
   await Promise.all(requests);
-  expect(slice().userProfileData).toEqual({ user_id: 7, user_image: 'old.png', tip_jars: jars });
+  expect(slice().userProfileData).toEqual({
+    user_id: 7,
+    user_image: 'old.png',
+    tip_jars: [{ service_type: 'Patreon' }, { service_type: 'Venmo' }, { service_type: 'Paypal' }],
+  });
 });
 
 test('edits don’t make a profile that hasn’t been loaded look as if it had', async () => {
