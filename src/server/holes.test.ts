@@ -117,7 +117,7 @@ function lost(before: unknown, after: unknown, path: string): string[] {
 }
 
 /** Fields that the demo service sends and no shape names. */
-const unread = /\.(content_type|user|podcast|episode|playlist|group_data|user_website)(\.|$)/;
+const unread = /\.(content_type|user|podcast|episode|playlist|group_data)(\.|$)/;
 
 const merged = [
   'feedItemDataCache',

@@ -85,6 +85,8 @@ export const episodeFields = {
   /** May hold markup. */
   description: text,
   pub_date: text,
+  /** The same in milliseconds. */
+  pub_date_ms: number,
   podcast_data: podcastRecord,
   review_average: number,
   review_count: number,
@@ -153,6 +155,7 @@ export const ownProfileFields = {
   country_code: text,
   phone_number: text,
   user_bio: text,
+  user_website: text,
   email: text,
 };
 /** The signed-in user's own profile, with the account's settings. */

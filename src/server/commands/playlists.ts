@@ -108,7 +108,10 @@ function showUntilAnswered(
 /** Null leaves a field as it is. Whoever waits for the answer gets fresh feeds after a change of privacy. */
 export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
   async ([playlistID, title, description, isPublic], callback) => {
-    const sent = sendPlaylistChanges.ask(playlistID, title, description, isPublic);
+    // Not `ask`: whether it waits for a connection is the caller's to say.
+    const sent = new Promise<Outcome>((resolve) =>
+      sendPlaylistChanges(playlistID, title, description, isPublic, resolve),
+    );
     const [outcome] = await Promise.all([
       showUntilAnswered(playlistID, 'title', title, sent),
       showUntilAnswered(playlistID, 'description', description, sent),
