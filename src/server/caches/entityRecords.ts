@@ -85,8 +85,8 @@ export const episodeFields = {
   /** May hold markup. */
   description: text,
   pub_date: text,
-  /** The same in milliseconds. */
-  pub_date_ms: number,
+  /** The same moment: milliseconds, or a date as text. */
+  pub_date_ms: either(number, text),
   podcast_data: podcastRecord,
   review_average: number,
   review_count: number,
