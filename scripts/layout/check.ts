@@ -4,9 +4,10 @@ import { sep } from 'node:path';
 import { areas } from './areas.ts';
 import { areasOutOfOrder, caseTwins } from './rules.ts';
 
-const files = globSync(['*.*', '{bench,demo-service,e2e,final-assets,scripts,src}/**/*.*']).map(
-  (file) => file.replaceAll(sep, '/'),
-);
+const files = globSync([
+  '*.*',
+  '{bench,demo-service,e2e,final-assets,scripts,src,walk}/**/*.*',
+]).map((file) => file.replaceAll(sep, '/'));
 const screens = files
   .filter((file) => /^src\/screens\/.*\.tsx?$/.test(file))
   .map((file) => [file, readFileSync(file, 'utf8')]);

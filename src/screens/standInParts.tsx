@@ -86,7 +86,6 @@ export function ListenerReviewsList({
       keyboardShouldPersistTaps="handled"
       ref={list}
       refreshControl={<RefreshControl onRefresh={refresh} refreshing={isRefreshing} />}
-      room={100}
       style={styles.list}
     >
       {renderHeader?.()}

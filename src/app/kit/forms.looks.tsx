@@ -12,6 +12,7 @@ import { FormTextField } from '@/ui_kit/fields/FormTextField';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { Form } from '@/ui_kit/frames/Form';
 import { FormPage } from '@/ui_kit/frames/FormPage';
+import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Held } from './Held';
 import type { Look } from './Look';
@@ -84,6 +85,17 @@ export const forms: Look[] = [
       >
         {many}
       </Form>,
+    ),
+  },
+  {
+    name: 'LoadMoreList with fields',
+    look: inWindow(
+      <LoadMoreList
+        dataList={many}
+        hasFields
+        listContainerStyles={styles.padded}
+        renderRow={(field) => field}
+      />,
     ),
   },
   {

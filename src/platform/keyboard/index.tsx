@@ -22,7 +22,7 @@ export const AboveKeyboard = ({ spare = 0, children }: AboveKeyboardProps) => (
   </KeyboardAvoidingView>
 );
 
-export const FieldScroll = ({ room = 0, ref, ...scroll }: FieldScrollProps) => (
+export const FieldScroll = ({ room = 100, ref, ...scroll }: FieldScrollProps) => (
   <KeyboardAwareScrollView
     {...scroll}
     bottomOffset={room}

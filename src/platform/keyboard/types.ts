@@ -10,7 +10,7 @@ export interface AboveKeyboardProps {
 
 /** Scrolls the line that is being written into view. It keeps its size, so nothing in it moves. */
 export interface FieldScrollProps extends ScrollViewProps {
-  /** Points that stay free between that line and the keyboard. */
+  /** Points that stay free between that line and the keyboard; 100 without it, for suggestions. */
   room?: number;
   ref?: Ref<ScrollViewInstance>;
 }

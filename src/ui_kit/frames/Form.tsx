@@ -45,7 +45,6 @@ export function Form({ children, foot, room = 48, contentStyle }: Props) {
         <View
           onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
           style={styles.foot}
-          testID="form-foot"
         >
           {foot}
         </View>

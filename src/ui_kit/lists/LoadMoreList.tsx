@@ -15,6 +15,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { platformIsIOS } from '@/core/device/window';
+import { FieldScroll } from '@/platform/keyboard';
 import { ListCell } from './ListCell';
 import { useFilling } from './useFilling';
 
@@ -36,6 +37,8 @@ export interface LoadMoreListProps<Item> {
   dataList?: readonly Item[];
   /** So many items stand side by side, each in an equal share of the width. */
   columns?: number;
+  /** Its head or its rows are written in: it keeps that line above the keyboard. */
+  hasFields?: boolean;
   isRefreshing?: boolean;
   /** A page is on its way; the list asks for no other meanwhile. */
   isLoadingMore?: boolean;
@@ -74,6 +77,7 @@ export function LoadMoreList<Item>({
   ref,
   dataList = [],
   columns,
+  hasFields = false,
   isRefreshing = false,
   isLoadingMore = false,
   shouldLoadMore = false,
@@ -158,6 +162,7 @@ export function LoadMoreList<Item>({
         ) : undefined
       }
       renderItem={drawRow}
+      renderScrollComponent={hasFields ? FieldScroll : undefined}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       style={listStyles}
