@@ -40,6 +40,13 @@ test('goes back through the given handle, else through the top-level navigator',
   expect(top.dispatch.mock.calls).toEqual([[{ type: 'POP', payload: { count: 2 } }]]);
 });
 
+test('a page that has been left or covered pops nothing', () => {
+  const top = topLevel();
+  const navigation = { ...handle(), isFocused: () => false };
+  goBackPage(1, navigation);
+  expect([...navigation.dispatch.mock.calls, ...top.dispatch.mock.calls]).toEqual([]);
+});
+
 test('a reset replaces the root stack, whatever is open inside it', () => {
   const { dispatch } = topLevel();
   navigateToRootPage('Home', 'TabControllerPage', {}, true);
