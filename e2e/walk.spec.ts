@@ -1,7 +1,7 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
 import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stops';
 import { watchTraffic } from '../walk/traffic';
-import { faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
+import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
 import { startDemoService, steer } from './demoService';
 import { openAs, openRoute } from './steps';
 
@@ -24,7 +24,9 @@ const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
           .flatMap((node) => (node instanceof Text && node.data.trim() ? [node.data] : [])),
         placeholders: shown
           .filter((element) =>
-            element.matches('[aria-busy=true], [role=progressbar]:not([aria-valuenow])'),
+            element.matches(
+              '[aria-busy=true], [data-testid=placeholder], [role=progressbar]:not([aria-valuenow])',
+            ),
           )
           .map((element) => element.ariaLabel ?? 'without a name'),
       };
@@ -46,12 +48,13 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   });
 
   const complaints: string[] = [];
-  page.on('pageerror', (failure) => complaints.push(failure.stack ?? failure.message));
+  page.on('pageerror', (failure) => complaints.push(beginningOf(failure.stack ?? failure.message)));
   page.on('console', (message) => {
     const line = message.text();
     // The browser's own remark on a refusal or a missing picture: a page is judged by what it shows.
     if (line.startsWith('Failed to load resource')) return;
-    if (['warning', 'error'].includes(message.type()) || isCaughtError(line)) complaints.push(line);
+    if (['warning', 'error'].includes(message.type()) || isCaughtError(line))
+      complaints.push(beginningOf(line));
   });
 
   const base: Stop = username ? 'Search' : 'SplashPage';

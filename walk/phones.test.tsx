@@ -4,7 +4,7 @@ import { Dimensions } from 'react-native';
 import { startDemoService } from '../e2e/demoService';
 import { switchOff, traffic } from './native';
 import { pageIDOf, type Stop, signedInStops, signedOutStops, stops } from './stops';
-import { faultsOf, furniture, isCaughtError, type Sight } from './verdict';
+import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from './verdict';
 
 type View = ReturnType<typeof screen.getByTestId>;
 
@@ -44,7 +44,7 @@ beforeAll(async () => {
     jest.spyOn(console, level).mockImplementation((...parts) => {
       const line = format(...parts);
       if (harmless.some((words) => line.includes(words))) return;
-      if (level !== 'log' || isCaughtError(line)) complaints.push(line);
+      if (level !== 'log' || isCaughtError(line)) complaints.push(beginningOf(line));
     });
   }
 
@@ -137,9 +137,10 @@ function sightOf(view: View, sight: Sight = { texts: [], placeholders: [] }): Si
   const { testID, role, 'aria-label': label, accessibilityLabel, ...props } = view.props;
   if (furniture.includes(testID)) return sight;
   const isSpinner = view.type === 'ActivityIndicator' && props.animating !== false;
-  const isWaiting = role === 'progressbar' && props['aria-valuenow'] === undefined;
+  const isWaiting =
+    testID === 'placeholder' || (role === 'progressbar' && props['aria-valuenow'] === undefined);
   if (isSpinner || isWaiting || props['aria-busy'] || props.accessibilityState?.busy) {
-    sight.placeholders.push(label ?? accessibilityLabel ?? view.type);
+    sight.placeholders.push(label ?? accessibilityLabel ?? testID ?? view.type);
   }
   for (const child of view.children) {
     if (typeof child !== 'string') sightOf(child, sight);

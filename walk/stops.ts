@@ -20,8 +20,10 @@ const post = {
   user_data: { id: 1 },
   comment_data: { comment_count: 45 },
 };
+const cover = '/sonavera-media/covers/1.png';
 const episode = {
   id: episodeID,
+  image: cover,
   title: 'The last bus to my grandmother’s door',
   podcast_data: { id: podcastID, title: 'The Long Way Home' },
 };
@@ -29,7 +31,7 @@ const directoryShow = {
   itunesID: 700000001,
   title: 'The Long Way Home',
   artist: 'Lena Voss',
-  image: '',
+  image: cover,
 };
 
 export type StopParams = RouteParams & Record<HomeTabRoute, Record<string, never>>;

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useNavigationState } from '@react-navigation/native';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defaultError } from '@/core/dialogs/alerts';
@@ -41,11 +41,13 @@ export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
 
 function FallenPage({ onRetry }: { onRetry: () => void }) {
   const navigation = useNavigation();
+  // `canGoBack` lags behind while a tab is being selected from outside.
+  const hasWayBack = useNavigationState(({ history, routes }) => (history ?? routes).length > 1);
   // Not a pop: from a tab, the way back leads to the first tab.
   const goBack = () => navigation.isFocused() && navigation.goBack();
   return (
     <PageContainer>
-      {navigation.canGoBack() && <PageHeader headerBgColour={colours.white} onBack={goBack} />}
+      {hasWayBack && <PageHeader headerBgColour={colours.white} onBack={goBack} />}
       <LoadFailed
         onRetry={onRetry}
         reason={defaultError}
