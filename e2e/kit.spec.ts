@@ -38,10 +38,17 @@ test('a long list is read from top to bottom, wherever it is scrolled to', async
     return names.map((name) => Number(name.replace('Listener ', '')));
   };
   await list.hover();
+  const offset = () =>
+    list.evaluate((group) =>
+      Math.max(...[...group.querySelectorAll('*')].map((one) => one.scrollTop)),
+    );
+  let target = 0;
   for (const distance of [3000, 3000, -2000, 900, -400]) {
-    const [before] = await rows();
+    target += distance;
     await page.mouse.wheel(0, distance);
-    await expect.poll(async () => (await rows())[0]).not.toBe(before);
+    await expect.poll(async () => Math.abs((await offset()) - target)).toBeLessThan(2);
+    // A row is 88 points high on average.
+    await expect.poll(rows).toContain(Math.round((target + 350) / 88));
     const now = await rows();
     expect(now).toEqual(now.toSorted((a, b) => a - b));
   }

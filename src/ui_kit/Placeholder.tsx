@@ -13,5 +13,5 @@ interface Props {
 export function Placeholder({ width = '100%', height = 16, radius = 4, style }: Props) {
   const pulse = usePulse();
   const box = { backgroundColor: colours.hiddenReviewGrey, borderRadius: radius, height, width };
-  return <Animated.View aria-hidden style={[box, pulse, style]} testID="placeholder" />;
+  return <Animated.View aria-busy aria-hidden style={[box, pulse, style]} />;
 }

@@ -61,6 +61,7 @@ export function RowList<Row>({
   const isLoadingMore = state === 'loadingMore';
   const mayGrow = state === 'ready' || state === 'moreLost' || isLoadingMore;
 
+  /** The rows that it had when it last asked for more, and when that ended. */
   const last = useRef({ count: 0, endedAt: 0 });
   useEffect(() => {
     if (!isLoadingMore) return;
@@ -68,6 +69,10 @@ export function RowList<Row>({
       last.current.endedAt = Date.now();
     };
   }, [isLoadingMore]);
+  useEffect(() => {
+    // The list begins anew, perhaps with as many rows as before.
+    if (!mayGrow) last.current.count = 0;
+  }, [mayGrow]);
   const askForMore = () => {
     const { count, endedAt } = last.current;
     if (count === rows.length && Date.now() - endedAt < pause) return;
