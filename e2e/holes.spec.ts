@@ -32,7 +32,7 @@ async function reach(page: Page, goal: Locator, again?: () => Promise<unknown>) 
 for (const seed of seeds) {
   test(`from the sign-in to the player through holes, seed ${seed}`, async ({ page, service }) => {
     test.slow();
-    await service.control('holes', { seed, oneIn: Number(process.env.ONE_IN ?? 16) });
+    await service.control('holes', { seed });
     await watchSound(page);
     await page.goto('/');
 
