@@ -249,7 +249,7 @@ test('a follow shows in every list of the group’s people', () => {
     currentGroupAdmins: people,
     friendsToInviteList: people,
   });
-  const { pendingMembers } = slice();
+  const { pendingMembers, otherMembers } = slice();
   const state = { is_following: false, is_requesting: true };
   const type = UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE;
   dispatch({ type, payload: { user_profile_id: 2, ...state } });
@@ -259,7 +259,7 @@ test('a follow shows in every list of the group’s people', () => {
     currentGroupAdmins: shown,
     friendsToInviteList: shown,
   });
-  expect(slice().otherMembers[1]).toBe(priya);
+  expect(slice().otherMembers[1]).toBe(otherMembers[1]);
   expect(slice().pendingMembers).toBe(pendingMembers);
 });
 
