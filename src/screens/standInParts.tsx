@@ -15,8 +15,6 @@ import { MentionText } from '@/ui_kit/mentions/MentionText';
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
 
-export { ShareMenu } from '@/sharing/standIns';
-
 interface SheetProps {
   visible: boolean;
   onClose: () => void;

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { getState, useSelector } from '@/core/store';
-import { ShareMenu } from '@/sharing/standIns';
+import { ShareMenu } from '@/sharing/ShareMenu';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { showIDOf } from '../episodePlayerReducer';
 import { FullPlayer } from './FullPlayer';

@@ -7,13 +7,13 @@ import { CorValues, textStyle } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
 import * as APIManager from '@/services/APIManager';
+import { ShareMenu } from '@/sharing/ShareMenu';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
-import { ShareMenu } from '../standInParts';
 
 interface Props {
   episode: EpisodeDetails;

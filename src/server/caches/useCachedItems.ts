@@ -1,0 +1,52 @@
+import type { EpisodeRecord, IdTypePair, PlaylistRecord, PodcastRecord } from './entityRecords';
+import { awaitRecords, type Reading } from './readers';
+import { useCached } from './useCached';
+
+/** An episode, a show or a list, with its record. */
+export type CachedItem =
+  | { type: 'episode'; id: number; record: EpisodeRecord }
+  | { type: 'podcast'; id: number; record: PodcastRecord }
+  | { type: 'playlist'; id: number; record: PlaylistRecord };
+
+type Pairs = readonly IdTypePair[];
+type ItemReading = Omit<Reading, 'limit'>;
+
+const idsOf = (pairs: Pairs, kind: IdTypePair['type']) =>
+  pairs.filter(({ type }) => type === kind).map(({ id }) => id);
+
+const byID = <Entity extends { id: number }>(records: Entity[]) =>
+  new Map(records.map((record) => [record.id, record]));
+
+/**
+ * `useCached` for episodes, shows and lists in a mix: the items of these pairs in their order, without
+ * those whose records are still to come. Each kind is asked for in one question.
+ */
+export function useCachedItems(pairs: Pairs, reading?: ItemReading): CachedItem[] {
+  const episodes = byID(useCached('episodesDataCache', idsOf(pairs, 'episode'), reading));
+  const shows = byID(useCached('podcastsDataCache', idsOf(pairs, 'podcast'), reading));
+  const lists = byID(useCached('playlistsDataCache', idsOf(pairs, 'playlist'), reading));
+
+  return pairs.flatMap(({ type, id }): CachedItem[] => {
+    switch (type) {
+      case 'episode':
+        return itemOf(type, episodes.get(id));
+      case 'podcast':
+        return itemOf(type, shows.get(id));
+      default:
+        return itemOf(type, lists.get(id));
+    }
+  });
+}
+
+const itemOf = <Type extends string, Entity extends { id: number }>(type: Type, record?: Entity) =>
+  record ? [{ type, id: record.id, record }] : [];
+
+/** Waits for the records that the caches lack. False: some were not to be had. */
+export async function awaitItems(pairs: Pairs, reading?: ItemReading): Promise<boolean> {
+  const kinds = await Promise.all([
+    awaitRecords('episodesDataCache', idsOf(pairs, 'episode'), reading),
+    awaitRecords('podcastsDataCache', idsOf(pairs, 'podcast'), reading),
+    awaitRecords('playlistsDataCache', idsOf(pairs, 'playlist'), reading),
+  ]);
+  return kinds.every(Boolean);
+}

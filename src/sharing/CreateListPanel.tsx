@@ -1,0 +1,71 @@
+import { type NavigationHandle, openPage } from '@/core/navigation';
+import { showFailure } from '@/core/toast';
+import { getPlaylistFromCache } from '@/server/caches/readers';
+import { addPlaylist, addPlaylistItemToPlaylist } from '@/server/commands/playlists';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
+import { CreateForm } from '@/ui_kit/frames/CreateForm';
+
+export const listFields = {
+  name: {
+    title: 'Name your list',
+    maxLength: 30,
+    showCount: true,
+    missing: 'Please name your list',
+  },
+  description: {
+    title: 'Description',
+    maxLength: 120,
+    autoCorrect: true,
+    missing: 'Please describe your list',
+  },
+} satisfies NamingFields;
+
+interface Props {
+  /** What goes into the new list. */
+  episodeID?: number | null;
+  podcastID?: number | null;
+  navigation: NavigationHandle;
+  /** After Cancel, and when the list is made and its page opens. */
+  listPopUpClosed: (isCreated: boolean) => void;
+  /** After each answer. */
+  refreshList?: () => void;
+}
+
+/** Makes a list of the user's and opens its page. It is the content of a `BottomSheet`. */
+export function CreateListPanel(props: Props) {
+  const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
+  const { isSending, send } = useSending();
+
+  const create = async ({ name, description }: Naming) => {
+    const outcome = await addPlaylist.ask(name, description);
+    if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
+    refreshList?.();
+    return outcome;
+  };
+  const open = (playlistID: number) => {
+    listPopUpClosed(true);
+    openPage('ListDetailsPage', { playlistID }, navigation);
+  };
+
+  return (
+    <CreateForm
+      fields={listFields}
+      heading="Create List"
+      isSending={isSending}
+      onCancel={() => listPopUpClosed(false)}
+      onCreate={(naming) =>
+        send(() => create(naming), { onSent: ({ body }) => open(body.playList_id) })
+      }
+    />
+  );
+}
+
+function fill(playlistID: number, episodeID?: number | null, podcastID?: number | null): void {
+  const episodeIDs = episodeID ? [episodeID] : null;
+  const podcastIDs = podcastID ? [podcastID] : null;
+  addPlaylistItemToPlaylist(playlistID, episodeIDs, podcastIDs, ({ ok }) => {
+    if (!ok && (episodeID || podcastID)) showFailure();
+  });
+  getPlaylistFromCache([playlistID], 1);
+}
