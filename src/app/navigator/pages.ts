@@ -110,15 +110,15 @@ export { StandIn as AllPodcastCategoriesPage } from '@/screens/standIns';
 export { StandIn as DiscoverPodcastsPage } from '@/screens/standIns';
 
 // Charts
-export { StandIn as SonaveraTop100Page } from '@/screens/standIns';
-export { StandIn as TopEpisodesPage } from '@/screens/standIns';
-export { StandIn as TopShowsByCategoryPage } from '@/screens/standIns';
-export { StandIn as SingleCategoryPage } from '@/screens/standIns';
+export { SonaveraTop100Page } from '@/screens/charts/chartPages';
+export { TopEpisodesPage } from '@/screens/charts/chartPages';
+export { TopShowsByCategoryPage } from '@/screens/charts/TopShowsByCategoryPage';
+export { SingleCategoryPage } from '@/screens/charts/chartPages';
 
 // Charts of people
-export { StandIn as MostPopularPodcastersPage } from '@/screens/standIns';
-export { StandIn as PeopleWithTheMostReviewsPage } from '@/screens/standIns';
-export { StandIn as PeopleWithTheMostListensPage } from '@/screens/standIns';
+export { MostPopularPodcastersPage } from '@/screens/charts/peoplePages';
+export { PeopleWithTheMostReviewsPage } from '@/screens/charts/peoplePages';
+export { PeopleWithTheMostListensPage } from '@/screens/charts/peoplePages';
 
 // Discovering people
 export { StandIn as SelectFriendsOfFriendsPage } from '@/screens/standIns';

@@ -127,7 +127,7 @@ export const routes = {
   SonaveraTop100Page: home(),
   TopEpisodesPage: home(),
   TopShowsByCategoryPage: home(),
-  SingleCategoryPage: home().takes<{ categoryKey: string }>(),
+  SingleCategoryPage: home().takes<{ categoryKey?: string }>(),
 
   // Charts of people
   MostPopularPodcastersPage: home(),

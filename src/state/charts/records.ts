@@ -4,6 +4,7 @@ import { listedEpisodeFields, listedShowFields } from '../catalogue/records';
 
 /** The place of a row in this period, and in the one before; newcomers have none there. */
 export const positions = { current_position: shape.number, last_position: shape.number };
+export type Positions = Partial<Record<keyof typeof positions, number>>;
 
 export const leaderboardEpisodeRow = shape.record(
   { episode_id: shape.number, parent_podcast_title: shape.orElse(shape.text, '') },

@@ -65,7 +65,7 @@ export function PersonRow({
 
 interface PlaceholderProps {
   /** The size of what will stand at the end; null when nothing will. */
-  end?: { width: number; height: number } | null;
+  end?: { width: number; height: number; radius?: number } | null;
   isRanked?: boolean;
   /** It stands in for a `UserListItem`, which is lower. */
   isSmall?: boolean;
@@ -94,7 +94,7 @@ export function PersonRowPlaceholder({
       start={isRanked && <Placeholder height={24} width={positionWidth} />}
       style={[!isSmall && styles.row, style]}
     >
-      {end && <Placeholder {...end} radius={end.height / 2} />}
+      {end && <Placeholder radius={end.height / 2} {...end} />}
     </RowOfPerson>
   );
 }

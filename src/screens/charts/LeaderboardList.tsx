@@ -1,0 +1,94 @@
+import { type ReactElement, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Action } from 'redux';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { ChartRowPlaceholders } from './ChartRow';
+import { periodIn, type TimePeriod } from './periods';
+import { type Ranking, useRanking } from './useRanking';
+import { useTurn } from './useTurn';
+
+export interface Chart<Row> extends Ranking<Row> {
+  clear: () => Action;
+}
+
+interface Rows<Row> {
+  /** Places count from 1. */
+  renderRow: (row: Row, position: number) => ReactElement;
+  /** Whether the rows end in a `RankChangeBox`. */
+  hasRankings?: boolean;
+}
+
+interface Props<Row> extends Rows<Row> {
+  /** The chart for what the header has chosen. */
+  chartOf: (timePeriod: TimePeriod, isIndieOnly: boolean) => Chart<Row>;
+}
+
+/** The ranked list below a `LeaderboardHeader`. It begins anew with each choice that is made there. */
+export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
+  const { turn, isInFront, isOwnTurn } = useTurn();
+  const timePeriod = useSelector(periodIn).name;
+  const isIndieOnly = useSelector(({ leaderboard }) => leaderboard.isIndieOnly);
+
+  // While it is covered, the choices are those of another page.
+  const [shown, setShown] = useState({ timePeriod, isIndieOnly });
+  if (isInFront && (shown.timePeriod !== timePeriod || shown.isIndieOnly !== isIndieOnly)) {
+    setShown({ timePeriod, isIndieOnly });
+  }
+
+  return (
+    <ChartList
+      {...rows}
+      chart={chartOf(shown.timePeriod, shown.isIndieOnly)}
+      isOwnTurn={isOwnTurn}
+      key={[shown.timePeriod, shown.isIndieOnly, turn].join()}
+    />
+  );
+}
+
+function ChartList<Row>({
+  chart,
+  isOwnTurn,
+  renderRow,
+  hasRankings = true,
+}: Rows<Row> & { chart: Chart<Row>; isOwnTurn: () => boolean }) {
+  const { rows, course } = useRanking(chart);
+  const leave = useEffectEvent(() => {
+    if (isOwnTurn()) dispatch(chart.clear());
+  });
+  // Before the next list asks for its first page, which may go to the same place.
+  useLayoutEffect(() => () => leave(), []);
+
+  return (
+    <RowList
+      course={course}
+      empty={noRankings}
+      failure="The rankings could not be loaded."
+      keyOf={chart.keyOf}
+      listContainerStyles={styles.content}
+      morePlaceholder={<ChartRowPlaceholders count={2} hasMark={hasRankings} isRanked />}
+      // The placeholders stand for the pull's spinner.
+      onRefresh={course.reload}
+      placeholder={<ChartRowPlaceholders count={12} hasMark={hasRankings} isRanked />}
+      renderRow={(row, index) => renderRow(row, index + 1)}
+      rows={rows}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: CorValues.halfPadding },
+  empty: { gap: CorValues.halfPadding, paddingHorizontal: CorValues.doublePadding },
+  emptyText: { ...textStyle('large-regular-headingBlack'), textAlign: 'center' },
+});
+
+const noRankings = (
+  <View style={styles.empty}>
+    <Text style={styles.emptyText}>
+      Unfortunately, there are no rankings in this category at the moment
+    </Text>
+    <Text style={styles.emptyText}>Please check back again later!</Text>
+  </View>
+);

@@ -1,0 +1,46 @@
+import type { NavigationHandle } from '@/core/navigation';
+import type { RankedPerson } from '@/state/discovery/records';
+import type { getMostPopularPodcasters } from '@/state/discovery/SearchActionCreators';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { isUnderWay } from '@/ui_kit/loading/Course';
+import { RankedPersonPlaceholders, RankedPersonRow, type RowEnd } from './RankedPersonRow';
+import { useRanking } from './useRanking';
+
+export interface PeopleBoard {
+  /** It stays in the store when its page is left: the search tab shows its first rows. */
+  list: 'mostPopularPodcasters' | 'peopleWithTheMostListens' | 'peopleWithTheMostReviews';
+  load: typeof getMostPopularPodcasters;
+  end: RowEnd;
+}
+
+const keyOf = ({ user_data }: RankedPerson) => user_data.user_id;
+
+export function RankedPeopleList({
+  list,
+  load,
+  end,
+  navigation,
+}: PeopleBoard & { navigation: NavigationHandle }) {
+  const { rows, course } = useRanking({
+    rowsIn: ({ search }) => search[list],
+    load: ({ limit, held }) => load(limit, held),
+    keyOf,
+  });
+  const placeholder = <RankedPersonPlaceholders count={6} end={end} />;
+  const mayBePulled = !isUnderWay(course) || course.state === 'refreshing';
+  return (
+    <RowList
+      course={course}
+      empty={null}
+      failure="The rankings could not be loaded."
+      keyOf={keyOf}
+      morePlaceholder={placeholder}
+      onRefresh={mayBePulled ? course.refresh : undefined}
+      placeholder={placeholder}
+      renderRow={(row, index) => (
+        <RankedPersonRow end={end} navigation={navigation} position={index + 1} row={row} />
+      )}
+      rows={rows}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import type { RankedPerson } from '@/state/discovery/records';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { followOf } from '@/ui_kit/people/useFollow';
+import { markSize } from './leaderboardStyles';
+import { markOf } from './rows';
+
+/** What the rows of a leaderboard end in: how the person has moved, or the button to follow them. */
+export type RowEnd = 'mark' | 'follow';
+
+interface Props {
+  row: RankedPerson;
+  position: number;
+  end: RowEnd;
+  navigation: NavigationHandle;
+}
+
+export function RankedPersonRow({ row, position, end, navigation }: Props) {
+  const person = row.user_data;
+  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === person.user_id);
+  return (
+    <PersonRow
+      onPress={(userID) => openPageOrOwnTab(navigation, userID)}
+      person={person}
+      position={position}
+      tickOnPicture
+    >
+      {end === 'mark'
+        ? markOf(row)
+        : !isOwn && <FollowButton {...followOf(person)} buttonStyle="blue" />}
+    </PersonRow>
+  );
+}
+
+const mark = { height: markSize, radius: 4, width: markSize };
+
+export const RankedPersonPlaceholders = ({ count, end }: { count: number; end: RowEnd }) => (
+  <Placeholders count={count}>
+    <PersonRowPlaceholder end={end === 'mark' ? mark : undefined} isRanked />
+  </Placeholders>
+);

@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { getPercentageWidth } from '@/core/device/window';
+import { gotoPage } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { getCategories } from '@/state/charts/LeaderboardActionCreators';
+import type { LeaderboardCategory } from '@/state/charts/records';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import type { Course } from '@/ui_kit/loading/Course';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { PageProps } from '../page';
+import { categoryName } from './categoryName';
+import { LeaderboardFrame } from './LeaderboardFrame';
+
+/** The categories that have a chart. The period that is chosen here is the one that theirs opens in. */
+export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCategoryPage'>) {
+  const { categories, course } = useCategories();
+  const open = (categoryKey: string) =>
+    gotoPage(navigablePages.SingleCategoryPage, { categoryKey }, false, navigation);
+  return (
+    <LeaderboardFrame
+      headerText="Top shows by category"
+      navigation={navigation}
+      showToggleButton={false}
+    >
+      <RowList
+        columns={3}
+        course={course}
+        empty={null}
+        failure="The categories could not be loaded."
+        keyOf={(_, index) => index}
+        listContainerStyles={styles.content}
+        placeholder={<TilePlaceholders />}
+        renderRow={(category) => <Tile category={category} onPress={open} />}
+        rows={categories}
+      />
+    </LeaderboardFrame>
+  );
+}
+
+/** The search tab has loaded them, as a rule; a notification may lead here before it has. */
+function useCategories(): { categories: LeaderboardCategory[]; course: Course } {
+  const categories = useSelector(({ leaderboard }) => leaderboard.categoriesList);
+  const isLoading = useSelector(({ leaderboard }) => leaderboard.loadingCategories);
+  const load = async () => {
+    const reply = await dispatch(getCategories());
+    return reply.ok ? { ok: true as const, value: null } : reply;
+  };
+  const { state, reason, loadPage } = useCourse(null, load, categories.length > 0);
+  return {
+    categories: isLoading ? [] : categories,
+    course: {
+      state: isLoading ? 'loading' : categories.length > 0 ? 'ready' : state,
+      reason,
+      tryAgain: () => loadPage(1),
+    },
+  };
+}
+
+interface TileProps {
+  category: LeaderboardCategory;
+  onPress: (tag: string) => void;
+}
+
+const Tile = ({ category: { tag, image }, onPress }: TileProps) => (
+  <PressArea aria-label={categoryName(tag) || tag} onPress={() => onPress(tag)} style={styles.tile}>
+    <View style={styles.picture}>
+      {image ? (
+        <AppImage resizeMode="cover" source={{ uri: image }} style={styles.picture} />
+      ) : null}
+    </View>
+    <Text numberOfLines={2} style={styles.name}>
+      {categoryName(tag)}
+    </Text>
+  </PressArea>
+);
+
+const TilePlaceholders = () => (
+  <Placeholders count={15} style={styles.grid}>
+    <View style={styles.third}>
+      <View style={styles.tile}>
+        <Placeholder height={size} radius={radius} width={size} />
+        <Placeholder height={15} width={80} />
+      </View>
+    </View>
+  </Placeholders>
+);
+
+const size = getPercentageWidth(29);
+const radius = 12;
+const { padding } = CorValues;
+/** Between two pictures, when the outer ones keep the page's margin. */
+const gap = (CorValues.paddedFullWidth - 3 * size) / 2;
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: padding - gap / 2, paddingTop: padding },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  third: { width: '33.33%' },
+  // With room for two lines of a name, so that all rows are equally high.
+  tile: { alignSelf: 'center', gap: 6, height: size + 56, width: size },
+  picture: {
+    backgroundColor: colours.backgroundGrey,
+    borderRadius: radius,
+    height: size,
+    width: size,
+  },
+  name: { ...textStyle('large-bold-black'), lineHeight: 19 },
+});

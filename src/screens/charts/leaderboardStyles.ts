@@ -1,0 +1,23 @@
+import { StyleSheet } from 'react-native';
+import { CorValues, textStyle } from '@/core/theme';
+
+export const coverSize = 70;
+export const markSize = 34;
+
+const { halfPadding, padding } = CorValues;
+
+/** A row of a chart and its placeholder are laid out alike, so nothing moves when one replaces the other. */
+export const leaderboardStyles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    paddingHorizontal: padding,
+    paddingVertical: halfPadding,
+  },
+  rank: { ...textStyle('large-bold-black'), width: 32 },
+  item: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  title: { ...textStyle('large-bold-black'), lineHeight: 20 },
+  subtitle: { ...textStyle('large-regular-darkTextGrey'), lineHeight: 20 },
+  mark: { marginLeft: halfPadding },
+});

@@ -1,0 +1,63 @@
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import {
+  getMostPopularPodcasters,
+  getPeopleWithTheMostListens,
+  getPeopleWithTheMostReviews,
+} from '@/state/discovery/SearchActionCreators';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { images } from '@/ui_kit/images/images';
+import { type PeopleBoard, RankedPeopleList } from './RankedPeopleList';
+import { useTurn } from './useTurn';
+
+interface Props {
+  navigation: NavigationHandle;
+}
+
+export const MostPopularPodcastersPage = ({ navigation }: Props) => (
+  <Leaderboard
+    end="mark"
+    heading="Most popular podcasters"
+    list="mostPopularPodcasters"
+    load={getMostPopularPodcasters}
+    navigation={navigation}
+  />
+);
+
+export const PeopleWithTheMostReviewsPage = ({ navigation }: Props) => (
+  <Leaderboard
+    end="follow"
+    heading="Most reviews"
+    list="peopleWithTheMostReviews"
+    load={getPeopleWithTheMostReviews}
+    navigation={navigation}
+  />
+);
+
+export const PeopleWithTheMostListensPage = ({ navigation }: Props) => (
+  <Leaderboard
+    end="follow"
+    heading="Most listens"
+    list="peopleWithTheMostListens"
+    load={getPeopleWithTheMostListens}
+    navigation={navigation}
+  />
+);
+
+function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { heading: string }) {
+  const { turn } = useTurn();
+  return (
+    <PageContainer>
+      <ImageHeader
+        headerWidth="65%"
+        heading={heading}
+        imageSource={images['final-images/friends-listened.png']}
+        leftImageScale={1}
+        onBack={() => goBackPage(1, navigation)}
+        smallLeftImage
+        textAlign="left"
+      />
+      <RankedPeopleList {...board} key={turn} navigation={navigation} />
+    </PageContainer>
+  );
+}

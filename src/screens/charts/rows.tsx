@@ -1,0 +1,55 @@
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { LeaderboardShowRow, Positions } from '@/state/charts/records';
+import type { DiscoveryEpisode } from '@/state/discovery/records';
+import { ChartRow } from './ChartRow';
+import { RankChangeBox } from './RankChangeBox';
+import { showAndLength } from './subtitles';
+
+interface RowProps {
+  navigation: NavigationHandle;
+  /** Its place in a ranked list. */
+  position?: number;
+}
+
+export const markOf = ({ current_position, last_position }: Positions) => (
+  <RankChangeBox currentPosition={current_position} lastPosition={last_position} />
+);
+
+interface EpisodeProps extends RowProps {
+  episode: DiscoveryEpisode & Positions;
+  /** It ends in how it has moved. */
+  hasMark?: boolean;
+}
+
+export const ChartEpisodeRow = ({ episode, navigation, position, hasMark }: EpisodeProps) => (
+  <ChartRow
+    image={episode.image}
+    onPress={() =>
+      gotoPage(navigablePages.episodeDetails, { episodeID: episode.episode_id }, false, navigation)
+    }
+    position={position}
+    subtitle={showAndLength(episode)}
+    title={episode.title}
+  >
+    {hasMark && markOf(episode)}
+  </ChartRow>
+);
+
+export const ChartShowRow = ({
+  show,
+  navigation,
+  position,
+}: RowProps & { show: LeaderboardShowRow }) => (
+  <ChartRow
+    image={show.image}
+    onPress={() =>
+      gotoPage(navigablePages.podcastDetails, { podcastID: show.podcast_id }, false, navigation)
+    }
+    position={position}
+    subtitle={show.artist}
+    title={show.title}
+  >
+    {markOf(show)}
+  </ChartRow>
+);
