@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { isNewer } from '../answers/call.ts';
 import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
 import { answerControl } from '../control.ts';
+import { answerOutside } from '../outside/places.ts';
 import { makeCall, type State, takeFault, tokenOf, whoAsks } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
@@ -67,6 +68,7 @@ export async function respond(
   if (fault && 'status' in fault) return sendJson(response, fault);
   if (fault) await wait(fault.delay);
   if (refusal) return sendJson(response, refusalOf(path, refusal));
+  if (answerOutside(state.world, request, body, response)) return;
 
   const isReading = method === 'GET' || method === 'HEAD';
   const mayBeFile = isReading && !isNewer(path) && !methodOf(path);

@@ -32,7 +32,7 @@ export { StandInCard as FeaturedPodcastersCard } from '../standInParts';
 export { StandInCard as FriendsOfFriendsCard } from '../standInParts';
 
 // People who are searched for
-export { StandInResults as PeopleSearchResults } from '../standInParts';
+export { PeopleSearchResults } from '../people/PeopleSearchResults';
 
 // Groups to discover
 export { StandInCard as RecommendedGroupsCard } from '../standInParts';

@@ -25,23 +25,24 @@ const isPermitted = () =>
     });
   });
 
-async function readContacts(): Promise<Contact[]> {
+async function readContacts(): Promise<Contact[] | null> {
   try {
     return await contacts.all();
   } catch (failure) {
     if (failure instanceof Error && failure.message === 'denied') showAlert(notPermitted);
     else showDefaultError();
-    return [];
+    return null;
   }
 }
 
 /**
- * The addresses and numbers of everybody in the address book; none when it can't be read, and null
- * when Android's permission is refused. The user is told of both.
+ * The addresses and numbers of everybody in the address book. Null when it may not or
+ * can't be read, which the user is told.
  */
 export async function getPhoneAndEmailArrayFromContacts(): Promise<Addresses | null> {
   if (!(await isPermitted())) return null;
   const people = await readContacts();
+  if (!people) return null;
   return {
     emailArray: people.flatMap(({ emailAddresses }) => emailAddresses.filter(Boolean)),
     phoneArray: people

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import { waitFor } from '@testing-library/react-native';
 import { getState } from '@/core/store';
 import type { Contacts } from '@/platform/contacts/types';
 import { joinNetwork } from '@/testing/joined';
@@ -36,7 +37,8 @@ test('finds people by address and by number, and keeps only who they are', async
     ],
   });
   const callback = jest.fn();
-  await getFollowersInContacts(true, callback);
+  const first = getFollowersInContacts(true, callback);
+  await waitFor(() => expect(socket.sent).toHaveLength(1));
   expect(socket.sent).toMatchObject([
     {
       command: 'get_user_ids_for_email_and_phone',
@@ -47,27 +49,29 @@ test('finds people by address and by number, and keeps only who they are', async
   expect(JSON.stringify(getState())).not.toMatch(/Omar@|4930123456/);
 
   socket.answer('get_user_ids_for_email_and_phone', { user_ids: [20] });
+  expect(await first).toEqual([20]);
   expect(getState().userContactsData).toEqual({ userIDArray: [20], apiConnectionCount: 1 });
 
   await getFollowersInContacts(false, callback);
   expect(socket.sent).toHaveLength(1);
   putSlices({ apiConnectionCount: 2 });
-  await getFollowersInContacts(false, callback);
+  const refused = getFollowersInContacts(false, callback);
+  await waitFor(() => expect(socket.sent).toHaveLength(2));
   socket.answer('get_user_ids_for_email_and_phone', { message_id: 0 });
-  expect(callback.mock.calls).toEqual([[[20]], [[20]], [[]]]);
+  await refused;
+  expect(callback.mock.calls).toEqual([[[20]], [[20]], [undefined]]);
   expect(getState().userContactsData.userIDArray).toEqual([20]);
 });
 
 test.each([
-  ['Android’s permission', { isPermitted: false }, goToSettings, 0],
-  ['the reader’s own question', { all: fail('denied') }, goToSettings, 1],
-  ['reading', { all: fail('broken') }, expect.stringContaining('Oops'), 1],
-])('%s can be refused', async (_, book, alert, requests) => {
+  ['Android’s permission', { isPermitted: false }, goToSettings],
+  ['the reader’s own question', { all: fail('denied') }, goToSettings],
+  ['reading', { all: fail('broken') }, expect.stringContaining('Oops')],
+])('%s can be refused, which is not finding nobody', async (_, book, alert) => {
   const socket = await openBook(book);
   const callback = jest.fn();
   await getFollowersInContacts(true, callback);
   expect(phone.alerts).toEqual([alert]);
-  expect(socket.sent).toHaveLength(requests);
-  if (requests > 0) socket.answer('get_user_ids_for_email_and_phone');
-  expect(callback.mock.calls).toEqual([[[]]]);
+  expect(socket.sent).toEqual([]);
+  expect(callback.mock.calls).toEqual([[undefined]]);
 });

@@ -1,4 +1,5 @@
 import { getState } from '@/core/store';
+import { failureTeller } from '@/core/toast/failureTeller';
 import { putSlice } from '../caches/slices';
 import { getUserIDsForEmailAndPhone } from '../commands/friendFinding';
 import { getPhoneAndEmailArrayFromContacts } from './addressBook';
@@ -6,25 +7,32 @@ import { getPhoneAndEmailArrayFromContacts } from './addressBook';
 /**
  * Finds the people of the address book who are here. Unless forced, what was found at this connection
  * is good enough. Only their ids are kept, never an address or a number.
+ *
+ * It gives them to the callback too. Nothing comes when the address book can't be read or the server
+ * doesn't say; the user has been told by then.
  */
 export async function getFollowersInContacts(
   isForced: boolean,
-  callback: (userIDs: number[]) => void,
-): Promise<void> {
+  callback?: (userIDs: number[] | undefined) => void,
+): Promise<number[] | undefined> {
   const { userContactsData: found, apiConnectionCount } = getState();
-  if (!isForced && found.apiConnectionCount === apiConnectionCount) {
-    callback(found.userIDArray ?? []);
-    return;
-  }
+  const isKnown = !isForced && found.apiConnectionCount === apiConnectionCount;
+  const userIDs = isKnown ? (found.userIDArray ?? []) : await match(apiConnectionCount);
+  callback?.(userIDs);
+  return userIDs;
+}
 
+async function match(apiConnectionCount: number): Promise<number[] | undefined> {
   const addresses = await getPhoneAndEmailArrayFromContacts();
-  if (!addresses) {
-    callback([]);
-    return;
+  if (!addresses) return undefined;
+
+  const tell = failureTeller();
+  const outcome = await getUserIDsForEmailAndPhone.ask(addresses.emailArray, addresses.phoneArray);
+  if (!outcome.ok) {
+    tell();
+    return undefined;
   }
-  getUserIDsForEmailAndPhone(addresses.emailArray, addresses.phoneArray, (outcome) => {
-    const userIDArray = outcome.ok ? outcome.body.user_ids : [];
-    if (outcome.ok) putSlice('userContactsData', { userIDArray, apiConnectionCount });
-    callback(userIDArray);
-  });
+  const userIDArray = outcome.body.user_ids;
+  putSlice('userContactsData', { userIDArray, apiConnectionCount });
+  return userIDArray;
 }

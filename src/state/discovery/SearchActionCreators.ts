@@ -135,9 +135,10 @@ export const clearPeopleWithTheMostReviews = creator(
 );
 export const clearEpisodesListByLength = creator(SearchActions.CLEAR_EPISODE_LIST_ARRAY);
 
-export const setPeopleSearchResultsArray = creator<DiscoveryPerson[]>(
-  SearchActions.SET_PEOPLE_SEARCH,
-);
+export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = '') => ({
+  type: SearchActions.SET_PEOPLE_SEARCH,
+  payload: { peopleSearchResultsArray: people, peopleSearchTerm: term },
+});
 
 /** Asks the search page to empty its text and go to its top, or notes that it has. */
 export const setClearSearchTrigger = creator<boolean>(SearchActions.SET_CLEAR_SEARCH_TRIGGER);

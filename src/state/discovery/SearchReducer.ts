@@ -29,6 +29,8 @@ type ListError = string | null | undefined;
 /** What searching and the suggestions of people, episodes, lists and groups show. */
 export interface SearchSlice extends Record<LoadingKey, boolean>, Record<ErrorKey, ListError> {
   peopleSearchResultsArray: DiscoveryPerson[];
+  /** What has found them. */
+  peopleSearchTerm: string | null;
   peopleWhoLikeWhatYouLike: DiscoveryPerson[];
   featuredPodcasters: DiscoveryPerson[];
   friendsOfFriends: DiscoveryPerson[];
@@ -79,6 +81,7 @@ const defaults = {
     }),
   ),
   peopleSearchResultsArray: [],
+  peopleSearchTerm: null,
   episodeLength: '',
   isJoiningOrUnjoiningInList: false,
   clearSearchTrigger: false,
@@ -125,7 +128,7 @@ export const SearchReducer = sliceReducer<SearchSlice>(
         episodeByLengthLoading: false,
         episodeByLengthError: null,
       }),
-      [SearchActions.SET_PEOPLE_SEARCH]: put('peopleSearchResultsArray'),
+      [SearchActions.SET_PEOPLE_SEARCH]: (_: SearchSlice, found: Partial<SearchSlice>) => found,
       [SearchActions.SET_CLEAR_SEARCH_TRIGGER]: put('clearSearchTrigger'),
 
       [SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST]: joining(true),

@@ -1,0 +1,22 @@
+import { known } from '../world/people.ts';
+import { json, type Places } from './visit.ts';
+
+const byAddress = [known.omar, known.lena, 12, 19, 26, 33, 40];
+const byNumber = [known.priya, 15, 22, 29, 36];
+
+const stranger = { emailAddresses: ['plumber@elsewhere.example'], phoneNumbers: ['555 0199'] };
+
+/** What a browser has in place of a phone's contacts. */
+export const addressBook = {
+  'GET /address-book'({ world }) {
+    const people = (ids: number[]) => ids.flatMap((id) => world.people.get(id) ?? []);
+    return json([
+      ...people(byAddress).map(({ email }) => ({ emailAddresses: [email], phoneNumbers: [] })),
+      ...people(byNumber).map(({ phone }) => ({
+        emailAddresses: [],
+        phoneNumbers: [phone.replace(/^(\d)(\d{3})(\d{3})/, '+$1 ($2) $3-')],
+      })),
+      stranger,
+    ]);
+  },
+} as const satisfies Places;

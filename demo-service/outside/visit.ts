@@ -1,0 +1,27 @@
+import type { World } from '../world/types.ts';
+
+/** A request to something that isn't Sonavera's own service, and that this one plays. */
+export type Visit = {
+  world: World;
+  method: string;
+  /** The whole address, without its query. */
+  address: string;
+  query: URLSearchParams;
+  /** The fields of a posted form. */
+  fields: Record<string, unknown>;
+  authorization: string;
+};
+
+export type Response = { status: number; headers: Record<string, string>; text?: string };
+
+/** By method and path, such as "GET /address-book". */
+export type Places = Record<string, (visit: Visit) => Response>;
+
+export const answer = (type: string, text: string, status = 200): Response => ({
+  status,
+  headers: { 'Content-Type': type, 'Cache-Control': 'no-store' },
+  text,
+});
+
+export const json = (body: unknown, status?: number) =>
+  answer('application/json', JSON.stringify(body), status);

@@ -1,0 +1,91 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import type { DiscoveryPerson } from '@/state/discovery/records';
+import { searchPeople } from '@/state/discovery/searchPeople';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { openProfile } from '@/ui_kit/people/person';
+import { RowButton } from '@/ui_kit/people/RowButton';
+import { followOf } from '@/ui_kit/people/useFollow';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchTerm?: string;
+  /** The rows offer "Invite" in place of "Follow". */
+  forInvites?: boolean;
+  InvitedSearchUserIds?: readonly number[];
+  /** The caller sends the invitation, and adds the person to the invited. */
+  onInviteToJoinPressed?: (userID: number) => void;
+}
+
+/** The people whom a term finds. */
+export function PeopleSearchResults({
+  navigation,
+  searchTerm = '',
+  forInvites = false,
+  InvitedSearchUserIds = [],
+  onInviteToJoinPressed,
+}: Props) {
+  const found = useSlot({
+    id: searchTerm,
+    idIn: ({ search }) => search.peopleSearchTerm,
+    recordIn: ({ search }) => search.peopleSearchResultsArray,
+    load: () => dispatch(searchPeople(searchTerm)),
+  });
+
+  const buttonOf = (person: DiscoveryPerson) => {
+    if (!forInvites) return <FollowButton {...followOf(person)} style={styles.follow} />;
+    return InvitedSearchUserIds.includes(person.user_id) ? (
+      <RowButton isOutlined title="Invited" />
+    ) : (
+      <RowButton onPress={() => onInviteToJoinPressed?.(person.user_id)} title="Invite" />
+    );
+  };
+
+  return (
+    <RowList
+      course={found}
+      empty={null}
+      failure="People can’t be searched."
+      header={found.state === 'ready' && found.record?.length === 0 ? <NoResults /> : undefined}
+      keyOf={({ user_id }) => user_id}
+      onDragEndHandler={Keyboard.dismiss}
+      placeholder={
+        <Placeholders count={10}>
+          <PersonRowPlaceholder />
+        </Placeholders>
+      }
+      renderRow={(person) => (
+        <PersonRow
+          onPress={(userID) => openProfile(userID, navigation)}
+          person={person}
+          shows="handle"
+        >
+          {buttonOf(person)}
+        </PersonRow>
+      )}
+      rows={found.state === 'ready' ? found.record : undefined}
+    />
+  );
+}
+
+/** It stands at the top, where the keyboard leaves it in sight. */
+const NoResults = () => (
+  <View style={styles.nothing}>
+    <ScaledIcon source={images['final-images/search-icon.png']} />
+    <Text style={textStyle('large-medium-searchTextGrey')}>No results found...</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  follow: { width: 98 },
+  nothing: { alignItems: 'center', flexDirection: 'row', gap: 12, padding: CorValues.padding },
+});
