@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { RefreshControl, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
@@ -8,37 +8,11 @@ import { FieldScroll } from '@/platform/keyboard';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
-import type { TipJar } from '@/state/user/records';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { MentionText } from '@/ui_kit/mentions/MentionText';
 
 // Parts of screens that are still to be built: each takes its own props, and draws nothing or the
 // least that makes sense. Whoever builds one takes it out; the file goes with the last of them.
-
-interface SheetProps {
-  visible: boolean;
-  onClose: () => void;
-}
-
-/** Says that what was asked for is still to come. */
-function useNotice({ visible, onClose }: SheetProps, text: string): void {
-  const notify = useEffectEvent(() => AppManager.showAlert(text, onClose));
-  useEffect(() => {
-    if (visible) notify();
-  }, [visible]);
-}
-
-/** The tip jars of somebody else. */
-export function TipDialog(props: SheetProps & { paymentServicesArray: TipJar[] }) {
-  useNotice(props, 'Leaving a tip is still to come.');
-  return null;
-}
-
-/** The payment services that the user can get tips through. */
-export function TipJarServiceSheet(props: SheetProps & { navigation: NavigationHandle }) {
-  useNotice(props, 'Tip jars are still to come.');
-  return null;
-}
 
 interface ListenerReviewsListProps {
   displayOnEpisodePage?: boolean;

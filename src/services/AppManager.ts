@@ -5,6 +5,7 @@
 
 export { openWebURL } from '@/core/addresses/links';
 export { getGoogleStorageBucketID, getImageURI } from '@/core/addresses/pictures';
+export { openSupportChat } from '@/core/addresses/supportChat';
 export { handleAppStateChange } from '@/core/appState/ratingSessions';
 export { checkInternetIsConected } from '@/core/device/connection';
 export { checkForAndroidPermissions } from '@/core/device/permissions';

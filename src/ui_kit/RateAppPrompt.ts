@@ -1,13 +1,12 @@
+import { openSupportChat } from '@/core/addresses/supportChat';
 import { resetRatingsSessionCount } from '@/core/appState/actions';
 import { setIsRatedForPopup } from '@/core/appState/requests';
 import { maxRatingsSessionCount } from '@/core/constants/lists';
 import { platformIsIOS } from '@/core/device/window';
-import { showDefaultError } from '@/core/dialogs/alerts';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
-import { supportChat } from '@/platform/supportChat';
 
 /** Asks for a rating, once the user has come back to the app often enough and hasn't given one. */
 export function RateAppPrompt(): void {
@@ -31,7 +30,7 @@ export function RateAppPrompt(): void {
       {
         text: 'Send us feedback',
         onPress: () => {
-          supportChat.open(settings.supportEmail).catch(() => showDefaultError());
+          openSupportChat();
           dispatch(setIsRatedForPopup());
         },
       },

@@ -141,15 +141,15 @@ export { StandIn as DiscoverTheseGroupsPage } from '@/screens/standIns';
 export { StandIn as EditProfilePage } from '@/screens/standIns';
 
 // Claiming a show
-export { StandIn as ClaimSearchPage } from '@/screens/standIns';
-export { StandIn as VerifyPodcastPage } from '@/screens/standIns';
-export { StandIn as VerificationSentPage } from '@/screens/standIns';
+export { ClaimSearchPage } from '@/screens/settings/claiming/ClaimSearchPage';
+export { VerifyPodcastPage } from '@/screens/settings/claiming/VerifyPodcastPage';
+export { VerificationSentPage } from '@/screens/settings/claiming/VerificationSentPage';
 
 // Tips
-export { StandIn as TipJarForm } from '@/screens/standIns';
+export { TipJarForm } from '@/screens/tips/TipJarForm';
 
 // Settings
 export { StandIn as SettingsPage } from '@/screens/standIns';
 export { StandIn as ChangePasswordPage } from '@/screens/standIns';
 export { StandIn as NewPasswordPage } from '@/screens/standIns';
-export { StandIn as DefaultPagePage } from '@/screens/standIns';
+export { DefaultPagePage } from '@/screens/settings/DefaultPagePage';

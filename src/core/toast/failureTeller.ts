@@ -7,11 +7,11 @@ import { showFailure } from '.';
  * Made when a request leaves, called when it has failed. It keeps quiet where the request's road has
  * spoken already, by a toast or the offline alert, and where whoever asked has signed out.
  */
-export function failureTeller(): (message?: string) => void {
+export function failureTeller(say = showFailure): (message?: string) => void {
   const isSaid = watchSaid();
   const isSameUser = unchanged(getLoggedInUserAccessToken);
   return (message) => {
     if (isSaid() || !isSameUser()) return;
-    showFailure(message);
+    say(message);
   };
 }

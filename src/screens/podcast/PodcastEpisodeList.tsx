@@ -16,13 +16,13 @@ import { SearchField } from '@/ui_kit/fields/SearchField';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { PressArea } from '@/ui_kit/PressArea';
+import { useTipJarPrompt } from '../tips/useTipJarPrompt';
 import { bandColour } from './headStyles';
 import { PodcastHeader } from './PodcastHeader';
 import { ShowEpisode } from './ShowEpisode';
 import { EpisodePlaceholders, HeaderPlaceholder } from './ShowPlaceholders';
 import { type ShowKey, useShow } from './useShow';
 import { useShowSearch } from './useShowSearch';
-import { useTipJarPrompt } from './useTipJarPrompt';
 
 interface Props {
   showKey: ShowKey;

@@ -5,7 +5,8 @@ import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { device } from '@/platform/device';
 import type { PodcastDetails } from '@/state/catalogue/records';
-import { TipDialog, TipJarServiceSheet } from '../standInParts';
+import { TipDialog } from '../tips/TipDialog';
+import { TipJarServiceSheet } from '../tips/TipJarServiceSheet';
 import { HeaderPill } from './HeaderPill';
 
 interface Props {

@@ -2,12 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { asFailure, type Ending, type Failure } from '@/core/requests/Ending';
 import { failureTeller } from '@/core/toast/failureTeller';
 
-/** What the page does next. Neither runs once it has been left. */
+/** What the page does next. Neither `onSent` nor `onFailed` runs once it has been left. */
 interface Afterwards<Result> {
   /** The press stays busy until what this returns has ended too. */
   onSent?: (result: Exclude<Result, { ok: false }>) => unknown;
   /** A toast follows, unless this or the request has put up an alert or a toast of its own. */
   onFailed?: (failure: Failure) => void;
+  /** Says the failure in place of that toast, also when the page has been left. */
+  say?: (reason?: string) => void;
 }
 
 /**
@@ -37,12 +39,12 @@ export function useSending() {
 
   async function send<Result extends Ending>(
     request: () => Promise<Result>,
-    { onSent, onFailed }: Afterwards<Result> = {},
+    { onSent, onFailed, say }: Afterwards<Result> = {},
   ): Promise<void> {
     if (current.current) return;
     const press = {};
     const isAwaited = () => current.current === press;
-    const tell = failureTeller();
+    const tell = failureTeller(say);
     current.current = press;
     setSending(true);
 

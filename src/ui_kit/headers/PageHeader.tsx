@@ -26,7 +26,7 @@ export function PageHeader({
         hitSlop={40}
         maxSize={16}
         onBack={onBack}
-        style={backArrowBox(centerBackButton || !children)}
+        style={[backArrowBox(centerBackButton || !children), centerBackButton && styles.centred]}
         testID={backButtonTestID}
       />
       <View style={styles.title}>
@@ -46,6 +46,7 @@ export function PageHeader({
 }
 
 const styles = StyleSheet.create({
+  centred: { justifyContent: 'center' },
   title: { flex: 1 },
   titleText: { paddingVertical: 8 },
 });

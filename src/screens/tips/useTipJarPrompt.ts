@@ -1,10 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { showDefaultError } from '@/core/dialogs/alerts';
+import { openSupportChat } from '@/core/addresses/supportChat';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
-import { settings } from '@/core/settings';
 import { dispatch, useSelector } from '@/core/store';
-import { supportChat } from '@/platform/supportChat';
 import { toggleTipJarVerificationPopup } from '@/state/user/UserActionCreators';
 
 /** Sends whoever has just linked a payment service to the support chat, where it is activated. */
@@ -24,7 +22,7 @@ export function useTipJarPrompt(): void {
         message: 'Go to chat',
         action: () => {
           close();
-          supportChat.open(settings.supportEmail).catch(() => showDefaultError());
+          openSupportChat();
         },
       },
     });

@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text, TextInput } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { growing, withoutRing } from './browserStyles';
+import { useUsernameCheck } from './useUsernameCheck';
+import { validationOf } from './validationTypes';
+
+interface Props {
+  title: string;
+  placeholder?: string;
+  value: string;
+  /** What the server has. It is valid whatever the rule says: else nothing beside it could be saved. */
+  storedValue?: string;
+  onChange: (text: string) => void;
+  maxLength?: number;
+  /** It grows with its text, and counts it. */
+  multiline?: boolean;
+  /** Whether the error line may show. */
+  required?: boolean;
+  /** A key of `validationTypes`. */
+  validationType: string;
+  errorMessage?: string;
+  /** Hears whenever the verdict changes. */
+  isInputValid?: (isValid: boolean) => void;
+  /** Checks every change; else the text is checked when the field is left. */
+  constantValidationCheck?: boolean;
+}
+
+/** A field under its title, which checks its text and says what is wrong with it. */
+export function ValidatedField({
+  title,
+  placeholder,
+  value,
+  storedValue = '',
+  onChange,
+  maxLength = 30,
+  multiline = false,
+  required = false,
+  validationType,
+  errorMessage,
+  isInputValid,
+  constantValidationCheck = false,
+}: Props) {
+  const [hasFocus, setHasFocus] = useState(false);
+  const [leftWith, setLeftWith] = useState(storedValue);
+  const { holds, keyboard, isProse = false } = validationOf(validationType);
+
+  const checked = constantValidationCheck ? value : leftWith;
+  const username = useUsernameCheck(validationType === 'username' ? checked : '', {
+    known: storedValue,
+    delay: 0,
+  });
+  const isTaken = username.status === 'taken';
+  const isValid = checked === storedValue || (holds(checked) && !isTaken);
+  const error = required && !isValid && (username.field.errorMessage || errorMessage);
+
+  const report = useEffectEvent((verdict: boolean) => isInputValid?.(verdict));
+  useEffect(() => {
+    report(isValid);
+  }, [isValid]);
+
+  return (
+    <View style={styles.field}>
+      <Text aria-hidden style={textStyle('medium-semiBold-headingBlack')}>
+        {title}
+      </Text>
+      <TextInput
+        aria-label={title}
+        autoCapitalize={isProse ? 'sentences' : 'none'}
+        autoCorrect={isProse && multiline}
+        keyboardType={keyboard}
+        maxLength={maxLength}
+        multiline={multiline}
+        onBlur={() => {
+          setHasFocus(false);
+          setLeftWith(value);
+        }}
+        onChangeText={onChange}
+        onFocus={() => setHasFocus(true)}
+        placeholder={placeholder}
+        placeholderTextColor={colours.textGrey}
+        returnKeyType="done"
+        style={[styles.input, withoutRing, multiline && [styles.lines, growing]]}
+        submitBehavior="blurAndSubmit"
+        value={value}
+      />
+      <View style={[styles.rule, hasFocus && styles.inUse, error && styles.wrong]} />
+      <View style={styles.below}>
+        {error && (
+          <Text role="alert" style={textStyle('small-regular-inputErrorRed')}>
+            {error}
+          </Text>
+        )}
+        {multiline && <Text style={styles.count}>{`${value.length}/${maxLength}`}</Text>}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { paddingHorizontal: CorValues.padding },
+  input: { ...textStyle('large-regular-black'), minHeight: 44, padding: 0 },
+  lines: { paddingBottom: 13, paddingTop: 12, textAlignVertical: 'top' },
+  rule: { backgroundColor: colours.sectionBorderColor, height: 1 },
+  inUse: { backgroundColor: colours.inputBorderBlue },
+  wrong: { backgroundColor: colours.inputErrorRed },
+  // Kept free, so that nothing moves when an error shows.
+  below: { flexDirection: 'row', minHeight: 24, paddingTop: 4 },
+  count: { ...textStyle('small-regular-newTextGrey'), marginLeft: 'auto' },
+});

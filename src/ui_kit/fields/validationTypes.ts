@@ -1,0 +1,45 @@
+import type { KeyboardTypeOptions } from 'react-native';
+import { isValidEmail, isValidUrl } from './validators';
+
+const isOneWord = (text: string) => /^\S+$/.test(text);
+
+const atoms = /[\w-]+(?:\.[\w-]+)*/.source;
+const quoted = /"[\w\s-]+"/.source;
+const domain = /(?:[\w-]+\.)*\w[\w-]{0,66}\.[a-z]{2,6}(?:\.[a-z]{2})?/.source;
+const atDomain = new RegExp(`^(?:${quoted}(?:${atoms})?|${atoms})@${domain}$`);
+const octet = /(?:25[0-5]|2[0-4]\d|1\d\d|\d\d?)/.source;
+const atMachine = new RegExp(`@\\[?${octet}(?:\\.${octet}){3}\\]?$`);
+
+interface Validation {
+  holds: (text: string) => boolean;
+  keyboard?: KeyboardTypeOptions;
+  /** Whether the keyboard may capitalise and correct it. */
+  isProse?: boolean;
+}
+
+const link = {
+  holds: (text: string) => isValidUrl(text) && /^https?:/.test(text) === /^https?:/i.test(text),
+};
+
+/** What sign-up lets through holds here too: a name of two words, an address with a plus. */
+export const validationTypes = {
+  name: { holds: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
+  phoneNumber: { holds: isOneWord, keyboard: 'numeric' },
+  username: { holds: isOneWord },
+  generic: { holds: () => true, isProse: true },
+  email: {
+    holds: (text) => isValidEmail(text) || atDomain.test(text) || atMachine.test(text),
+    keyboard: 'email-address',
+  },
+  website: { ...link, keyboard: 'default' },
+  Patreon: link,
+  Venmo: link,
+  Paypal: link,
+} satisfies Record<string, Validation>;
+
+export type ValidationType = keyof typeof validationTypes;
+
+const byName = new Map<string, Validation>(Object.entries(validationTypes));
+
+/** Of a type that is unknown nothing is checked. */
+export const validationOf = (type: string): Validation => byName.get(type) ?? { holds: () => true };
