@@ -14,7 +14,7 @@ import {
   silentNotes,
 } from './texts.ts';
 import { day } from './time.ts';
-import type { DirectoryShow, Episode, Moment, Show, World } from './types.ts';
+import type { DirectoryShow, Episode, Moment, Person, Show, World } from './types.ts';
 
 const hour = day / 24;
 const firstEpisodeId = 1001;
@@ -198,6 +198,20 @@ export function makeCatalogue({ people }: World, random: Random, now: Moment): C
     }
   }
   return catalogue;
+}
+
+/** A show of two episodes, made by its host alone. */
+export function addIndieShow(
+  world: World,
+  host: Person,
+  category: Category,
+  title: string,
+  random: Random,
+  now: Moment,
+): Show {
+  const plan = planShow(random, category, title, `${host.firstName} ${host.lastName}`);
+  const episodes = () => plan.episodes(random).slice(0, 2);
+  return addToCatalogue(world, { ...plan, episodes, hostId: host.id, isIndie: true }, random, now);
 }
 
 export function makeDirectory(): DirectoryShow[] {

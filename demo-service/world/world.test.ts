@@ -87,6 +87,12 @@ test('has more of everything than fits on a page', () => {
     hasAtLeast(100, world.charts.shows[period]);
     hasAtLeast(100, world.charts.episodes[period]);
   }
+  hasAtLeast(2 * page + 1, world.charts.people.podcaster);
+  hasAtLeast(100, world.charts.people.listener);
+  hasAtLeast(
+    2 * page + 1,
+    [...world.shows.values()].filter(({ category }) => category === 'comedy'),
+  );
   const notifications = [...world.notifications.values()];
   assert.deepEqual(
     new Set(notifications.map(({ kind }) => kind)),

@@ -9,6 +9,7 @@ import {
   makeSubscriptions,
 } from './library.ts';
 import { makeNotifications } from './notifications.ts';
+import { addOpenMic } from './openMic.ts';
 import { makeBlocks, makeFollows, makePeople } from './people.ts';
 import { makeComments, makeDiscussions, makeLikes, makePosts } from './posts.ts';
 import { makeRandom } from './random.ts';
@@ -68,6 +69,7 @@ export function makeWorld(now = Date.now()): World {
   world.likes = makeLikes(world, audienceOf, random);
   world.charts = makeCharts(world, random);
   world.notifications = makeNotifications(world, random, now);
+  addOpenMic(world, now);
   return world;
 }
 

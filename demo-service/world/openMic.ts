@@ -1,0 +1,46 @@
+import { addIndieShow } from './catalogue.ts';
+import { demoPassword, makePerson } from './people.ts';
+import { makeRandom } from './random.ts';
+import { biographies } from './texts.ts';
+import { day } from './time.ts';
+import { type Moment, periods, type World } from './types.ts';
+
+const firstNames = ['Bix', 'Fritzi', 'Gus', 'Juppe', 'Kiki', 'Wim', 'Yuki'];
+const lastNames = ['Buxby', 'Figgis', 'Juggins', 'Muffit', 'Twigg', 'Wizzle'];
+const moods = ['Unwise', 'Fuzzy', 'Giddy', 'Smug', 'Wonky', 'Puzzled'];
+const things = ['Biscuits', 'Puffins', 'Mittens', 'Yetis', 'Buskers', 'Turnips', 'Kazoos'];
+
+const inTurn = (words: string[], index: number) => words[index % words.length] ?? '';
+
+/**
+ * 42 beginners with a comedy show each, whom nobody knows yet. They are new at the end of the charts, and
+ * give those of people, and one category, their later pages.
+ */
+export function addOpenMic(world: World, now: Moment): void {
+  const random = makeRandom(42);
+  for (let index = 0; index < firstNames.length * lastNames.length; index++) {
+    const [firstName, lastName] = [inTurn(firstNames, index), inTurn(lastNames, index)];
+    const username = `${firstName}.${lastName}`.toLowerCase();
+    const id = world.people.size + 1;
+    const host = makePerson({
+      id,
+      username,
+      firstName,
+      lastName,
+      email: `${username}@sonavera.example`,
+      password: demoPassword,
+      type: 'podcaster',
+      isIndie: true,
+      bio: random.pick(biographies),
+      picture: `media/people/${id}.png`,
+      joinedAt: now - random.whole(20, 60) * day,
+    });
+    world.people.set(id, host);
+    const title = `${inTurn(moods, index)} ${inTurn(things, index)}`;
+    const show = addIndieShow(world, host, 'comedy', title, random, now - 90 * day);
+
+    const { people, shows } = world.charts;
+    for (const chart of Object.values(people)) chart.push({ id, lastPosition: null });
+    for (const period of periods) shows[period].push({ id: show.id, lastPosition: null });
+  }
+}
