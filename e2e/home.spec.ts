@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pageIDOf } from '../walk/stops';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
 
@@ -10,9 +11,9 @@ test('each tab shows its page, and Alerts how many are new', async ({ page, serv
   await expect(tab(page, 'Search')).toHaveAttribute('aria-selected', 'true');
   await expect(tab(page, 'Alerts')).toContainText(/[1-9]/);
 
-  for (const name of ['Feed', 'Library', 'Alerts', 'Profile']) {
+  for (const name of ['Feed', 'Library', 'Alerts', 'Profile'] as const) {
     await tab(page, name).click();
-    await expect(page.getByRole('heading', { name })).toBeVisible();
+    await expect(page.getByTestId(pageIDOf(name))).toBeVisible();
     await expect(page.getByTestId('home-tabs').getByRole('tab', { selected: true })).toHaveText(
       new RegExp(name),
     );

@@ -32,12 +32,12 @@ export { StandIn as ReviewInfoPage } from '@/screens/standIns';
 export { StandIn as UserReviewsPage } from '@/screens/standIns';
 
 // Alerts
-export { StandIn as EpisodesPage } from '@/screens/standIns';
-export { StandIn as LatestGroupActivityPage } from '@/screens/standIns';
-export { StandIn as GroupRequestPage } from '@/screens/standIns';
+export { EpisodesPage } from '@/screens/alerts/latestPages';
+export { LatestGroupActivityPage } from '@/screens/alerts/latestPages';
+export { GroupRequestPage } from '@/screens/alerts/GroupRequestPage';
 
 // Follow requests
-export { StandIn as FollowRequestsPage } from '@/screens/standIns';
+export { FollowRequestsPage } from '@/screens/alerts/FollowRequestsPage';
 
 // Posts
 export { StandIn as SingleFeedPage } from '@/screens/standIns';

@@ -40,7 +40,7 @@ export const routes = {
   // Alerts
   EpisodesPage: home('episodesNotificationPage'),
   LatestGroupActivityPage: home().takes<{ latestNotificationNum?: number }>(),
-  GroupRequestPage: home().takes<{ requestCount: number }>(),
+  GroupRequestPage: home().takes<{ requestCount?: number }>(),
 
   // Follow requests
   FollowRequestsPage: home('followRequests'),

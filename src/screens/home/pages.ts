@@ -7,6 +7,6 @@ export { StandIn as Library } from '../standIns';
 
 export { SearchTabPage as Search } from '../search/SearchTabPage';
 
-export { StandIn as Alerts } from '../standIns';
+export { AlertsTabPage as Alerts } from '../alerts/AlertsTabPage';
 
 export { StandIn as Profile } from '../standIns';

@@ -2,7 +2,10 @@ import { notificationNavigationLocations } from '@/core/constants/notices';
 import * as shape from '@/core/records/shapes';
 import { userDetails } from '../user/records';
 
-const textRun = shape.record({ text: shape.text }, { bold: shape.flag });
+const textRun = shape.record(
+  { text: shape.either(shape.text, shape.number) },
+  { bold: shape.flag },
+);
 export type TextRun = shape.Read<typeof textRun>;
 
 export const notificationListEntry = shape.record(

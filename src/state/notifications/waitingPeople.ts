@@ -2,6 +2,7 @@ import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
+import type { Ending } from '@/core/requests/Ending';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -15,7 +16,7 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
  * list at once, and comes back if the server doesn't take the answer.
  */
 
-type Request = DeferredAction<Promise<unknown>>;
+type Request = DeferredAction<Promise<Ending>>;
 
 const askForFollowRequests = latestAsked();
 

@@ -45,6 +45,8 @@ export interface LoadMoreListProps<Item> {
   shouldLoadMore?: boolean;
   /** Whether scrolling may ask again while the number of rows stays the same. */
   keepLoadingMore?: boolean;
+  /** For a list that never knows its end: rows that don't fill it are all that there is. */
+  growsByScrollingOnly?: boolean;
   /** Points from the end of the content at which the next page is asked for. */
   loadMoreThreshold?: number;
   listContainerStyles?: StyleProp<ViewStyle>;
@@ -82,6 +84,7 @@ export function LoadMoreList<Item>({
   isLoadingMore = false,
   shouldLoadMore = false,
   keepLoadingMore = true,
+  growsByScrollingOnly = false,
   loadMoreThreshold = 0,
   listContainerStyles,
   listStyles,
@@ -118,7 +121,8 @@ export function LoadMoreList<Item>({
     if (isNearEnd(event.nativeEvent, loadMoreThreshold)) askForMore();
   };
 
-  const noteFit = useFilling(shouldLoadMore ? dataList.length : 0, isLoadingMore, askForMore);
+  const fillsItself = shouldLoadMore && !growsByScrollingOnly;
+  const noteFit = useFilling(fillsItself ? dataList.length : 0, isLoadingMore, askForMore);
   const laidOut = () => noteFit(dataList.length, list.current !== null && fits(list.current));
 
   const keys = uniqueKeys(dataList, keyExtractor);

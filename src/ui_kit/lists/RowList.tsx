@@ -7,6 +7,7 @@ import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
 type Scrolling<Row> = Pick<
   LoadMoreListProps<Row>,
   | 'columns'
+  | 'growsByScrollingOnly'
   | 'hasFields'
   | 'listContainerStyles'
   | 'listStyles'

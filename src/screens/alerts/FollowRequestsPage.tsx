@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+import { getAdjustedFontSize } from '@/core/device/window';
+import { goBackPage } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import {
+  getFollowRequests,
+  handleFollowRequest,
+} from '@/state/notifications/NotificationActionCreators';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
+import { images } from '@/ui_kit/images/images';
+import type { PageProps } from '../page';
+import { RequestList } from './RequestList';
+import { useRequests } from './useRequests';
+
+/** Who asks to follow a user whose account is private. */
+export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage'>) {
+  const people = useSelector(({ notifications }) => notifications.followRequestsArray);
+  const course = useRequests(getFollowRequests);
+  return (
+    <PageContainer>
+      <TitleHeader
+        headerBgColour={colours.white}
+        leftImage={images['final-images/wave-icon.png']}
+        onBack={() => goBackPage(1, navigation)}
+        style={styles.header}
+        title={`Follow requests (${people.length})`}
+        titleImageSize={1}
+        titleTextStyle={styles.title}
+      />
+      <RequestList
+        course={course}
+        navigation={navigation}
+        onAnswer={(userID, isAccepted) => dispatch(handleFollowRequest(userID, isAccepted))}
+        onRefresh={course.refresh}
+        placeholder={{ count: 10 }}
+        sections={[{ id: 0, people }]}
+      />
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    marginBottom: CorValues.halfPadding,
+    marginTop: 0,
+  },
+  // As large as the headings of its sister pages.
+  title: { fontSize: getAdjustedFontSize(22), marginLeft: CorValues.halfPadding },
+});

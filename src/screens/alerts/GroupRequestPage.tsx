@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react';
+import type { ImageRequireSource } from 'react-native';
+import { dispatch, getState, useSelector } from '@/core/store';
+import {
+  acceptOrRejectJoinGroupRequest,
+  getGroupPendingRequests,
+  getNotificationTypeCount,
+} from '@/state/notifications/NotificationActionCreators';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { images } from '@/ui_kit/images/images';
+import type { PageProps } from '../page';
+import { AlertsHeader } from './AlertsHeader';
+import { RequestList } from './RequestList';
+import { useRequests } from './useRequests';
+
+const bin: ImageRequireSource = require('../../../final-assets/images/group-page/admin-demote-bin.png');
+
+/** Who asks to join the user's groups. */
+export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
+  const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
+  const course = useRequests(getGroupPendingRequests);
+  const [count, setCount] = useState(route.params.requestCount ?? 0);
+
+  useEffect(
+    () => () => {
+      // Signing out closes the page too.
+      if (getState().loginData) dispatch(getNotificationTypeCount());
+    },
+    [],
+  );
+
+  const answer = async (user_id: number, accept_request: boolean, group_id: number) => {
+    setCount((before) => before - 1);
+    const reply = await dispatch(
+      acceptOrRejectJoinGroupRequest({ group_id, user_id, accept_request }),
+    );
+    if (!reply.ok) setCount((before) => before + 1);
+  };
+
+  return (
+    <PageContainer>
+      <AlertsHeader
+        heading={`Group requests (${Math.max(0, count)})`}
+        icon={images['final-images/wave-icon.png']}
+        navigation={navigation}
+      />
+      <RequestList
+        bin={bin}
+        course={course}
+        navigation={navigation}
+        onAnswer={answer}
+        placeholder={{ count: 2, hasHeading: true }}
+        sections={groups.map(({ group_id, group_name, pending_members }) => ({
+          id: group_id,
+          heading: group_name,
+          people: pending_members,
+        }))}
+      />
+    </PageContainer>
+  );
+}

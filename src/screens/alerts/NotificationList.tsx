@@ -1,0 +1,153 @@
+import { Fragment, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { deleteNotification } from '@/state/notifications/NotificationActionCreators';
+import type { NotificationScreen } from '@/state/notifications/notificationLists';
+import type {
+  NotificationListEntry,
+  NotificationsByPeriod,
+  NotificationTimePeriod,
+} from '@/state/notifications/records';
+import {
+  convertDateToHowLongAgoString,
+  convertDateToWordFormat,
+} from '@/ui_kit/format/dateHelpers';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
+import { hasFailed, isUnderWay, type LoadState } from '@/ui_kit/loading/Course';
+import { openProfile } from '@/ui_kit/people/person';
+import { NotificationRow, NotificationRowPlaceholder, titleOf } from './NotificationRow';
+import { navigateToNotificationLocation } from './places';
+import { useNotifications } from './useNotifications';
+
+interface Props {
+  navigation: NavigationHandle;
+  screen: NotificationScreen;
+  header?: ReactElement;
+  /** Takes the header's place while there are no notifications and either is loading. */
+  headerPlaceholder?: ReactElement;
+  loadingHeader?: boolean;
+  empty?: ReactElement;
+}
+
+const looks = {
+  main: { isSquare: false, timeOf: convertDateToHowLongAgoString },
+  group: { isSquare: true, timeOf: convertDateToHowLongAgoString },
+  new_episodes: { isSquare: true, timeOf: convertDateToWordFormat },
+};
+
+const periods = ['today', 'this_week', 'older'] as const;
+const headings = { today: 'Today', this_week: 'This week', older: 'Older' };
+
+/** Without an entry it is the heading of its period. */
+interface Row {
+  period: NotificationTimePeriod;
+  entry?: NotificationListEntry;
+}
+
+const rowsOf = (sections: NotificationsByPeriod) =>
+  periods.flatMap((period): Row[] => {
+    const entries = sections[period] ?? [];
+    return entries.length > 0 ? [{ period }, ...entries.map((entry) => ({ period, entry }))] : [];
+  });
+
+/** Notifications by age, as the server has grouped them. */
+export function NotificationList({
+  navigation,
+  screen,
+  header,
+  headerPlaceholder,
+  loadingHeader = false,
+  empty,
+}: Props) {
+  const { sections, refresh, ...course } = useNotifications(screen);
+  const { isSquare } = looks[screen];
+  const rows = rowsOf(sections);
+
+  const isWaiting =
+    rows.length === 0 && !hasFailed(course) && (loadingHeader || isUnderWay(course));
+  // What is left of an earlier visit stays in sight, under the spinner of a pull.
+  const held: LoadState = course.state === 'loading' ? 'refreshing' : course.state;
+  const placeholders = (count: number) => (
+    <Placeholders count={count}>
+      <NotificationRowPlaceholder isSquare={isSquare} />
+    </Placeholders>
+  );
+
+  return (
+    <RowList
+      course={{ ...course, state: isWaiting ? 'loading' : held }}
+      empty={empty ?? null}
+      failure="The notifications could not be loaded."
+      growsByScrollingOnly
+      header={isWaiting ? headerPlaceholder : header}
+      keyOf={({ period, entry }) => entry?.notification_id ?? period}
+      listContainerStyles={styles.list}
+      loadMoreThreshold={200}
+      morePlaceholder={placeholders(2)}
+      onRefresh={refresh}
+      placeholder={
+        <View>
+          {periods.map((period) => (
+            <Fragment key={period}>
+              <Heading period={period} />
+              {placeholders(3)}
+            </Fragment>
+          ))}
+        </View>
+      }
+      renderRow={({ period, entry }) =>
+        entry ? (
+          <Entry entry={entry} navigation={navigation} period={period} screen={screen} />
+        ) : (
+          <Heading period={period} />
+        )
+      }
+      rows={rows}
+    />
+  );
+}
+
+const Heading = ({ period }: Row) => (
+  <Text role="heading" style={styles.heading}>
+    {headings[period]}
+  </Text>
+);
+
+function Entry({
+  entry,
+  period,
+  screen,
+  navigation,
+}: Required<Row> & Pick<Props, 'navigation' | 'screen'>) {
+  const { notification_id: id, sender_id: sender, created_date = '' } = entry;
+  const { isSquare, timeOf } = looks[screen];
+  return (
+    <SwipeToDelete
+      id={id}
+      label={`Delete ${titleOf(entry)}`}
+      onDelete={() => dispatch(deleteNotification(id, period, screen))}
+    >
+      <NotificationRow
+        entry={entry}
+        isSquare={isSquare}
+        onPicturePress={sender && !isSquare ? () => openProfile(sender, navigation) : undefined}
+        onPress={() => navigateToNotificationLocation(navigation, entry)}
+        time={timeOf(created_date)}
+      />
+    </SwipeToDelete>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 50 },
+  heading: {
+    ...textStyle('extraExtraLarge-bold-black'),
+    margin: CorValues.padding,
+    marginBottom: 4,
+  },
+});

@@ -1,0 +1,90 @@
+import { type ImageRequireSource, StyleSheet } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { type Course, isUnderWay } from '@/ui_kit/loading/Course';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { openProfile, type Person } from '@/ui_kit/people/person';
+
+/** The people who ask for the same thing. */
+export interface Askers {
+  id: number;
+  heading?: string;
+  people: Person[];
+}
+
+interface Props {
+  sections: Askers[];
+  course: Course;
+  onAnswer: (userID: number, isAccepted: boolean, sectionID: number) => void;
+  onRefresh?: () => void;
+  placeholder: { count: number; hasHeading?: boolean };
+  bin?: ImageRequireSource;
+  navigation: NavigationHandle;
+}
+
+/** Without a person it is the heading of its section. */
+interface Row {
+  section: Askers;
+  person?: Person;
+}
+
+const rowsOf = (section: Askers): Row[] => [
+  ...(section.heading && section.people.length > 0 ? [{ section }] : []),
+  ...section.people.map((person) => ({ section, person })),
+];
+
+/** People who wait for a yes or a no. Those of an earlier visit can't be answered while it loads. */
+export function RequestList({
+  sections,
+  course,
+  onAnswer,
+  onRefresh,
+  placeholder,
+  bin,
+  navigation,
+}: Props) {
+  const renderRow = ({ section, person }: Row) =>
+    person ? (
+      <PersonRow onPress={(id) => openProfile(id, navigation)} person={person} shows="handle">
+        <AcceptOrDecline
+          bin={bin}
+          onAnswer={(isAccepted) => onAnswer(person.user_id, isAccepted, section.id)}
+          title="Confirm"
+        />
+      </PersonRow>
+    ) : (
+      <Text role="heading" style={[styles.heading, styles.words]}>
+        {section.heading}
+      </Text>
+    );
+
+  return (
+    <RowList
+      course={course}
+      empty={null}
+      failure="The requests could not be loaded."
+      keyOf={({ section, person }) => `${section.id} ${person?.user_id}`}
+      onRefresh={onRefresh}
+      placeholder={
+        <Placeholders count={placeholder.count}>
+          {placeholder.hasHeading && <Placeholder height={25} style={styles.heading} width="30%" />}
+          <PersonRowPlaceholder end={buttons} />
+        </Placeholders>
+      }
+      renderRow={renderRow}
+      rows={isUnderWay(course) ? [] : sections.flatMap(rowsOf)}
+    />
+  );
+}
+
+const buttons = { width: 126, height: 40 };
+
+const styles = StyleSheet.create({
+  heading: { margin: CorValues.padding, marginBottom: 4 },
+  words: { ...textStyle('21-bold-black'), lineHeight: 25 },
+});

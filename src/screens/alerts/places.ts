@@ -1,0 +1,68 @@
+import { setHomeTabIndex } from '@/core/appState/actions';
+import { homePageTabs } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { type HomeTabIndex, showHomeTab } from '@/core/navigation/homeTabs';
+import type { RouteName, RouteParams } from '@/core/navigation/routes';
+import { dispatch } from '@/core/store';
+import { setIndieOnly } from '@/state/charts/LeaderboardActionCreators';
+import type { NotificationListEntry } from '@/state/notifications/records';
+
+type Location = NonNullable<NotificationListEntry['location']>;
+type Open = <Name extends RouteName>(name: Name, params: RouteParams[Name]) => void;
+
+/** The page of each kind of thing that a notification or a share link points at. */
+export const itemPages = {
+  user_profile: (open, userID) => open('UserProfilePage', { userID }),
+  group: (open, groupID) => open('GroupPage', { groupID }),
+  episode: (open, episodeID) => open('EpisodeDetailsPage', { episodeID }),
+  podcast: (open, podcastID) => open('PodcastDetailsPage', { podcastID }),
+  playlist: (open, playlistID) => open('ListDetailsPage', { playlistID }),
+  feed_post: (open, feedItemID, title?) =>
+    open('SingleFeedPage', { feedItemID, headerTitle: title || 'Post' }),
+  comment: (open, commentID, title?) =>
+    open('TaggedCommentPage', { commentID, headerTitle: title || 'Comment' }),
+} satisfies Partial<Record<Location, (open: Open, id: number, title?: string) => void>>;
+
+export type ItemKind = keyof typeof itemPages;
+
+const isItem = (location: Location): location is ItemKind => location in itemPages;
+
+const otherPlaces = {
+  feed_tab: { tab: homePageTabs.feed },
+  library_tab: { tab: homePageTabs.library },
+  search_tab: { tab: homePageTabs.search },
+  profile_tab: { tab: homePageTabs.profile },
+  all_episode_leaderboard: { chart: 'TopEpisodesPage' },
+  all_episode_leaderboard_indie: { chart: 'TopEpisodesPage', isIndie: true },
+  all_podcast_leaderboard: { chart: 'SonaveraTop100Page' },
+  all_podcast_leaderboard_indie: { chart: 'SonaveraTop100Page', isIndie: true },
+  podcaster_leaderboard: { chart: 'MostPopularPodcastersPage' },
+  most_listens_leaderboard: { chart: 'PeopleWithTheMostListensPage' },
+  most_reviews_leaderboard: { chart: 'PeopleWithTheMostReviewsPage' },
+  leaderboard_categories: { chart: 'TopShowsByCategoryPage' },
+} as const satisfies Record<
+  Exclude<Location, ItemKind>,
+  { tab: HomeTabIndex } | { chart: RouteName; isIndie?: true }
+>;
+
+/** Goes where a tapped notification leads; nowhere when it lacks the place or the id. */
+export function navigateToNotificationLocation(
+  navigation: NavigationHandle,
+  { location, location_id, location_title }: NotificationListEntry,
+): void {
+  if (!location) return;
+  const open: Open = (name, params) => gotoPage(name, params, false, navigation);
+  if (isItem(location)) {
+    if (location_id !== undefined) itemPages[location](open, location_id, location_title);
+    return;
+  }
+
+  const place = otherPlaces[location];
+  if ('tab' in place) {
+    showHomeTab(navigation, place.tab);
+    dispatch(setHomeTabIndex(place.tab));
+    return;
+  }
+  if ('isIndie' in place) dispatch(setIndieOnly(true));
+  open(place.chart, {});
+}
