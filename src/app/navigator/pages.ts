@@ -47,20 +47,20 @@ export { StandIn as LikesPage } from '@/screens/standIns';
 export { StandIn as FeedFilterPage } from '@/screens/standIns';
 
 // Comments
-export { StandIn as UserCommentsPage } from '@/screens/standIns';
+export { UserCommentsPage } from '@/screens/comments/UserCommentsPage';
 
 // Writing posts
-export { StandIn as ShareToFeedAddNotePage } from '@/screens/standIns';
-export { StandIn as GroupSearchToPostPage } from '@/screens/standIns';
-export { StandIn as GroupPostAddNotePage } from '@/screens/standIns';
-export { StandIn as RecommendUsersPage } from '@/screens/standIns';
-export { StandIn as RecommendAddNotePage } from '@/screens/standIns';
-export { StandIn as EditFeedPage } from '@/screens/standIns';
-export { StandIn as EditFeedPostPage } from '@/screens/standIns';
+export { ShareToFeedAddNotePage } from '@/screens/compose/ShareToFeedAddNotePage';
+export { GroupSearchToPostPage } from '@/screens/compose/GroupSearchToPostPage';
+export { GroupPostAddNotePage } from '@/screens/compose/GroupPostAddNotePage';
+export { RecommendUsersPage } from '@/screens/compose/RecommendUsersPage';
+export { RecommendAddNotePage } from '@/screens/compose/RecommendAddNotePage';
+export { EditFeedPage } from '@/screens/compose/EditFeedPage';
+export { EditFeedPostPage } from '@/screens/compose/EditFeedPostPage';
 
 // Where somebody was tagged
-export { StandIn as TaggedCommentPage } from '@/screens/standIns';
-export { StandIn as TaggedDiscussionPage } from '@/screens/standIns';
+export { TaggedCommentPage } from '@/screens/tagged/TaggedCommentPage';
+export { TaggedDiscussionPage } from '@/screens/tagged/TaggedDiscussionPage';
 export { StandIn as TaggedThoughtPage } from '@/screens/standIns';
 
 // Profiles

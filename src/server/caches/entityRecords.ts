@@ -230,7 +230,7 @@ export type FeedItemRecord = Read<typeof feedItemRecord>;
 
 export const commentRecord = record(
   { id },
-  { ...writtenFields, comment: text, parent_comment: id, parent_user_id: id },
+  { ...writtenFields, comment: text, feed_item: id, parent_comment: id, parent_user_id: id },
 );
 export type CommentRecord = Read<typeof commentRecord>;
 

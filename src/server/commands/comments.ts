@@ -1,7 +1,7 @@
 import { notNull } from '@/core/records';
 import { number, partial } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
-import type { FeedItemRecord } from '../caches/entityRecords';
+import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
 import { idPage } from './answers';
 import { command } from './command';
 import { toggleLike } from './likes';
@@ -31,7 +31,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
     tagged_people: JSON.stringify(mentions),
     comment: text,
   }),
-  answer: partial({ comment_count: number }),
+  answer: partial({ comment_count: number, comment: commentRecord }),
   onAnswer: ({ comment_count }, feedItemID) => {
     // An answer without it hasn't posted anything.
     if (notNull(comment_count)) changeCommentData(feedItemID, { commented: true, comment_count });

@@ -30,6 +30,8 @@ export interface ListHandle {
   /** Glides to so many points from the top, unless told to jump. */
   scrollTo: (offset: number, isAnimated?: boolean) => void;
   scrollToEnd: (isAnimated?: boolean) => void;
+  /** Brings a row as near to the middle as the ends of the list allow. */
+  scrollToRow: (index: number) => void;
 }
 
 export interface LoadMoreListProps<Item> {
@@ -104,6 +106,8 @@ export function LoadMoreList<Item>({
   useImperativeHandle(ref, () => ({
     scrollTo: (offset, animated = true) => list.current?.scrollToOffset({ offset, animated }),
     scrollToEnd: (animated = true) => list.current?.scrollToEnd({ animated }),
+    scrollToRow: (index) =>
+      list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 }),
   }));
 
   /** The number of rows when the list last asked for more. */

@@ -1,0 +1,90 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getState, useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { findRecords } from '@/server/caches/readers';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
+import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
+import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { postComment } from './commentRequests';
+import { pictureOf } from './Remark';
+
+export interface EntryHandle {
+  /** Begins a text that mentions the comment's author and joins its thread. */
+  replyTo: (commentID: number) => void;
+}
+
+interface Props {
+  ref: Ref<EntryHandle>;
+  postID: number;
+  onPosted: (commentID: number | undefined) => void;
+}
+
+/** Where a comment is written. The text is its own, so that a key draws nothing else again. */
+export function CommentEntry({ ref, postID, onPosted }: Props) {
+  const draft = useMentionDraft();
+  const { isSending, send } = useSending();
+  const picture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
+
+  useImperativeHandle(ref, () => ({
+    replyTo(commentID) {
+      const [comment] = findRecords(getState(), 'commentsDataCache', [commentID]).records;
+      const { user_data: author, parent_comment = commentID } = comment ?? {};
+      if (!author?.username) return;
+      draft.replyTo({ user_id: author.id, username: author.username }, parent_comment);
+    },
+  }));
+
+  const handOver = async () => {
+    const taken = draft.clear();
+    const outcome = await postComment(postID, draft.parentCommentID, draft.asMap());
+    if (outcome.ok) onPosted(outcome.body.comment?.id);
+    else draft.restore(taken);
+    return outcome;
+  };
+
+  return (
+    <View style={styles.entry}>
+      <View style={styles.line}>
+        <ProfilePicture size={lineHeight} source={pictureOf(picture)} />
+        <MentionTextInput
+          {...draft.input}
+          inputStyle={styles.input}
+          maxLength={180}
+          placeholder="Add a Comment..."
+          style={styles.box}
+        />
+        <PressArea
+          aria-busy={isSending}
+          hitSlop={{ bottom: 8, left: 8, right: 16, top: 8 }}
+          onPress={() => (draft.isBlank ? draft.clear() : send(handOver))}
+          style={styles.post}
+        >
+          <Text style={textStyle('large-semiBold-linkBlue')}>Post</Text>
+        </PressArea>
+      </View>
+      <MentionSuggestionList {...draft.suggestions} />
+    </View>
+  );
+}
+
+const lineHeight = CorValues.commentProfilePicSize;
+
+const styles = StyleSheet.create({
+  entry: {
+    borderTopColor: colours.sectionBorderColor,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    gap: 8,
+    paddingHorizontal: CorValues.padding,
+    paddingVertical: CorValues.halfPadding,
+  },
+  line: { alignItems: 'flex-end', flexDirection: 'row', gap: 8 },
+  // Five lines leave a small phone room for the keyboard and the suggestions.
+  box: { flex: 1, maxHeight: 120 },
+  input: { paddingHorizontal: 12, paddingVertical: 10 },
+  post: { height: lineHeight, justifyContent: 'center', marginRight: -4, paddingHorizontal: 4 },
+});

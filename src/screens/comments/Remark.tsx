@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getImageURI } from '@/core/addresses/pictures';
+import type { NavigationHandle } from '@/core/navigation';
+import type { Ending } from '@/core/requests/Ending';
+import { Text } from '@/core/text/Text';
+import { CorValues, type TextStyleKey, textStyle } from '@/core/theme';
+import type { CommentRecord, DiscussionRecord } from '@/server/caches/entityRecords';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { MentionText } from '@/ui_kit/mentions/MentionText';
+import { PressArea } from '@/ui_kit/PressArea';
+import { PersonName } from '@/ui_kit/people/PersonName';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { handleOf, nameOf, openProfile, personOf } from '@/ui_kit/people/person';
+
+interface Look {
+  name: TextStyleKey;
+  handle: TextStyleKey;
+  text: TextStyleKey;
+  isNameLink: boolean;
+  /** Points by which the menu, and "Reply" and the heart, take touches beyond themselves. */
+  menuReach: number | { top: number; bottom: number; left: number };
+  footReach: number;
+}
+
+const looks = {
+  row: {
+    name: 'large-semiBold-headingBlack',
+    handle: 'large-regular-usernameGrey',
+    text: 'large-regular-headingBlack',
+    isNameLink: true,
+    menuReach: { top: 10, bottom: 10, left: 10 },
+    footReach: 0,
+  },
+  card: {
+    name: 'large-bold-darkGrey',
+    handle: 'large-medium-usernameGrey',
+    text: 'large-regular-black',
+    isNameLink: false,
+    menuReach: 20,
+    footReach: 20,
+  },
+} satisfies Record<string, Look>;
+
+interface Props {
+  record: CommentRecord | DiscussionRecord;
+  text: string | undefined;
+  look: keyof typeof looks;
+  navigation: NavigationHandle;
+  onMenu: () => void;
+  onReply: () => void;
+  toggleLike: (id: number) => Promise<Ending>;
+  /** Stands below the text. */
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What somebody said, on a post or in a discussion: who, what, when, and who likes it. */
+export function Remark({
+  record,
+  text,
+  look,
+  navigation,
+  onMenu,
+  onReply,
+  toggleLike,
+  children,
+  style,
+}: Props) {
+  const { user_data: profile, like_data, created_date } = record;
+  const { liked = false, like_count = 0 } = like_data ?? {};
+  const author = profile && personOf(profile);
+  const openAuthor = profile && (() => openProfile(profile.id, navigation));
+  const worn = looks[look];
+  const { send } = useSending();
+
+  return (
+    <View role="article" style={[styles.remark, style]}>
+      <ProfilePicture
+        onPress={openAuthor}
+        size={CorValues.commentProfile}
+        source={pictureOf(profile?.profile_url)}
+      />
+      <View style={styles.column}>
+        <View style={styles.head}>
+          <PressArea
+            disabled={!worn.isNameLink || !openAuthor}
+            onPress={openAuthor}
+            style={styles.name}
+          >
+            <PersonName
+              isInfluencer={profile?.is_influencer}
+              look={worn.name}
+              userType={profile?.user_type}
+            >
+              {author && nameOf(author)}
+            </PersonName>
+          </PressArea>
+          <Text numberOfLines={1} style={[textStyle(worn.handle), styles.handle]}>
+            {author && handleOf(author)}
+          </Text>
+          <PressArea aria-label="Options" hitSlop={worn.menuReach} onPress={onMenu}>
+            <ScaledIcon source={images['final-images/sub-menu-icon.png']} />
+          </PressArea>
+        </View>
+        <MentionText
+          mentions={record.tagged_user_data}
+          navigation={navigation}
+          style={textStyle(worn.text)}
+          text={text}
+        />
+        {children}
+        <View style={styles.foot}>
+          {created_date ? (
+            <Text numberOfLines={1} style={[styles.fact, styles.age]}>
+              {convertDateToHowLongAgoString(created_date)}
+            </Text>
+          ) : null}
+          {like_count > 0 && (
+            <Text style={styles.fact}>{like_count + (like_count === 1 ? ' Like' : ' Likes')}</Text>
+          )}
+          <PressArea hitSlop={worn.footReach} onPress={onReply} style={styles.reply}>
+            <Text style={textStyle('medium-semiBold-usernameGrey')}>Reply</Text>
+          </PressArea>
+          <PressArea
+            aria-label={liked ? 'Unlike' : 'Like'}
+            hitSlop={worn.footReach}
+            onPress={() => send(() => toggleLike(record.id))}
+            style={styles.like}
+          >
+            <AppImage source={liked ? fullHeart : emptyHeart} style={styles.heart} />
+          </PressArea>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+export const pictureOf = (path: string | undefined) =>
+  path ? getImageURI(path) : images['final-images/profile_image_placeholder.png'];
+
+const fullHeart = images['final-images/heart-active-red.png'];
+const emptyHeart = images['final-images/heart-inactive-icon-red.png'];
+
+const styles = StyleSheet.create({
+  remark: { alignItems: 'flex-start', flexDirection: 'row', gap: 8 },
+  column: { flex: 1 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  name: { flexShrink: 1 },
+  // It has what the name leaves over.
+  handle: { flex: 1 },
+  foot: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 32 },
+  fact: textStyle('medium-medium-usernameGrey'),
+  age: { flexShrink: 1 },
+  reply: { alignSelf: 'stretch', justifyContent: 'center' },
+  like: { marginLeft: 'auto', marginRight: -4, padding: 6 },
+  heart: { height: 20, width: 20 },
+});

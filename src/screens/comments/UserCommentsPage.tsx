@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { images } from '@/ui_kit/images/images';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
+import { RowList } from '@/ui_kit/lists/RowList';
+import type { PageProps } from '../page';
+import { CommentEntry, type EntryHandle } from './CommentEntry';
+import { CommentPlaceholders, CommentRow } from './CommentRow';
+import { TaggedHeader } from './TaggedHeader';
+import { useComments } from './useComments';
+
+const mostPlaceholders = 10;
+
+/** All comments of a post, as they come and go, and the box to write one. */
+export function UserCommentsPage({ navigation, route: { params } }: PageProps<'UserCommentsPage'>) {
+  const { feedItem, replyCommentID } = params;
+  const comments = useComments(feedItem);
+  const { rows, count } = comments;
+  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const isOwn = ({ user_data }: { user_data?: { id?: number } }) =>
+    ownID !== undefined && user_data?.id === ownID;
+
+  const entry = useRef<EntryHandle>(null);
+  const replyTo = (commentID: number) => entry.current?.replyTo(commentID);
+  useEffect(() => {
+    if (replyCommentID) entry.current?.replyTo(replyCommentID);
+  }, [replyCommentID]);
+
+  // The comment that the user has come to answer, or has just written, may lie far down.
+  const list = useRef<ListHandle>(null);
+  const [soughtID, seek] = useState(replyCommentID);
+  const place = comments.state === 'ready' ? rows.findIndex(({ id }) => id === soughtID) : -1;
+  useEffect(() => {
+    if (place === -1) return;
+    list.current?.scrollToRow(place);
+    seek(null);
+  }, [place]);
+
+  return (
+    <PageContainer>
+      <TaggedHeader heading={headingOf(count)} navigation={navigation} />
+      <AboveKeyboard>
+        <RowList
+          course={comments}
+          empty={noComments}
+          failure="The comments could not be loaded."
+          keyOf={({ id }) => id}
+          listContainerStyles={styles.comments}
+          placeholder={
+            count > 0 ? (
+              <CommentPlaceholders count={Math.min(count, mostPlaceholders)} />
+            ) : (
+              noComments
+            )
+          }
+          ref={list}
+          renderRow={(comment) => (
+            <CommentRow
+              comment={comment}
+              navigation={navigation}
+              // The author of a post keeps order below it.
+              ownComment={isOwn(comment) || isOwn(feedItem)}
+              replyButtonPressed={replyTo}
+            />
+          )}
+          rows={rows}
+        />
+        <CommentEntry onPosted={seek} postID={feedItem.id} ref={entry} />
+      </AboveKeyboard>
+    </PageContainer>
+  );
+}
+
+const headingOf = (count: number) =>
+  count === 0 ? 'Comments' : `${count} comment${count === 1 ? '' : 's'}`;
+
+const styles = StyleSheet.create({
+  comments: { paddingTop: CorValues.halfPadding },
+  empty: { flexGrow: 1 },
+});
+
+const noComments = (
+  <EmptyState
+    big
+    heading="No comments so far"
+    imageBackgroundColour={colours.introduceIconColour}
+    imageSource={images['final-images/introduce-icon-black.png']}
+    style={styles.empty}
+    subTitle="Be the first to comment in the entry box below"
+  />
+);

@@ -1,0 +1,41 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import type { Comments } from '@/core/navigation/params';
+import { getState, useSelector } from '@/core/store';
+import { useCached } from '@/server/caches/useCached';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import { enableLoadData, loadCommentIDs, trackComments } from './commentRequests';
+
+/** The comments of a post, kept up to date while their page is in view. */
+export function useComments({ id, comment_ids, comment_data }: Comments['feedItem']) {
+  const isFocused = useIsFocused();
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  const status = useSelector(({ commentsStatus }) => commentsStatus);
+
+  // Before the first loading, so that no comment falls between the list and the news.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new connection knows of no tracking
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    enableLoadData(true);
+    return trackComments(id);
+  }, [id, isFocused, connection]);
+
+  const { value, state, loadPage } = useCourse(id, () => loadCommentIDs(id));
+  const reload = () => loadPage(1);
+
+  const catchUp = useEffectEvent(() => {
+    // The first loading has cleared the mark since this drawing.
+    if (getState().commentsStatus?.commentsUpdated) reload();
+  });
+  useEffect(() => {
+    if (isFocused && status?.commentsUpdated) catchUp();
+  }, [isFocused, status]);
+
+  return {
+    rows: useCached('commentsDataCache', value ?? comment_ids),
+    /** Until the server has told, what the post says. */
+    count: value?.length ?? (comment_ids?.length || comment_data?.comment_count || 0),
+    state,
+    tryAgain: reload,
+  };
+}

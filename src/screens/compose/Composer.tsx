@@ -1,0 +1,63 @@
+import { type ComponentType, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { Ending } from '@/core/requests/Ending';
+import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import type { MainButtonProps } from '@/ui_kit/buttons/MainButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { StarRating } from '@/ui_kit/fields/StarRating';
+import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
+import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
+import type { StoredText } from '@/ui_kit/mentions/storedText';
+import { type MentionDraft, useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { type FrameProps, WritingFrame } from './ComposeFrame';
+
+interface Props extends Omit<FrameProps, 'children'> {
+  /** What the post is about. */
+  children?: FrameProps['children'];
+  /** The text to begin with. */
+  start?: StoredText;
+  hasStars?: boolean;
+  /** The stars to begin with. Where none are shown, they are handed on as they are. */
+  rating?: number;
+  Button?: ComponentType<MainButtonProps>;
+  buttonText: string;
+  submit: (draft: MentionDraft, stars: number) => Promise<Ending>;
+  /** What follows when it has been accepted, unless the page was left meanwhile. */
+  onSent?: () => void;
+}
+
+/** The page on which a post is written or changed. What isn't accepted stays as it was written. */
+export function Composer({
+  children,
+  start,
+  hasStars = false,
+  rating = 0,
+  Button = ContinueButton,
+  buttonText,
+  submit,
+  onSent,
+  ...frame
+}: Props) {
+  const draft = useMentionDraft(start);
+  const [stars, setStars] = useState(rating);
+  const { isSending, send } = useSending();
+  const post = () => send(() => submit(draft, stars), { onSent });
+
+  return (
+    <WritingFrame
+      {...frame}
+      button={<Button buttonText={buttonText} canContinue loading={isSending} onNext={post} />}
+    >
+      {children}
+      {hasStars && <StarRating onPress={setStars} rating={stars} style={styles.stars} />}
+      <MentionTextInput {...draft.input} placeholder="Write a review..." style={styles.box} />
+      <MentionSuggestionList {...draft.suggestions} style={styles.suggestions} />
+    </WritingFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  stars: { alignSelf: 'center' },
+  box: { height: 100 },
+  suggestions: { marginTop: -8 },
+});

@@ -1,0 +1,45 @@
+import { goBackPage } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import { NextButton } from '@/ui_kit/buttons/NextButton';
+import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import type { PageProps } from '../page';
+import { Composer } from './Composer';
+import { ItemPreview } from './ItemPreview';
+import { linkedItemOf } from './linkedItem';
+
+/** A post into the group that was chosen on the page before, which closes with this one. */
+export function GroupPostAddNotePage({
+  navigation,
+  route: { params },
+}: PageProps<'GroupPostAddNotePage'>) {
+  const item = linkedItemOf(params);
+
+  const post = (draft: MentionDraft, stars: number) => {
+    const { commentText, taggedUsers } = draft.asList();
+    return dispatch(
+      createFeedItem({
+        linkedID: item?.id,
+        linkedType: item?.type,
+        text: commentText,
+        stars,
+        taggedUsers,
+        groupID: params.selectedItemID,
+      }),
+    );
+  };
+
+  return (
+    <Composer
+      Button={NextButton}
+      buttonText="Post to a group"
+      hasStars={item?.type === 'episode'}
+      header="groupPost"
+      navigation={navigation}
+      onSent={() => goBackPage(2, navigation)}
+      submit={post}
+    >
+      <ItemPreview item={item} />
+    </Composer>
+  );
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { showAlert } from '@/core/dialogs/alerts';
+import { gotoPage } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
+import { NextButton } from '@/ui_kit/buttons/NextButton';
+import { badge } from '@/ui_kit/CommonStyles';
+import { SearchField } from '@/ui_kit/fields/SearchField';
+import { clearOfFoot, FloatingFoot } from '@/ui_kit/frames/FloatingFoot';
+import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import type { PageProps } from '../page';
+import { ComposeFrame } from './ComposeFrame';
+import { itemIDsOf, linkedItemOf } from './linkedItem';
+
+const tick: ImageRequireSource = require('../../../final-assets/images/share-popup/blue-select-tick.png');
+const noGroups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
+
+async function loadGroups() {
+  const reply = await dispatch(getUserGroupMembership());
+  return reply.ok ? { ...reply, value: null } : reply;
+}
+
+/** Which of the user's groups a post goes to. */
+export function GroupSearchToPostPage({
+  navigation,
+  route: { params },
+}: PageProps<'GroupSearchToPostPage'>) {
+  const groups = useSelector((state) => state.groups.userGroupMembership);
+  const { state, reason, loadPage } = useCourse('own', loadGroups);
+  const [text, changeText] = useState('');
+  const [chosenID, setChosenID] = useState<number | null>(null);
+  const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
+
+  const next = () => {
+    if (chosenID === null || !linkedItemOf(params)) {
+      showAlert('Please select at least one group to continue!');
+      return;
+    }
+    const post = { ...itemIDsOf(params), selectedItemID: chosenID };
+    gotoPage('GroupPostAddNotePage', post, false, navigation);
+  };
+
+  return (
+    <ComposeFrame header="groupChoice" navigation={navigation}>
+      <AboveKeyboard>
+        <RowList
+          course={{ state, reason, tryAgain: () => loadPage(1) }}
+          empty={
+            <EmptyState
+              big
+              imageBackgroundColour={colours.white}
+              imageSource={noGroups}
+              subTitle={text ? 'No matching groups' : "You haven't joined or created a group yet"}
+            />
+          }
+          failure="Your groups could not be loaded."
+          header={
+            <SearchField
+              font="regular-light-headingBlack"
+              maxLength={100}
+              placeholder="Search for one of your groups"
+              search={{ text, changeText }}
+              style={styles.search}
+            />
+          }
+          keyOf={({ group_id }) => group_id}
+          listContainerStyles={clearOfFoot}
+          placeholder={
+            <Placeholders count={3}>
+              <GroupRowPlaceholder look="choice" />
+            </Placeholders>
+          }
+          renderRow={(group) => {
+            const isChosen = group.group_id === chosenID;
+            return (
+              <GroupRow group={group} isChosen={isChosen} look="choice" onPress={choose}>
+                {isChosen ? (
+                  <AppImage source={tick} style={styles.mark} />
+                ) : (
+                  <View style={[styles.mark, styles.ring]} />
+                )}
+              </GroupRow>
+            );
+          }}
+          rows={groups.filter(({ name = '' }) => name.toLowerCase().includes(text.toLowerCase()))}
+        />
+        <FloatingFoot>
+          <NextButton canContinue={chosenID !== null} onNext={next} />
+        </FloatingFoot>
+      </AboveKeyboard>
+    </ComposeFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: CorValues.padding, marginVertical: CorValues.halfPadding },
+  mark: badge(24),
+  ring: { borderColor: colours.iconGrey, borderWidth: 1 },
+});

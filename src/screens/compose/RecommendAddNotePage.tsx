@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { goBackPage } from '@/core/navigation';
+import { createRecommendationForItemType } from '@/server/commands/recommendations';
+import { NextButton } from '@/ui_kit/buttons/NextButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
+import type { PageProps } from '../page';
+import { WritingFrame } from './ComposeFrame';
+import { ItemPreview } from './ItemPreview';
+import { linkedItemOf } from './linkedItem';
+
+/** Sends a recommendation to the people chosen on the page before, which closes with this one. */
+export function RecommendAddNotePage({
+  navigation,
+  route: { params },
+}: PageProps<'RecommendAddNotePage'>) {
+  const item = linkedItemOf(params);
+  const [note, setNote] = useState('');
+  const { isSending, send } = useSending();
+
+  const recommend = () => {
+    if (!item) return;
+    const { id, type } = item;
+    send(() => createRecommendationForItemType.ask(id, type, params.seletedUserIDsArray, note), {
+      onSent: () => goBackPage(2, navigation),
+    });
+  };
+
+  return (
+    <WritingFrame
+      button={
+        <NextButton
+          buttonText="Send recommendation"
+          canContinue
+          loading={isSending}
+          onNext={recommend}
+        />
+      }
+      header="recommendation"
+      navigation={navigation}
+    >
+      <ItemPreview item={item} size={100} />
+      <CountedTextBox
+        maxLength={100}
+        onChange={setNote}
+        placeholder="Add a message..."
+        value={note}
+      />
+    </WritingFrame>
+  );
+}

@@ -1,0 +1,53 @@
+import { goBackPage } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import {
+  getReviewsForEpisodePage,
+  setCurrentEpisodeRating,
+} from '@/state/catalogue/EpisodeActionCreators';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import type { PageProps } from '../page';
+import { Composer } from './Composer';
+import { ItemPreview } from './ItemPreview';
+import { linkedItemOf } from './linkedItem';
+
+/** A post about an episode, a show or a list, into the user's own feed. */
+export function ShareToFeedAddNotePage({
+  navigation,
+  route: { params },
+}: PageProps<'ShareToFeedAddNotePage'>) {
+  const item = linkedItemOf(params);
+  const isEpisode = item?.type === 'episode';
+
+  const post = async (draft: MentionDraft, stars: number) => {
+    const { commentText, taggedUsers } = draft.asListWithNames({ isNewPost: true });
+    const reply = await dispatch(
+      createFeedItem({
+        linkedID: item?.id ?? null,
+        linkedType: item?.type ?? 'None',
+        text: commentText,
+        stars,
+        taggedUsers,
+      }),
+    );
+    if (reply.ok && isEpisode) {
+      dispatch(setCurrentEpisodeRating(item.id, stars));
+      dispatch(getReviewsForEpisodePage(item.id));
+    }
+    return reply;
+  };
+
+  return (
+    <Composer
+      buttonText="Post to my feed"
+      hasStars={isEpisode}
+      header={params.fromPlayer ? 'review' : 'feed'}
+      navigation={navigation}
+      onSent={() => goBackPage(1, navigation)}
+      rating={params.userRating}
+      submit={post}
+    >
+      <ItemPreview item={item} />
+    </Composer>
+  );
+}

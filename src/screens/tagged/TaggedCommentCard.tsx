@@ -1,0 +1,70 @@
+import { StyleSheet } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import type { DiscussionRecord } from '@/server/caches/entityRecords';
+import { useCached } from '@/server/caches/useCached';
+import { likeUnlikePodcastDiscussion } from '@/server/commands/discussions';
+import { PressArea } from '@/ui_kit/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
+import { Remark } from '../comments/Remark';
+import { menuOfOthers, showMenu } from '../comments/remarkMenu';
+
+interface Props {
+  entry: DiscussionRecord;
+  navigation: NavigationHandle;
+  /** Also for "Reply": the discussion goes on at its show. */
+  podcastButtonPressed: () => void;
+}
+
+/** An entry of a discussion, with the show that it is about. */
+export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: Props) {
+  const [show] = useCached('podcastsDataCache', [entry.podcast ?? null]);
+  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === entry.user_data?.id);
+
+  return (
+    <Remark
+      look="card"
+      navigation={navigation}
+      onMenu={() => showMenu(isOwn ? [] : menuOfOthers(entry, 'discussion', navigation))}
+      onReply={podcastButtonPressed}
+      record={entry}
+      style={styles.card}
+      text={entry.discussion}
+      toggleLike={likeUnlikePodcastDiscussion.ask}
+    >
+      <PressArea
+        aria-label={show?.title || 'Show'}
+        onPress={podcastButtonPressed}
+        style={styles.show}
+      >
+        <Cover
+          borderRadius={CorValues.borderRadius}
+          resizeMode="cover"
+          size={48}
+          uri={show?.image ?? ''}
+        />
+        <Text numberOfLines={2} style={styles.title}>
+          {show?.title}
+        </Text>
+      </PressArea>
+    </Remark>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingBottom: CorValues.halfPadding, paddingHorizontal: CorValues.padding },
+  show: {
+    alignItems: 'center',
+    borderColor: colours.sectionBorderColor,
+    borderRadius: 8,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 12,
+    marginBottom: 4,
+    marginTop: 12,
+    padding: 8,
+  },
+  title: { ...textStyle('large-bold-headingBlack'), flex: 1 },
+});

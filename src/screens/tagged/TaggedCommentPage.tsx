@@ -1,0 +1,51 @@
+import { gotoPage } from '@/core/navigation';
+import { useCached } from '@/server/caches/useCached';
+import { useRecord } from '@/ui_kit/loading/useRecord';
+import { CommentRow } from '../comments/CommentRow';
+import type { PageProps } from '../page';
+import { TaggedFrame, WholeLink } from './TaggedFrame';
+
+/** The comment that an alert is about, with the ways to its thread and to its post. */
+export function TaggedCommentPage({
+  navigation,
+  route: { params },
+}: PageProps<'TaggedCommentPage'>) {
+  const { commentID, headerTitle = 'comment' } = params;
+  const { record: comment, ...course } = useRecord('commentsDataCache', commentID);
+  const postID = comment?.feed_item;
+  // Nothing of it is drawn here, but the comments page wants to know its author.
+  const [post] = useCached('feedItemDataCache', [postID ?? null]);
+
+  const viewAllCommentsPressed = () => {
+    if (!postID) return;
+    const feedItem = post ?? { id: postID };
+    gotoPage('UserCommentsPage', { feedItem, replyCommentID: commentID }, false, navigation);
+  };
+  const goToSingleFeedPostPage = (feedItemID: number) =>
+    gotoPage('SingleFeedPage', { feedItemID, headerTitle: 'Post' }, false, navigation);
+
+  return (
+    <TaggedFrame
+      course={course}
+      failure="This comment could not be loaded."
+      headerWidth="65%"
+      heading={headerTitle}
+      navigation={navigation}
+      textAlign={null}
+    >
+      {comment && (
+        <>
+          <CommentRow
+            comment={comment}
+            displayWithoutFormatting
+            navigation={navigation}
+            replyButtonPressed={viewAllCommentsPressed}
+          />
+          {postID ? (
+            <WholeLink onPress={() => goToSingleFeedPostPage(postID)} title="View post" />
+          ) : null}
+        </>
+      )}
+    </TaggedFrame>
+  );
+}

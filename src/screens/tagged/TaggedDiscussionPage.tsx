@@ -1,0 +1,37 @@
+import { gotoPage } from '@/core/navigation';
+import { useRecord } from '@/ui_kit/loading/useRecord';
+import type { PageProps } from '../page';
+import { TaggedCommentCard } from './TaggedCommentCard';
+import { TaggedFrame, WholeLink } from './TaggedFrame';
+
+/** One entry of the discussion about a show. */
+export function TaggedDiscussionPage({
+  navigation,
+  route: { params },
+}: PageProps<'TaggedDiscussionPage'>) {
+  const { record: entry, ...course } = useRecord('discussionsDataCache', params.discussionID);
+  const openShow = () => {
+    const podcastID = entry?.podcast;
+    if (podcastID) gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+  };
+
+  return (
+    <TaggedFrame
+      course={course}
+      failure="This discussion could not be loaded."
+      heading="Tagged discussion"
+      navigation={navigation}
+    >
+      {entry && (
+        <>
+          <TaggedCommentCard
+            entry={entry}
+            navigation={navigation}
+            podcastButtonPressed={openShow}
+          />
+          <WholeLink onPress={openShow} title="View full discussion" />
+        </>
+      )}
+    </TaggedFrame>
+  );
+}

@@ -1,0 +1,57 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import type { Course } from '@/ui_kit/loading/Course';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { PressArea } from '@/ui_kit/PressArea';
+import { TaggedHeader } from '../comments/TaggedHeader';
+
+interface Props extends ComponentProps<typeof TaggedHeader> {
+  course: Course;
+  /** That it could not be loaded, as a sentence. */
+  failure: string;
+  /** Missing until what the page is about has come. */
+  children: ReactNode;
+}
+
+/** A page with the one thing that somebody was tagged in. */
+export const TaggedFrame = ({ course, failure, children, ...header }: Props) => (
+  <PageContainer>
+    <TaggedHeader {...header} />
+    {children ? (
+      <ScrollView
+        bounces={false}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+      >
+        {children}
+      </ScrollView>
+    ) : (
+      <Pending course={course} failure={failure} />
+    )}
+  </PageContainer>
+);
+
+interface LinkProps {
+  title: string;
+  onPress: () => void;
+}
+
+/** Leads to the whole that it is a part of. */
+export const WholeLink = ({ title, onPress }: LinkProps) => (
+  <PressArea onPress={onPress} style={styles.link}>
+    <Text style={textStyle('large-semiBold-linkBlue')}>{title}</Text>
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingTop: CorValues.padding },
+  link: {
+    borderTopColor: colours.iconGrey,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    padding: CorValues.padding,
+    paddingLeft: CorValues.padding + CorValues.commentProfilePicSize,
+  },
+});

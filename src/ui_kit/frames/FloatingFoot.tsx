@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CorValues, colours } from '@/core/theme';
+
+const fade = 32;
+
+/** Lies below a list, whose last rows fade away above it. */
+export const FloatingFoot = ({ children }: { children: ReactNode }) => (
+  <View style={styles.foot}>
+    <View style={styles.fade} />
+    {children}
+  </View>
+);
+
+/** For the content of that list: its last row scrolls clear of the fade. */
+export const clearOfFoot = { paddingBottom: fade };
+
+const styles = StyleSheet.create({
+  foot: { backgroundColor: colours.white, padding: CorValues.padding, paddingTop: 0 },
+  fade: {
+    backgroundImage: `linear-gradient(${colours.white}00, ${colours.white})`,
+    height: fade,
+    left: 0,
+    pointerEvents: 'none',
+    position: 'absolute',
+    right: 0,
+    top: -fade,
+  },
+});
