@@ -40,8 +40,8 @@ export { GroupRequestPage } from '@/screens/alerts/GroupRequestPage';
 export { FollowRequestsPage } from '@/screens/alerts/FollowRequestsPage';
 
 // Posts
-export { StandIn as SingleFeedPage } from '@/screens/standIns';
-export { StandIn as LikesPage } from '@/screens/standIns';
+export { SingleFeedPage } from '@/screens/posts/SingleFeedPage';
+export { LikesPage } from '@/screens/posts/LikesPage';
 
 // The feed
 export { StandIn as FeedFilterPage } from '@/screens/standIns';

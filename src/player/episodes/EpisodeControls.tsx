@@ -2,9 +2,9 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
-import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { ProgressRing } from '@/ui_kit/ProgressRing';
+import { BookmarkSwitch } from './BookmarkSwitch';
 import { DownloadButton } from './DownloadButton';
 import { TimeLine } from './TimeLine';
 import { useListLoading } from './useListLoading';
@@ -52,15 +52,7 @@ export const EpisodeControls = ({
       podcastID={podcastID}
       style={styles.download}
     />
-    <PressArea
-      aria-checked={isBookmarked}
-      aria-label="Bookmark"
-      hitSlop={bookmarkMargin}
-      onPress={onBookmark}
-      role="switch"
-    >
-      <ScaledIcon size={0.9} source={bookmarks[isBookmarked ? 'set' : 'unset']} />
-    </PressArea>
+    <BookmarkSwitch isBookmarked={isBookmarked} onPress={onBookmark} />
   </View>
 );
 
@@ -95,13 +87,7 @@ function PlayRing({ podcastID, label, share, onPress }: PlayRingProps) {
   );
 }
 
-const bookmarks = {
-  set: images['final-images/bookmarkact-icon-feed.png'],
-  unset: images['final-images/bookmark-icon-feed.png'],
-};
-
 const ringSize = 35;
-const bookmarkMargin = { bottom: 11, left: 7, right: 14, top: 11 };
 
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: 7, height: ringSize },

@@ -1,18 +1,17 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
-import { EmojiText } from '@/ui_kit/html/EmojiText';
-import { AppImage, type PictureSource } from '@/ui_kit/images/AppImage';
+import { CorValues, textStyle } from '@/core/theme';
+import type { PictureSource } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import type { PlayingEpisode } from '../episodePlayerReducer';
 import { launchPlayer } from '../launch';
-import { descriptionPreview } from './descriptionPreview';
 import { EpisodeControls } from './EpisodeControls';
 import { EpisodeFooter } from './EpisodeFooter';
+import { ItemArtwork, ItemCard } from './ItemCard';
 import { useBookmark } from './useBookmark';
 
 interface Props {
@@ -90,64 +89,45 @@ export function EpisodeRow({
     dispatch(launchPlayer(episodeID, record, playNextEpisode));
   };
 
+  const controls = showTimeInformation ? (
+    <EpisodeControls
+      audioURL={audioURL}
+      duration={playingEpisodeDuration}
+      episodeID={episodeID}
+      isBookmarked={isBookmarked}
+      isPlayed={isEnded}
+      onBookmark={toggleBookmark}
+      onPlay={play}
+      podcastID={podcastID}
+      position={playingEpisodeTime}
+      publishedDate={publishedDate}
+      title={primaryTitle}
+    />
+  ) : (
+    episodeID !== undefined && (
+      <PressArea
+        aria-label={textBesidesPlayButton || `Play ${primaryTitle}`}
+        hitSlop={8}
+        onPress={play}
+        style={styles.play}
+      >
+        <ScaledIcon size={0.9} source={images['final-images/play-icon.png']} />
+        <Text style={textStyle('medium-regular-headingBlack')}>{textBesidesPlayButton}</Text>
+      </PressArea>
+    )
+  );
+
   return (
-    <View style={[styles.card, style]}>
-      <View style={[styles.top, { marginBottom: bottomPadding, marginTop: topPadding }]}>
-        <PressArea
-          aria-hidden
-          disabled={isDownloadPage}
-          onPress={open}
-          style={styles.artwork}
-          tabIndex={-1}
-        >
-          <AppImage source={images['final-images/app_icon.png']} style={styles.appIcon} />
-          <AppImage source={displayImage} style={styles.picture} />
-        </PressArea>
-        <View style={styles.beside}>
-          <PressArea disabled={isDownloadPage} onPress={open}>
-            <Text numberOfLines={1} style={styles.title}>
-              {primaryTitle}
-            </Text>
-            <Text numberOfLines={1} style={styles.show}>
-              {secondaryTitle}
-            </Text>
-          </PressArea>
-          {showTimeInformation ? (
-            <EpisodeControls
-              audioURL={audioURL}
-              duration={playingEpisodeDuration}
-              episodeID={episodeID}
-              isBookmarked={isBookmarked}
-              isPlayed={isEnded}
-              onBookmark={toggleBookmark}
-              onPlay={play}
-              podcastID={podcastID}
-              position={playingEpisodeTime}
-              publishedDate={publishedDate}
-              title={primaryTitle}
-            />
-          ) : (
-            <PressArea
-              aria-label={textBesidesPlayButton || `Play ${primaryTitle}`}
-              hitSlop={8}
-              onPress={play}
-              style={styles.play}
-            >
-              <ScaledIcon size={0.9} source={images['final-images/play-icon.png']} />
-              <Text style={textStyle('medium-regular-headingBlack')}>{textBesidesPlayButton}</Text>
-            </PressArea>
-          )}
-        </View>
-      </View>
-      {description !== '' && (
-        <PressArea disabled={isDownloadPage} onPress={open} tabIndex={-1}>
-          <EmojiText
-            numberOfLines={2}
-            style={styles.description}
-            text={descriptionPreview(description)}
-          />
-        </PressArea>
-      )}
+    <ItemCard
+      artwork={<ItemArtwork source={displayImage} />}
+      controls={controls}
+      description={description}
+      onOpen={isDownloadPage ? undefined : open}
+      primaryTitle={primaryTitle}
+      secondaryTitle={secondaryTitle}
+      style={style}
+      topStyle={{ marginBottom: bottomPadding, marginTop: topPadding }}
+    >
       <EpisodeFooter
         count={friendListenCount}
         itemID={blockType === 'episode' ? episodeID : podcastID}
@@ -157,35 +137,15 @@ export function EpisodeRow({
         rating={episodeRatingAverage}
         ratingCount={numOfRatings}
       />
-    </View>
+    </ItemCard>
   );
 }
 
-const artworkSize = 75;
-const { borderRadius, padding } = CorValues;
-
 const styles = StyleSheet.create({
-  card: {
-    backgroundColor: colours.white,
-    borderColor: colours.sectionBorderColor,
-    borderRadius: 4,
-    borderWidth: 1,
-    elevation: 2,
-    gap: 8,
-    padding: 10,
-  },
-  top: { flexDirection: 'row', gap: 10 },
-  artwork: {
+  play: {
     alignItems: 'center',
-    height: artworkSize,
-    justifyContent: 'center',
-    width: artworkSize,
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    gap: CorValues.halfPadding,
   },
-  appIcon: { borderRadius, height: 70, width: 70 },
-  picture: { borderRadius, height: artworkSize, position: 'absolute', width: artworkSize },
-  beside: { flex: 1, height: artworkSize, justifyContent: 'space-between' },
-  title: { ...textStyle('large-bold-headingBlack'), lineHeight: 19 },
-  show: { ...textStyle('large-regular-headingBlack'), lineHeight: 18 },
-  play: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', gap: padding / 2 },
-  description: { ...textStyle('large-regular-headingBlack'), lineHeight: 19 },
 });

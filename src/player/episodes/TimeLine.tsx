@@ -11,11 +11,13 @@ interface Props {
   publishedDate?: string;
   /** Seconds. */
   duration?: number;
-  isPlayed: boolean;
+  /** Less than a minute is told too; of an episode it means that the length isn't known. */
+  tellsZero?: boolean;
+  isPlayed?: boolean;
 }
 
 /** When an episode was published, how long it is, and whether it has been played. */
-export function TimeLine({ publishedDate, duration = 0, isPlayed }: Props) {
+export function TimeLine({ publishedDate, duration = 0, tellsZero, isPlayed }: Props) {
   const line = useRef<ComponentRef<typeof Text>>(null);
   const [isShort, setIsShort] = useState(false);
 
@@ -29,7 +31,7 @@ export function TimeLine({ publishedDate, duration = 0, isPlayed }: Props) {
   const minutes = Math.trunc(duration / 60);
   const facts = [
     publishedDate && format(publishedDate, true),
-    minutes > 0 && `${minutes}\u00A0min`,
+    (minutes > 0 || tellsZero) && `${minutes}\u00A0min`,
   ].filter(Boolean);
   return (
     <Text numberOfLines={2} ref={line} style={[styles.line, isShort && styles.short]}>

@@ -1,7 +1,7 @@
 // The page of every home tab. None of these modules runs before its tab is selected: see babel.config.js.
 // biome-ignore-all assist/source/organizeImports: a line a tab, from left to right
 
-export { StandIn as Feed } from '../standIns';
+export { FeedTabPage as Feed } from '../feed/FeedTabPage';
 
 export { StandIn as Library } from '../standIns';
 

@@ -13,7 +13,7 @@ export function isAmong(posts: FeedItem[]) {
 }
 
 /** The first of each post. */
-function withoutDoubles(posts: FeedItem[]): FeedItem[] {
+export function withoutDoubles(posts: readonly FeedItem[]): FeedItem[] {
   const first = new Map<number, FeedItem>();
   for (const post of posts) {
     if (!first.has(post.feed_item_id)) first.set(post.feed_item_id, post);
@@ -45,9 +45,11 @@ export function changePosts(
   };
 }
 
-/** Takes a post out of the feeds. The page that shows it alone leaves by itself. */
-export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> =>
-  changeLists(slice, (posts) => withoutRows(posts, isPost(id)));
+/** Takes a post out of the feeds. A page that shows it alone asks the server when it is next seen. */
+export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> => ({
+  ...changeLists(slice, (posts) => withoutRows(posts, isPost(id))),
+  ...(slice.singleFeedItemObject?.feed_item_id === id && { singleFeedItemObject: null }),
+});
 
 /**
  * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a

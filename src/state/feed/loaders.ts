@@ -19,18 +19,24 @@ type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends
   ? [ownerID: ID]
   : [];
 
+/** Empties a feed, for the posts of this owner where it has one. */
+export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) => ({
+  type: feeds[feedLocation].clear,
+  payload: ownerID,
+});
+
 /** Loads a page of posts behind those that the feed holds. */
-const pageOf =
-  <Location extends FeedListLocation>(feedLocation: Location) =>
+export const getFeedItems =
   (
+    feedLocation: FeedListLocation,
     limit: number,
     offset: number,
-    ...[ownerID]: Owner<Location>
+    ownerID?: ID,
   ): DeferredAction<Promise<Reply<FeedItem[]>>> =>
   (dispatch) => {
     const feed = feeds[feedLocation];
     const source = ({ newFeed }: RootState) => newFeed.feedSources[feedLocation];
-    if (source(getState()).ownerID !== ownerID) dispatch({ type: feed.clear, payload: ownerID });
+    if (source(getState()).ownerID !== ownerID) dispatch(clearFeed(feedLocation, ownerID));
 
     const withoutHeld = (posts: FeedItem[]) =>
       withoutRows(posts, isAmong(getState().newFeed[feed.list]));
@@ -49,6 +55,11 @@ const pageOf =
     );
   };
 
+const pageOf =
+  <Location extends FeedListLocation>(feedLocation: Location) =>
+  (limit: number, offset: number, ...[ownerID]: Owner<Location>) =>
+    getFeedItems(feedLocation, limit, offset, ownerID);
+
 export const getFollowingFeedItems = pageOf('feed_following');
 export const getEveryoneFeedItems = pageOf('feed_everyone');
 export const getGroupsFeedItems = pageOf('feed_groups');
@@ -56,7 +67,7 @@ export const getProfileFeedItems = pageOf('profile_feed');
 export const getParticularUserFeedItems = pageOf('particular_user');
 export const getParticularGroupFeedItems = pageOf('particular_group');
 
-const clearing = (location: FeedListLocation) => () => ({ type: feeds[location].clear });
+const clearing = (location: FeedListLocation) => () => clearFeed(location);
 
 export const clearFollowingFeedItems = clearing('feed_following');
 export const clearEveryoneFeedItems = clearing('feed_everyone');

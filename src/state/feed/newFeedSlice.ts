@@ -50,6 +50,13 @@ declare module '@/core/store' {
 
 export const noLikers: LikeUsers = { following: [], not_following: [], all: [] };
 
+export const nothingShared: ShareFeedState = {
+  episodeID: null,
+  podcastID: null,
+  playlistID: null,
+  feedLocation: null,
+};
+
 export const newFeedDefaults = {
   ...Object.fromEntries(
     feedEntries.flatMap(([, { list, loading }]) => [
@@ -64,7 +71,7 @@ export const newFeedDefaults = {
   likeUsersFeedItemID: null,
   likeUsersObject: noLikers,
   loadingLikeUsers: false,
-  shareFeedState: { episodeID: null, podcastID: null, playlistID: null, feedLocation: null },
+  shareFeedState: nothingShared,
   triggerRefresh: false,
   triggerLocation: null,
   scrollToTopOfFeedPage: false,

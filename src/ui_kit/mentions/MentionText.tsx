@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
@@ -14,6 +14,8 @@ interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'
   navigation: NavigationHandle;
   /** For posts and reviews: the user's own name leads to the Profile tab. */
   opensOwnTab?: boolean;
+  /** Begins the first line, such as the stars of a review; it is drawn also without a text. */
+  lead?: ReactNode;
 }
 
 /** What somebody wrote, with its mentions and web addresses as links. Nothing for an empty text. */
@@ -22,12 +24,13 @@ export function MentionText({
   mentions,
   navigation,
   opensOwnTab = false,
+  lead,
   style,
   ...props
 }: Props) {
   const stored = piecesOf({ text, mentions });
   const pieces = stored.length === 1 ? [text?.trim() ?? ''] : stored;
-  if (pieces.every((piece) => piece === '')) return null;
+  if (!lead && pieces.every((piece) => piece === '')) return null;
 
   const open = (userID?: number) => {
     if (userID == null) return;
@@ -42,6 +45,7 @@ export function MentionText({
 
   return (
     <Text {...props} style={[styles.text, style]}>
+      {lead}
       {runs.map((run, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text have no other
         <RunText key={index} {...run} />

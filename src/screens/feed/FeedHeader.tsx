@@ -1,0 +1,85 @@
+import { Animated, StyleSheet, View } from 'react-native';
+import { searchPageModes } from '@/core/constants/places';
+import { appName } from '@/core/constants/theApp';
+import type { NavigationHandle } from '@/core/navigation';
+import { openSearchTab } from '@/core/navigation/homeTabs';
+import { useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
+import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+
+interface Props {
+  /** How far the list that moved last is scrolled. */
+  scrolled: Animated.Value;
+  navigation: NavigationHandle;
+}
+
+/** The height of the bar and of the banner, and the scrolling that folds either away. */
+const storey = { height: 85, foldedAt: 200 };
+
+/** The top of the Feed tab, which gives its room to the posts as they are scrolled. */
+export function FeedHeader({ scrolled, navigation }: Props) {
+  const hasBanner = useSelector(({ topOfFeedStats }) => topOfFeedStats.searchFriendsOn);
+  const storeys = hasBanner ? 2 : 1;
+  const height = scrolled.interpolate({
+    inputRange: [0, storeys * storey.foldedAt],
+    outputRange: [storeys * storey.height, 0],
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <Animated.View style={[styles.header, { height }]} testID="feed-header">
+      <PageHeaderBar
+        headphones
+        leftImage={images['final-images/headphones-icon-black.png']}
+        rightAction={() => AppManager.shareAppLink()}
+        style={styles.bar}
+        title={appName}
+      >
+        <Text style={textStyle('large-semiBold-linkBlue')}>Invite Friends</Text>
+      </PageHeaderBar>
+      {hasBanner && <FindFriendsBanner navigation={navigation} />}
+    </Animated.View>
+  );
+}
+
+const dismiss = () => APIManager.setResetTopOfFeedStats({ searchFriendsOn: false });
+
+function FindFriendsBanner({ navigation }: Pick<Props, 'navigation'>) {
+  const findFriends = () => {
+    dismiss();
+    openSearchTab(navigation, searchPageModes.people);
+  };
+  return (
+    <View style={styles.banner}>
+      <PressArea onPress={findFriends} style={styles.find}>
+        <View style={[CommonStyles.mediumBadge, styles.badge]}>
+          <ScaledIcon size={0.7} source={images['final-images/cartoon-follow-icon.png']} />
+        </View>
+        <Text style={styles.invitation}>{`Find your friends on ${appName}!`}</Text>
+      </PressArea>
+      <PressArea aria-label="Dismiss" onPress={dismiss} style={styles.cross}>
+        <ScaledIcon size={0.4} source={images['final-images/cross-icon-headingblack.png']} />
+      </PressArea>
+    </View>
+  );
+}
+
+const { padding } = CorValues;
+
+const styles = StyleSheet.create({
+  // What no longer fits slides out at the top.
+  header: { justifyContent: 'flex-end', overflow: 'hidden' },
+  bar: { height: storey.height },
+  banner: { backgroundColor: colours.backgroundGrey, flexDirection: 'row', height: storey.height },
+  find: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12, paddingLeft: padding },
+  badge: { backgroundColor: colours.followIconColour },
+  invitation: { ...textStyle('large-semiBold-headingBlack'), flex: 1 },
+  cross: { justifyContent: 'center', paddingHorizontal: padding },
+});

@@ -1,0 +1,163 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type ColorValue, StyleSheet, View } from 'react-native';
+import { feedLocations } from '@/core/constants/places';
+import { platformIsIOS } from '@/core/device/window';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
+import type { FeedListLocation } from '@/state/feed/feeds';
+import type { FeedItem } from '@/state/feed/records';
+import type { ListHandle, ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { PostCard } from '../posts/PostCard';
+import { PostPlaceholders } from '../posts/PostPlaceholders';
+import { PostShareMenu } from '../posts/PostShareMenu';
+import { EmptyFeed } from './EmptyFeed';
+import { feedModeIn, feedModes } from './feedModes';
+import { postsForFling } from './flingPrefetch';
+import { SuggestedPeopleCarousel } from './SuggestedPeopleCarousel';
+import { TeamPicksCarousel } from './TeamPicksCarousel';
+import { useFeed } from './useFeed';
+
+interface Props {
+  navigation: NavigationHandle;
+  feedLocation?: FeedListLocation;
+  /** Whose posts "particular_user" and "particular_group" show. */
+  particularUserID?: number;
+  particularGroupID?: number;
+  /** Above the posts, in every state; it scrolls with them. */
+  renderHeader?: () => ReactNode;
+  /** The header is written in. */
+  hasFields?: boolean;
+  /** What iOS shows above the list while it is pulled. */
+  headerColour?: ColorValue;
+  /** While either is true, placeholders stand for the posts. */
+  headerLoading?: boolean;
+  parentLoading?: boolean;
+  /** A member is invited to fill an empty group. */
+  isGroupMember?: boolean;
+  /** Runs at a pull, too. */
+  headerRefreshHandler?: () => void;
+  onScroll?: (event: ScrollEvent) => void;
+}
+
+const { FEED_FOLLOWING, FEED_EVERYONE, FEED_PARTICULAR_USER, FEED_PARTICULAR_GROUP } =
+  feedLocations;
+
+/** The posts of one place. Others steer it through the store: `setRefreshTrigger` loads it anew. */
+export function FeedList({
+  navigation,
+  feedLocation = 'feed_everyone',
+  particularUserID,
+  particularGroupID,
+  renderHeader,
+  hasFields,
+  headerColour = white,
+  headerLoading = false,
+  parentLoading = false,
+  isGroupMember = false,
+  headerRefreshHandler,
+  onScroll,
+}: Props) {
+  const owners: Partial<Record<FeedListLocation, number>> = {
+    [FEED_PARTICULAR_USER]: particularUserID,
+    [FEED_PARTICULAR_GROUP]: particularGroupID,
+  };
+  const { posts, ...feed } = useFeed(feedLocation, owners[feedLocation]);
+  const isRefreshing = feed.state === 'refreshing';
+  const isWaiting = headerLoading || parentLoading;
+  const state = isWaiting && !isRefreshing ? 'loading' : feed.state;
+  const list = useTop(feedLocation, feed.state === 'loading');
+
+  const refresh = () => {
+    feed.refresh();
+    headerRefreshHandler?.();
+  };
+  const prefetch = ({ nativeEvent }: ScrollEvent) => {
+    const count = postsForFling(nativeEvent);
+    if (count > 0 && posts.length > 0) feed.loadMore?.(count);
+  };
+
+  const hasCarousels = feedLocation === FEED_FOLLOWING || feedLocation === FEED_EVERYONE;
+  const renderPost = (post: FeedItem, index: number) => (
+    <>
+      {hasCarousels && index === 2 && <SuggestedPeopleCarousel navigation={navigation} />}
+      {hasCarousels && index === 5 && <TeamPicksCarousel navigation={navigation} />}
+      <PostCard feedLocation={feedLocation} navigation={navigation} post={post} />
+    </>
+  );
+
+  const headerGround = platformIsIOS() && { backgroundColor: headerColour };
+  return (
+    <View style={styles.list} testID={`feed-list-${feedLocation}`}>
+      <RowList
+        course={{ ...feed, state }}
+        empty={
+          <EmptyFeed
+            feedLocation={feedLocation}
+            isGroupMember={isGroupMember}
+            navigation={navigation}
+          />
+        }
+        failure="The posts could not be loaded."
+        hasFields={hasFields}
+        header={
+          <View>
+            {headerGround && <View style={[styles.backdrop, headerGround]} />}
+            {renderHeader?.()}
+          </View>
+        }
+        keyOf={keyOf}
+        loadMoreThreshold={50}
+        morePlaceholder={<PostPlaceholders />}
+        onDragEndHandler={prefetch}
+        onRefresh={state === 'loading' ? undefined : refresh}
+        onScrollHandler={onScroll}
+        placeholder={<PostPlaceholders count={isRefreshing ? 5 : 4} />}
+        ref={list}
+        refreshControlStyles={headerGround && [headerGround, isRefreshing && styles.raised]}
+        renderRow={renderPost}
+        rows={isWaiting ? undefined : posts}
+      />
+      <PostShareMenu feedLocation={feedLocation} navigation={navigation} />
+    </View>
+  );
+}
+
+const keyOf = ({ feed_item_id }: FeedItem) => feed_item_id;
+
+/** Takes a list to its top: when it begins anew, and when the Feed tab that shows it is pressed again. */
+function useTop(feedLocation: FeedListLocation, isBeginning: boolean) {
+  const list = useRef<ListHandle>(null);
+  const isAsked = useSelector(
+    (state) =>
+      state.newFeed.scrollToTopOfFeedPage &&
+      feedModes[feedModeIn(state)]?.feedLocation === feedLocation,
+  );
+  useEffect(() => {
+    if (!isAsked) return;
+    list.current?.scrollTo(0);
+    dispatch(setScrollToTopOfFeed());
+  }, [isAsked]);
+  useEffect(() => {
+    if (isBeginning) list.current?.scrollTo(0, false);
+  }, [isBeginning]);
+  return list;
+}
+
+const { white } = colours;
+const backdropHeight = 200;
+
+const styles = StyleSheet.create({
+  list: { backgroundColor: white, flex: 1 },
+  backdrop: {
+    height: backdropHeight,
+    left: 0,
+    position: 'absolute',
+    right: 0,
+    top: -backdropHeight,
+  },
+  // The backdrop would cover its spinner.
+  raised: { zIndex: 1 },
+});

@@ -1,0 +1,19 @@
+import type { NativeScrollEvent } from 'react-native';
+import { platformIsIOS } from '@/core/device/window';
+
+/** How many posts a throw of the list will run into; 0 for one that needs none yet. */
+export function postsForFling(event: NativeScrollEvent): number {
+  const velocity = Math.round(event.velocity?.y ?? 0);
+  const height = Math.round(event.contentSize.height);
+
+  if (platformIsIOS()) {
+    const target = Math.round(event.targetContentOffset?.y ?? 0);
+    return velocity > 1 && target > 1000 && target >= 0.6 * height ? 4 * velocity : 0;
+  }
+
+  // Android tells the speed of the finger, which moves up, and not where the list will come to rest.
+  const speed = -velocity;
+  const offset = Math.round(event.contentOffset.y);
+  if (speed <= 4 || offset <= 150 || offset < 0.5 * height) return 0;
+  return speed <= 8 ? 2 * speed : speed;
+}

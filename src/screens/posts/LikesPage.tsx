@@ -1,0 +1,77 @@
+import { StyleSheet } from 'react-native';
+import { userTypes } from '@/core/constants/server';
+import { dispatch, useSelector } from '@/core/store';
+import { getLikeUsers } from '@/state/feed/FeedActionCreators';
+import { noLikers } from '@/state/feed/newFeedSlice';
+import type { Liker } from '@/state/feed/records';
+import { images } from '@/ui_kit/images/images';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { personOf } from '@/ui_kit/people/person';
+import { followOf } from '@/ui_kit/people/useFollow';
+import type { PageProps } from '../page';
+import { PostPage } from './PostPage';
+import { counted } from './post';
+
+const heart = images['final-images/likes-header.png'];
+
+/** Who likes a post: the user first, if they do. */
+export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
+  const { feedID, numOfLikes, userHasLiked } = route.params;
+  const own = useSelector(({ userProfileData }) => userProfileData);
+  const slot = useSlot({
+    id: feedID,
+    idIn: ({ newFeed }) => newFeed.likeUsersFeedItemID,
+    recordIn: ({ newFeed: { likeUsersObject } }) =>
+      likeUsersObject === noLikers ? undefined : likeUsersObject.all,
+    load: () => dispatch(getLikeUsers(feedID)),
+  });
+
+  const others = slot.record?.filter(({ user_id }) => user_id !== own?.id) ?? [];
+  const likers: Liker[] = userHasLiked && own ? [personOf(own), ...others] : others;
+
+  const renderLiker = (liker: Liker) => (
+    <PersonRow
+      onPress={(userID) => openPageOrOwnTab(navigation, userID)}
+      person={
+        liker.user_type
+          ? { ...liker, is_podcaster: liker.user_type === userTypes.podcaster }
+          : liker
+      }
+      shows="nothing"
+      tickOnPicture
+    >
+      {liker.is_following !== undefined && <FollowButton {...followOf(liker)} />}
+    </PersonRow>
+  );
+
+  return (
+    <PostPage
+      heading={numOfLikes > 0 ? counted(numOfLikes, 'Like') : 'Likes'}
+      navigation={navigation}
+      picture={heart}
+    >
+      <RowList
+        course={slot}
+        empty={<EmptyState heading="No likes yet" imageSource={heart} />}
+        failure="The likes could not be loaded."
+        keyOf={({ user_id }) => user_id}
+        listContainerStyles={styles.list}
+        placeholder={
+          <Placeholders count={12}>
+            <PersonRowPlaceholder />
+          </Placeholders>
+        }
+        renderRow={renderLiker}
+        rows={slot.state === 'loading' ? undefined : likers}
+      />
+    </PostPage>
+  );
+}
+
+const styles = StyleSheet.create({ list: { paddingBottom: 60 } });

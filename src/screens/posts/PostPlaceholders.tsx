@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
+import { CorValues, colours } from '@/core/theme';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { controlHeight, postStyles } from './postStyles';
+
+const Circle = ({ size }: { size: number }) => (
+  <Placeholder height={size} radius={size / 2} width={size} />
+);
+
+/** As wide as a share of the window, unless its row has less room. */
+const Bar = ({ percent, height = 15 }: { percent: number; height?: number }) => (
+  <Placeholder height={height} style={styles.bar} width={getPercentageWidth(percent)} />
+);
+
+/** Where posts will be. */
+export const PostPlaceholders = ({ count = 1 }: { count?: number }) => (
+  <Placeholders count={count}>
+    <View style={postStyles.card}>
+      <View style={postStyles.header}>
+        <Circle size={CorValues.mediumProfilePicSize} />
+        <Bar percent={20} />
+        <Bar percent={20} />
+      </View>
+      <Bar percent={20} />
+      <View style={styles.box}>
+        <View style={styles.row}>
+          <Placeholder height={70} width={70} />
+          <View style={styles.beside}>
+            <Bar height={20} percent={64} />
+            <View style={styles.row}>
+              <Circle size={40} />
+              <Bar height={25} percent={52} />
+            </View>
+          </View>
+        </View>
+        <Bar height={35} percent={85} />
+        <View style={styles.row}>
+          <Circle size={25} />
+          <Bar percent={20} />
+        </View>
+      </View>
+      <View style={[postStyles.bar, styles.foot]}>
+        <Bar height={20} percent={25} />
+        <Bar height={20} percent={25} />
+        <Bar height={20} percent={25} />
+      </View>
+    </View>
+  </Placeholders>
+);
+
+const styles = StyleSheet.create({
+  bar: { flexShrink: 1, maxWidth: '100%' },
+  box: {
+    borderColor: colours.sectionBorderColor,
+    borderRadius: CorValues.borderRadius,
+    borderWidth: 1,
+    gap: 10,
+    padding: 10,
+  },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 10 },
+  beside: { flex: 1, gap: 10 },
+  foot: { alignContent: 'center', height: controlHeight },
+});

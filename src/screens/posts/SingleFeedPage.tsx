@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { feedLocations } from '@/core/constants/places';
+import { dispatch, getState } from '@/core/store';
+import { clearSingleFeedItem, getSingleFeedItem } from '@/state/feed/FeedActionCreators';
+import { images } from '@/ui_kit/images/images';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import type { PageProps } from '../page';
+import { PostCard } from './PostCard';
+import { PostPage } from './PostPage';
+import { PostPlaceholders } from './PostPlaceholders';
+import { PostShareMenu } from './PostShareMenu';
+
+const feedLocation = feedLocations.FEED_SINGLE_POST;
+
+/** One post by itself, as an alert or a comment leads to it. */
+export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'>) {
+  const { feedItemID, headerTitle } = route.params;
+  const slot = useSlot({
+    id: feedItemID,
+    idIn: ({ newFeed }) => newFeed.singleFeedItemObject?.feed_item_id,
+    recordIn: ({ newFeed }) => newFeed.singleFeedItemObject,
+    load: () => dispatch(getSingleFeedItem(feedItemID)),
+  });
+  useEffect(
+    () => () => {
+      // The page beneath may have asked for its own post already.
+      if (getState().newFeed.singleFeedItemID === feedItemID) dispatch(clearSingleFeedItem());
+    },
+    [feedItemID],
+  );
+
+  return (
+    <PostPage
+      heading={headerTitle || 'Post'}
+      navigation={navigation}
+      picture={images['final-images/tagged-item-icon.png']}
+    >
+      {/* A long text on a small phone would put the comments out of reach. */}
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
+        {slot.record ? (
+          <PostCard feedLocation={feedLocation} navigation={navigation} post={slot.record} />
+        ) : (
+          <Pending
+            course={slot}
+            failure="This post could not be loaded."
+            placeholder={<PostPlaceholders />}
+          />
+        )}
+      </ScrollView>
+      <PostShareMenu feedLocation={feedLocation} navigation={navigation} />
+    </PostPage>
+  );
+}
+
+const styles = StyleSheet.create({ content: { flexGrow: 1 } });

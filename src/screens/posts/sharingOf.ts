@@ -1,0 +1,49 @@
+import type { Item } from '@/core/navigation/params';
+import { shareEpisode, sharePlaylist, sharePodcast } from '@/server/sharing';
+import type { FeedItem } from '@/state/feed/records';
+
+interface Sharing {
+  /** What the card's button says, and what its sheet is opened for. */
+  shareText: string;
+  item: Item;
+  /** Offers a link to other apps. */
+  shareLink: () => void;
+}
+
+/** How what a post is about is shared; there is nothing to share of a text alone. */
+export function sharingOf(post: FeedItem): Sharing | undefined {
+  switch (post.linked_entity_type) {
+    case 'episode': {
+      const {
+        parent_podcast_id,
+        episode_id,
+        title = '',
+        audio_url,
+        image,
+      } = post.linked_entity_data;
+      return {
+        shareText: 'Share episode',
+        item: { episodeID: episode_id },
+        shareLink: () => shareEpisode(parent_podcast_id ?? '', episode_id, title, audio_url, image),
+      };
+    }
+    case 'podcast': {
+      const { podcast_id, title = '' } = post.linked_entity_data;
+      return {
+        shareText: 'Share show',
+        item: { podcastID: podcast_id },
+        shareLink: () => sharePodcast(podcast_id, title),
+      };
+    }
+    case 'playlist': {
+      const { playlist_id, playlist_title = '' } = post.linked_entity_data;
+      return {
+        shareText: 'Share list',
+        item: { playlistID: playlist_id },
+        shareLink: () => sharePlaylist(playlist_id, playlist_title),
+      };
+    }
+    default:
+      return undefined;
+  }
+}

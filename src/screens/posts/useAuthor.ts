@@ -1,0 +1,26 @@
+import { feedLocations } from '@/core/constants/places';
+import { dispatch } from '@/core/store';
+import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import type { FeedItem } from '@/state/feed/records';
+import type { UserDetails } from '@/state/user/records';
+import { followOf, useFollow } from '@/ui_kit/people/useFollow';
+
+const nobody: UserDetails = { user_id: 0 };
+
+/** Who wrote a post, and how the user stands to them. A follow shows at once. */
+export function useAuthor({ user_details }: FeedItem) {
+  const person = user_details ?? nobody;
+  const { expectedStatus, isBusy, toggle } = useFollow(followOf(person));
+  return {
+    person,
+    isKnown: person !== nobody,
+    status: expectedStatus,
+    toggleFollow: () => {
+      if (isBusy) return;
+      toggle();
+      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
+    },
+  };
+}
+
+export type Author = ReturnType<typeof useAuthor>;
