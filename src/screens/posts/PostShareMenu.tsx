@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { dispatch, useSelector } from '@/core/store';
+import { ShareMenu } from '@/sharing/ShareMenu';
 import { setShareFeedState } from '@/state/feed/FeedActionCreators';
 import { nothingShared } from '@/state/feed/newFeedSlice';
-import { ShareMenu } from '../standInParts';
 import type { ShownPost } from './post';
 
 const close = () => dispatch(setShareFeedState(nothingShared));
