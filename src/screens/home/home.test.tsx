@@ -26,6 +26,7 @@ jest.mock('@/platform/links', () => ({
   links: { open: async (address: string) => void mockOpened.push(address) },
 }));
 jest.mock('../search/SearchTabPage', () => ({ SearchTabPage: () => null }));
+jest.mock('../feed/FeedTabPage', () => ({ FeedTabPage: () => null }));
 
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
