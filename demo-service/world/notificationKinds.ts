@@ -1,9 +1,12 @@
 /** The three lists that notifications are shown in. */
 export type NotificationScreen = 'main' | 'group' | 'new_episodes';
 
+export type Wording = { says: string; adds?: string; page?: string };
+
 /**
  * Every kind of notification: its list, where a tap on it leads, and what it says. `{sender}` and its
- * like are filled in, and what stands between asterisks is bold.
+ * like are filled in, and what stands between asterisks is bold. Some have a second line, and some name
+ * the page that they lead to.
  */
 export const notificationKinds = {
   follow_alert: { screen: 'main', place: 'user_profile', says: '*{sender}* started following you' },
@@ -14,7 +17,12 @@ export const notificationKinds = {
     says: '*{sender}* recommended *{item}* to you',
   },
   post_liked: { screen: 'main', place: 'feed_post', says: '*{sender}* liked your post' },
-  new_review: { screen: 'main', place: 'feed_post', says: '*{sender}* reviewed *{item}*' },
+  new_review: {
+    screen: 'main',
+    place: 'feed_post',
+    says: '*{sender}* reviewed *{item}*',
+    page: 'Review',
+  },
   new_comment: { screen: 'main', place: 'feed_post', says: '*{sender}* commented on your post' },
   friend_join: { screen: 'main', place: 'user_profile', says: 'Your friend *{sender}* is here' },
   follow_count_update: { screen: 'main', place: 'profile_tab', says: 'You have new followers' },
@@ -22,6 +30,7 @@ export const notificationKinds = {
     screen: 'main',
     place: 'comment',
     says: '*{sender}* mentioned you in a comment',
+    page: 'Comment',
   },
   discussion_mention: {
     screen: 'main',
@@ -36,7 +45,8 @@ export const notificationKinds = {
   share_prompt: {
     screen: 'main',
     place: 'feed_tab',
-    says: 'Heard something good? Tell your friends',
+    says: '*Heard something good?*',
+    adds: 'Tell your friends',
   },
   follower_listen: { screen: 'main', place: 'episode', says: '*{sender}* listened to *{episode}*' },
   auto_recommend: { screen: 'main', place: 'episode', says: 'We think you’ll like *{episode}*' },
@@ -44,11 +54,13 @@ export const notificationKinds = {
     screen: 'main',
     place: 'all_episode_leaderboard',
     says: '*{episode}* is on its way up',
+    adds: 'See this week’s top episodes',
   },
   updated_podcast: {
     screen: 'new_episodes',
     place: 'episode',
-    says: 'New from *{show}*: {episode}',
+    says: 'New from *{show}*',
+    adds: '{episode}',
   },
   celebrity_join: { screen: 'main', place: 'user_profile', says: '*{sender}* has joined' },
   user_feat_search: {
@@ -78,7 +90,12 @@ export const notificationKinds = {
     place: 'group',
     says: '*{sender}* asked to join *{group}*',
   },
-  group_share: { screen: 'group', place: 'feed_post', says: '*{sender}* posted in *{group}*' },
+  group_share: {
+    screen: 'group',
+    place: 'feed_post',
+    says: '*{sender}* posted in *{group}*',
+    page: '{group}',
+  },
   group_prompt: {
     screen: 'group',
     place: 'group',
@@ -103,6 +120,7 @@ export const notificationKinds = {
     screen: 'main',
     place: 'leaderboard_categories',
     says: 'New: charts for every category',
+    adds: 'From *Comedy* to *Crime* and back',
   },
   new_feat_alerts: {
     screen: 'main',
@@ -130,7 +148,7 @@ export const notificationKinds = {
     says: 'New: groups. Have a look at *{group}*',
   },
   new_feat_user: { screen: 'main', place: 'playlist', says: 'New: lists. Start with *{playlist}*' },
-} as const satisfies Record<string, { screen: NotificationScreen; place: string; says: string }>;
+} as const satisfies Record<string, Wording & { screen: NotificationScreen; place: string }>;
 
 export type NotificationKind = keyof typeof notificationKinds;
 export type NotificationPlace = (typeof notificationKinds)[NotificationKind]['place'];

@@ -3,6 +3,7 @@ import {
   type NotificationKind,
   type NotificationPlace,
   notificationKinds,
+  type Wording,
 } from './notificationKinds.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
@@ -54,7 +55,8 @@ export function writeNotification(
   happening: Happening,
   now: Moment,
 ): Omit<Notification, 'id'> {
-  const { screen, says } = notificationKinds[kind];
+  const { screen } = notificationKinds[kind];
+  const { says, adds = '', page }: Wording = notificationKinds[kind];
   const place = placeOf(kind, happening);
   const { at, senderId = 0, groupId = 0, showId = 0, episodeId = 0, playlistId = 0 } = happening;
   const sender = world.people.get(senderId);
@@ -71,6 +73,7 @@ export function writeNotification(
     episode,
     playlist,
   };
+  const fill = (text: string) => text.replace(/\{(\w+)\}/g, (_, slot) => words[slot] ?? '');
   return {
     receiverId,
     kind,
@@ -78,10 +81,10 @@ export function writeNotification(
     senderId: happening.senderId ?? null,
     groupId: happening.groupId ?? null,
     episodeId: happening.episodeId ?? null,
-    title: runs(says.replace(/\{(\w+)\}/g, (_, slot) => words[slot] ?? '')),
-    text: [],
+    title: runs(fill(says)),
+    text: runs(fill(adds)),
     quote: happening.quote ?? null,
-    place: { kind: place, id: idAt[place]?.(happening) ?? null, title: null },
+    place: { kind: place, id: idAt[place]?.(happening) ?? null, title: page ? fill(page) : null },
     isUnread: now - at < day,
     at,
   };

@@ -2,7 +2,7 @@ import type { Alerts } from '@/platform/alerts/types';
 import type { Device } from '@/platform/device/types';
 import type { Files } from '@/platform/files/types';
 import type { Network, NetworkState } from '@/platform/network/types';
-import type { Push, PushOptions } from '@/platform/push/types';
+import type { Push, PushNotification, PushOptions } from '@/platform/push/types';
 import type { ShareSheet } from '@/platform/shareSheet/types';
 
 /**
@@ -21,6 +21,9 @@ const mockPhone = {
   badges: [] as number[],
   deleted: [] as string[],
   push: null as PushOptions | null,
+  /** The one whose press has started the app. */
+  openingNotification: null as PushNotification | null,
+  pushListener: null as ((notification: PushNotification) => void) | null,
   networkListener: null as ((state: NetworkState) => void) | null,
 };
 
@@ -74,7 +77,7 @@ jest.mock('@/platform/network', (): { network: Network } => ({
     },
   },
 }));
-jest.mock('@/platform/push', (): { push: Partial<Push> } => ({
+jest.mock('@/platform/push', (): { push: Push } => ({
   push: {
     configure: (options) => {
       mockPhone.push = options;
@@ -82,6 +85,13 @@ jest.mock('@/platform/push', (): { push: Partial<Push> } => ({
     permissions: async () => ({ alert: mockPhone.permitsAlerts }),
     setBadge: (count) => {
       mockPhone.badges.push(count);
+    },
+    openingNotification: async () => mockPhone.openingNotification,
+    watch: (listener) => {
+      mockPhone.pushListener = listener;
+      return () => {
+        mockPhone.pushListener = null;
+      };
     },
   },
 }));

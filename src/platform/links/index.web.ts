@@ -13,7 +13,10 @@ export const links: Links = {
       if (isOpeningLinkDelivered) return;
       isOpeningLinkDelivered = true;
       const params = readLink(window.location.href);
-      if (params) listener({ error: null, params });
+      if (!params) return;
+      // A reload would follow the person or join the group again.
+      window.history.replaceState(null, '', window.location.pathname);
+      listener({ error: null, params });
     });
     return () => clearTimeout(timer);
   },

@@ -50,7 +50,12 @@ export function RequestList({
 }: Props) {
   const renderRow = ({ section, person }: Row) =>
     person ? (
-      <PersonRow onPress={(id) => openProfile(id, navigation)} person={person} shows="handle">
+      <PersonRow
+        handleLines={2}
+        onPress={(id) => openProfile(id, navigation)}
+        person={person}
+        shows="handle"
+      >
         <AcceptOrDecline
           bin={bin}
           onAnswer={(isAccepted) => onAnswer(person.user_id, isAccepted, section.id)}

@@ -1,22 +1,34 @@
-import { useEffect } from 'react';
+import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
-import * as AppManager from '@/services/AppManager';
+import type { ImportPodcastInfo } from '@/server/commands/shows';
+import * as APIManager from '@/services/APIManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { ImportPodcastPopUp } from './ImportPodcastPopUp';
+import { useLinkData } from './useLinkData';
+import { usePressedNotifications } from './usePressedNotifications';
+import { useShareLinks } from './useShareLinks';
 
-/**
- * Where the home shell will act on what comes from outside: opened share links and import links (with
- * their pop-up, over the tab's page) and pressed notifications. Until then they open the app, no more,
- * and whoever has opened a share link is told so.
- */
-export function OutsideInput(_: { navigation: NavigationHandle }) {
-  const isShared = useSelector(({ branchIODataCache: link }) =>
-    Boolean(link?.custom_object ?? link?.share_type),
-  );
-  useEffect(() => {
-    if (!isShared) return;
-    AppManager.showAlert('Opening what a link shares is still to come.');
-    dispatch(DataCacheActions.branchIODataCacheUpdated(null));
-  }, [isShared]);
-  return null;
+/** Acts on opened links and pressed notifications. All that it draws is the pop-up of an import link. */
+export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
+  const [importInfo, setImportInfo] = useState<ImportPodcastInfo | null>(null);
+  const { send, forget } = useSending();
+
+  const importFrom = (directoryLink: string) => {
+    forget();
+    send(() => APIManager.getPodcastOrEpisodeFromItunesLink.ask(directoryLink), {
+      onSent: ({ body }) => {
+        setImportInfo(body.podcast_info);
+        // Under other pages nobody would see it.
+        navigation.dispatch(StackActions.popTo(navigablePages.tabController));
+      },
+    });
+  };
+
+  useShareLinks(navigation);
+  useLinkData(navigation, importFrom);
+  usePressedNotifications(navigation);
+
+  return importInfo && <ImportPodcastPopUp info={importInfo} onClose={() => setImportInfo(null)} />;
 }

@@ -127,14 +127,6 @@ test('a tab leads back from the pages that lie over the home shell', async () =>
   expect(logged()).toEqual(['Usage: Tabs: Notifications']);
 });
 
-test('whoever opens a share link is told, once, that it leads nowhere yet', async () => {
-  await openHome();
-  const link = { custom_object: { share_type: 'episode', share_item_id: 5 } };
-  await act(() => dispatch(DataCacheActions.branchIODataCacheUpdated(link)));
-  expect(phone.alerts).toEqual([expect.stringContaining('still to come')]);
-  expect(getState().branchIODataCache).toBeNull();
-});
-
 test('a suspension is told whenever it comes, and an update above all', async () => {
   await openHome();
   await act(() =>

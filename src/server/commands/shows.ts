@@ -1,5 +1,14 @@
 import type { podcastEpisodeSearchTypes } from '@/core/constants/places';
-import { anything, either, flag, list, number, record, text } from '@/core/records/shapes';
+import {
+  anything,
+  either,
+  flag,
+  list,
+  number,
+  type Read,
+  record,
+  text,
+} from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
 import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
@@ -121,6 +130,7 @@ const importPodcastInfo = record(
   /** With an `existing_item`, the user has posted the episode already. */
   { epsiode: record({ id: number }, { title: text, image: text, existing_item: anything }) },
 );
+export type ImportPodcastInfo = Read<typeof importPodcastInfo>;
 
 export const getPodcastOrEpisodeFromItunesLink = command(
   'get_podcast_or_episode_from_itunes_link',

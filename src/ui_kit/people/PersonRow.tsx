@@ -14,6 +14,8 @@ interface Props {
   onPress?: (userID: number) => void;
   /** What the row says beside the name. With "both" the handle follows the name, over the bio. */
   shows?: 'bio' | 'handle' | 'both' | 'nothing';
+  /** How many lines a handle below the name may take. */
+  handleLines?: 1 | 2;
   /** An influencer's tick sits on the picture, not after the name. */
   tickOnPicture?: boolean;
   /** Its place in a ranked list. */
@@ -30,6 +32,7 @@ export function PersonRow({
   person,
   onPress,
   shows = 'bio',
+  handleLines = 1,
   tickOnPicture = false,
   position,
   children,
@@ -41,7 +44,7 @@ export function PersonRow({
   return (
     <RowOfPerson
       below={{ bio, both: bio, handle, nothing: null }[shows]}
-      lines={shows === 'handle' ? 1 : 2}
+      lines={shows === 'handle' ? handleLines : 2}
       name={
         <PersonName
           isInfluencer={person.is_influencer && !tickOnPicture}

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { pageIDOf } from '../walk/stops';
+import type { DemoService } from './demoService';
+import { expect, settle, test } from './fixtures';
+import { button, openAs } from './steps';
+
+const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const askedOf = async (service: DemoService, path: string) =>
+  (await service.log()).filter((entry) => entry.path?.includes(path));
+const refuse = (service: DemoService, match: string) =>
+  service.control('fault', {
+    match,
+    times: 1,
+    answer: { status: 400, body: { detail: { user_msg: 'Not now.' } } },
+  });
+
+test('a list grows, leads on, and is read once it is left', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Alerts');
+  await row(page, /^Latest Episodes \d+ Unread$/).click();
+  const episodes = row(page, /^New from/);
+  await expect(episodes.first()).toHaveAccessibleName(/, 20\d\d Unread$/);
+
+  await episodes.first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    expect(await askedOf(service, 'limit=40&screen=new_episodes')).not.toEqual([]);
+  }).toPass();
+  await button(page, 'Back').click();
+  await expect(button(page, 'Latest Episodes')).toBeVisible();
+
+  await settle(page);
+  await button(page, 'Profile picture').first().click();
+  await expect(page.getByTestId(pageIDOf('UserProfilePage'))).toBeVisible();
+});
+
+test('a failed list says so, and a refused deletion comes back', async ({ page, service }) => {
+  await refuse(service, 'v3-return-all-notifications');
+  await openAs(page, service, 'dana', 'Alerts');
+  await expect(page.getByText('The notifications could not be loaded.')).toBeVisible();
+  const follow = { command: 'follow_users_with_ids', id_array: [1] };
+  await service.control('act', { as: 'omar', command: 'unfollow_user_with_id', user_id: 1 });
+  await service.control('act', { as: 'omar', ...follow });
+  await button(page, 'Try again').click();
+
+  const bin = row(page, /^Delete Omar Reyes (started|asked)/);
+  await refuse(service, 'delete-notification');
+  await bin.press('Enter');
+  await expect.poll(() => askedOf(service, 'delete-notification')).toHaveLength(1);
+  await bin.press('Enter');
+  await expect.poll(() => askedOf(service, 'delete-notification')).toHaveLength(2);
+  await expect(bin).toBeHidden();
+});
+
+for (const { counter, title, count, path } of [
+  { counter: 'New Follow Requests', title: 'Follow requests', count: 9, path: 'action-follow' },
+  { counter: 'New Member Requests', title: 'Group requests', count: 5, path: 'accept-or-reject' },
+]) {
+  test(`${title} count down, unless the answer is refused`, async ({ page, service }) => {
+    await openAs(page, service, 'dana', 'Alerts');
+    await row(page, new RegExp(`^${counter} ${count}`)).click();
+    await expect(heading(page, `${title} (${count})`)).toBeVisible();
+
+    await refuse(service, path);
+    await button(page, 'Confirm').first().click();
+    await expect(page.getByText('Not now.')).toBeVisible();
+    await expect(heading(page, `${title} (${count})`)).toBeVisible();
+    await expect(button(page, 'Confirm')).toHaveCount(count);
+
+    await button(page, 'Confirm').nth(1).click();
+    await button(page, 'Delete').nth(1).click();
+    await expect(heading(page, `${title} (${count - 2})`)).toBeVisible();
+    await expect
+      .poll(async () => (await askedOf(service, path)).map(({ body }) => body))
+      .toMatchObject([true, true, false].map((accept_request) => ({ accept_request })));
+
+    await button(page, 'Back').press('Enter');
+    await expect(row(page, new RegExp(`^${counter} ${count - 2}`))).toBeVisible();
+  });
+}
