@@ -7,6 +7,7 @@ import { settings } from '@/core/settings';
 import { store } from '@/core/store';
 import { Toasts } from '@/core/toast';
 import { crashReports } from '@/platform/crashReports';
+import { PreparingDialog } from '@/sharing/PreparingDialog';
 import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
 import { prepared } from './prepare';
@@ -46,6 +47,7 @@ function App() {
         ) : (
           <Navigator ref={setTopLevelNavigator} />
         )}
+        <PreparingDialog />
       </ModalHost>
       <Toasts />
     </>

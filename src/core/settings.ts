@@ -40,6 +40,8 @@ export const settings = {
   analyticsIosKey: process.env.EXPO_PUBLIC_ANALYTICS_IOS_KEY ?? '',
   crashReportsDSN: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN ?? '',
   pushSenderID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID ?? '',
+  /** Without it, a story goes through the share sheet. */
+  facebookAppID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID ?? '',
   twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? '',
   twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? '',
 

@@ -73,3 +73,8 @@ jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => {
     return createElement('Swipeable', null, props.renderRightActions(), props.children);
   };
 });
+
+jest.mock('react-native-share', () => ({
+  Social: {},
+  isPackageInstalled: async () => ({ isInstalled: false }),
+}));

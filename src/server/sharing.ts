@@ -2,6 +2,7 @@ import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { appName } from '@/core/constants/theApp';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { getLoggedInUserId } from '@/core/store/session';
+import { failureTeller } from '@/core/toast/failureTeller';
 import { shareSheet } from '@/platform/shareSheet';
 import { shareLink } from './shareLink';
 
@@ -39,19 +40,22 @@ export async function shareWithShareSheet(message: string): Promise<void> {
   await shareSheet.share(message).catch(() => {});
 }
 
-/** Asks the server for the item's link and shares it; without one, nothing is shared. */
+/** Asks the server for the item's link and shares it; without one, it says so. */
 async function share(
   kind: keyof typeof shares,
   share_item_id: number | undefined,
   name = '',
 ): Promise<void> {
   const { type, text } = shares[kind];
+  const tell = failureTeller();
   const reply = await sendAPIRequest('share/generic', {
     body: { share_item_id, share_type: type },
     answer: shareLink,
   });
   if (reply.ok && reply.body.branch_url) {
     await shareWithShareSheet(text(name) + reply.body.branch_url);
+  } else {
+    tell();
   }
 }
 

@@ -1,7 +1,7 @@
 import { type NavigationHandle, openPage } from '@/core/navigation';
-import { showFailure } from '@/core/toast';
 import { getPlaylistFromCache } from '@/server/caches/readers';
 import { addPlaylist, addPlaylistItemToPlaylist } from '@/server/commands/playlists';
+import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
 import { CreateForm } from '@/ui_kit/frames/CreateForm';
@@ -64,8 +64,8 @@ export function CreateListPanel(props: Props) {
 function fill(playlistID: number, episodeID?: number | null, podcastID?: number | null): void {
   const episodeIDs = episodeID ? [episodeID] : null;
   const podcastIDs = podcastID ? [podcastID] : null;
-  addPlaylistItemToPlaylist(playlistID, episodeIDs, podcastIDs, ({ ok }) => {
-    if (!ok && (episodeID || podcastID)) showFailure();
-  });
+  const sent = addPlaylistItemToPlaylist.ask(playlistID, episodeIDs, podcastIDs);
+  // Without an item nothing is lost by a refusal.
+  if (episodeID || podcastID) awaitPlaylistChange(playlistID, sent);
   getPlaylistFromCache([playlistID], 1);
 }

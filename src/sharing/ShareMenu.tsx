@@ -1,41 +1,117 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useState } from 'react';
+import { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
-import { getState } from '@/core/store';
-import { shareEpisode, sharePodcast } from '@/server/sharing';
+import { analytics } from '@/platform/analytics';
+import { device } from '@/platform/device';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { getExistingReview } from '@/server/commands/episodes';
 import type { ID } from '@/state/catalogue/records';
+import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { AddToListPanel } from './AddToListPanel';
+import { CreateListPanel } from './CreateListPanel';
+import { type CloseReason, idsOf } from './menuItem';
+import { PreparingDialog } from './PreparingDialog';
+import { ShareEntries } from './ShareEntries';
 
-// Parts of other areas that are still to be built: whoever builds one takes it out of here.
-
-interface ShareMenuProps {
-  podcastID?: ID | null;
+interface Props {
   episodeID?: ID | null;
+  podcastID?: ID | null;
   playlistID?: ID | null;
   navigation: NavigationHandle;
-  /** Called when the menu has closed, for its user to forget the id. */
-  sharePopUpClosed: () => void;
+  /** Whoever has set the id clears it here. */
+  sharePopUpClosed: (reason?: CloseReason) => void;
 }
 
-/** The title of an episode that is open in the player or on its page. */
-function episodeTitle(id: number): string {
-  const { episodePlayer, episodes } = getState();
-  const open = [episodePlayer.playingEpisodeDetails, episodes.currentEpisodeInfo];
-  return open.find((episode) => episode?.episode_id === id)?.title ?? '';
+function itemOf({ episodeID, podcastID, playlistID }: Props): IdTypePair | undefined {
+  if (episodeID) return { type: 'episode', id: Number(episodeID) };
+  if (podcastID) return { type: 'podcast', id: Number(podcastID) };
+  return playlistID ? { type: 'playlist', id: Number(playlistID) } : undefined;
 }
 
-function podcastTitle(): string {
-  const { currentPodcastID, podcastCache } = getState().podcasts;
-  return podcastCache[currentPodcastID ?? '']?.title ?? '';
+const ignore = () => {};
+
+/** All ways to share an episode, a show or a list. It is open while it has the id of one. */
+export function ShareMenu(props: Props) {
+  const { navigation, sharePopUpClosed } = props;
+  const item = itemOf(props);
+  // The sheet keeps its content while it slides out.
+  const [opening, setOpening] = useState({ count: 0, item, isOpen: item !== undefined });
+  if (
+    item &&
+    !(opening.isOpen && opening.item?.id === item.id && opening.item.type === item.type)
+  ) {
+    setOpening({ count: opening.count + 1, item, isOpen: true });
+  } else if (!item && opening.isOpen) {
+    setOpening({ ...opening, isOpen: false });
+  }
+  if (!opening.item) return null;
+
+  return (
+    <BottomSheet
+      aria-label="Share Menu"
+      isFull
+      // Android's back key does nothing here; a keyboard's Escape closes it.
+      onBack={device.system === 'android' ? ignore : undefined}
+      onClose={() => sharePopUpClosed(sharePopUpCloseEvents.user)}
+      visible={opening.isOpen}
+    >
+      <Pages
+        close={sharePopUpClosed}
+        item={opening.item}
+        key={opening.count}
+        navigation={navigation}
+      />
+      <PreparingDialog isInSheet />
+    </BottomSheet>
+  );
 }
 
-/** Until the menu with all ways to share is there, the system's own; it is open while it has an id. */
-export function ShareMenu({ podcastID, episodeID, sharePopUpClosed }: ShareMenuProps) {
-  const share = useEffectEvent(async () => {
-    if (episodeID) await shareEpisode('', Number(episodeID), episodeTitle(Number(episodeID)));
-    else await sharePodcast(Number(podcastID), podcastTitle());
-    sharePopUpClosed();
-  });
+interface PagesProps {
+  item: IdTypePair;
+  navigation: NavigationHandle;
+  close: Props['sharePopUpClosed'];
+}
+
+function Pages({ item, navigation, close }: PagesProps) {
+  const [activePage, setActivePage] = useState<'share' | 'addToList' | 'createList'>('share');
+  const { id, type } = item;
+  const { episodeID, podcastID } = idsOf(item);
+
   useEffect(() => {
-    if (podcastID || episodeID) share();
-  }, [podcastID, episodeID]);
-  return null;
+    analytics.logEvent('Share Menu Open', { share_type: type, share_id: String(id) });
+    getExistingReview(id, type);
+  }, [id, type]);
+
+  switch (activePage) {
+    case 'share':
+      return (
+        <ShareEntries
+          close={close}
+          item={item}
+          navigation={navigation}
+          onAddToList={() => setActivePage('addToList')}
+        />
+      );
+    case 'addToList':
+      return (
+        <AddToListPanel
+          addToListPressed={() => close(sharePopUpCloseEvents.user)}
+          backButtonEvent={() => setActivePage('share')}
+          createNewListPressed={() => setActivePage('createList')}
+          episodeID={episodeID}
+          podcastID={podcastID}
+        />
+      );
+    case 'createList':
+      return (
+        <CreateListPanel
+          episodeID={episodeID}
+          listPopUpClosed={(isCreated) =>
+            isCreated ? close(sharePopUpCloseEvents.user) : setActivePage('addToList')
+          }
+          navigation={navigation}
+          podcastID={podcastID}
+        />
+      );
+  }
 }

@@ -65,6 +65,12 @@ export function BottomSheet(props: Props) {
   );
 }
 
+/** Milliseconds that a closed sheet takes at most to slide out and give up its window. */
+const leavingTime = 400;
+
+/** To be awaited between closing a sheet and opening one of the system's: iOS would close both. */
+export const sheetHasLeft = () => new Promise<void>((resolve) => setTimeout(resolve, leavingTime));
+
 interface SheetProps {
   isOpen: boolean;
   isFull: boolean;

@@ -42,6 +42,11 @@ export function showModal<Kind extends ActiveModal['kind']>(
 
 export const removeModal = (): void => setActive(null);
 
+/** Closes the dialog of this data, and none that has taken its place. */
+export function removeOwnModal(data: ActiveModal['data']): void {
+  if (host?.active?.data === data) removeModal();
+}
+
 /** The back button closes a menu; a question wants an answer. Tells whether there was either. */
 export function backFromModal(): boolean {
   const active = host?.active;

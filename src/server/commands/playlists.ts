@@ -195,7 +195,7 @@ const itemsOf = (episodeIDs: number[], podcastIDs: number[]): IdTypePair[] => [
 
 export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist', {
   offlineAlert: true,
-  fields: (playlistID: number, episodeIDs: number[] | null, podcastIDs: number[] | null) => ({
+  fields: (playlistID: number, episodeIDs?: number[] | null, podcastIDs?: number[] | null) => ({
     playlist_id: playlistID,
     episode_id: episodeIDs,
     podcast_id: podcastIDs,
@@ -227,7 +227,7 @@ export const searchPlaylistByTitle = command('search_playlist_by_title', {
 
 /** Episodes that the user has listened to and that could go into the list. */
 export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
-  fields: (playlistID: number, count: number | null = 10) => ({
+  fields: (playlistID: number | null, count: number | null = 10) => ({
     playlist_id: playlistID,
     result_count: count,
   }),

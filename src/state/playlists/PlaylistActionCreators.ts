@@ -10,7 +10,12 @@ export const setPlaylistDetails = creator<PlaylistRecord | null>(
 );
 export const setFetchingPlaylistsError = creator(PlaylistActions.GET_PLAYLIST_DETAILS_FAILURE);
 
-export const setPlayListItems = creator<IdTypePair[]>(PlaylistActions.GET_PLAYLIST_ITEMS_SUCCESS);
+export interface ListedItems {
+  playlistID: number;
+  items: IdTypePair[];
+}
+
+export const setPlayListItems = creator<ListedItems>(PlaylistActions.GET_PLAYLIST_ITEMS_SUCCESS);
 
 export const startFetchingPlaylistArray = creator(PlaylistActions.GET_PLAYLIST_ARRAY_REQUEST);
 export const setPlaylistArray = creator<PlaylistRecord[]>(

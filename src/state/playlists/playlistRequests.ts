@@ -1,5 +1,7 @@
+import type { Ending } from '@/core/requests/Ending';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch, getState } from '@/core/store';
+import { failureTeller } from '@/core/toast/failureTeller';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
 import {
   PlaylistActions,
@@ -23,23 +25,56 @@ const askForDetails = latestAsked();
 const askForItems = latestAsked();
 const askForArray = latestAsked();
 
-export function getPlaylistDetailsInRedux(playlistID: number): void {
+const gone = 'It has been deleted, or made private.';
+
+export async function getPlaylistDetailsInRedux(playlistID: number): Promise<Ending> {
   const isLatest = askForDetails();
   dispatch(startFetchingPlaylist());
-  refreshPlaylistCache([playlistID], (outcome) => {
-    if (!isLatest() || !getState().playlists.loadingPlaylistDetails) return;
-    const [playlist] = outcome.ok ? outcome.body.playlists : [];
-    dispatch(playlist ? setPlaylistDetails(playlist) : setFetchingPlaylistsError());
-  });
+  const outcome = await refreshPlaylistCache.ask([playlistID]);
+  const { loadingPlaylistDetails, playlistDetails } = getState().playlists;
+  if (!isLatest() || !loadingPlaylistDetails) return outcome;
+
+  const [playlist] = outcome.ok ? outcome.body.playlists : [];
+  const isGone = outcome.ok && !playlist;
+  if (playlist) dispatch(setPlaylistDetails(playlist));
+  else if (isGone && playlistDetails?.id === playlistID) dispatch(setPlaylistDetails(null));
+  else dispatch(setFetchingPlaylistsError());
+  return isGone ? { ok: false, message: gone } : outcome;
 }
 
-export function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number, done?: Done): void {
+export async function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number): Promise<Ending> {
   const isLatest = askForItems(playlistID);
-  getEpisodeAndShowIDsForPlaylist(playlistID, (outcome) => {
-    const hasArrived = isLatest() && outcome.ok;
-    if (hasArrived) dispatch(setPlayListItems(outcome.body.playlist_item_ids));
-    done?.(hasArrived);
-  });
+  const outcome = await getEpisodeAndShowIDsForPlaylist.ask(playlistID);
+  if (isLatest() && outcome.ok) {
+    dispatch(setPlayListItems({ playlistID, items: outcome.body.playlist_item_ids }));
+  }
+  return outcome;
+}
+
+/** Makes a list the open one: its items and its details. */
+export async function loadPlaylist(playlistID: number): Promise<Ending> {
+  const [items, details] = await Promise.all([
+    getEpisodeAndShowIDsForPlaylistinRedux(playlistID),
+    getPlaylistDetailsInRedux(playlistID),
+  ]);
+  return details.ok ? items : details;
+}
+
+/** After a change of a list. Any other than the open one would take that one's place. */
+export function reloadOpenPlaylist(playlistID: number): void {
+  if (getState().playlists.playlistDetails?.id === playlistID) loadPlaylist(playlistID);
+}
+
+/** Waits for a change of a list that has just been sent: its page shows it, or its failure is said. */
+export async function awaitPlaylistChange(
+  playlistID: number,
+  sent: Promise<Ending>,
+): Promise<Ending> {
+  const tell = failureTeller();
+  const ending = await sent;
+  if (ending.ok) reloadOpenPlaylist(playlistID);
+  else tell();
+  return ending;
 }
 
 export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {

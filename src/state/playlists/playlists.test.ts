@@ -30,34 +30,47 @@ beforeEach(() => {
 
 test('the list page gets the list that was asked for last, and keeps it when one fails', async () => {
   const { answerNext } = await join();
-  getPlaylistDetailsInRedux(5);
-  getPlaylistDetailsInRedux(6);
+  const [first, second] = [getPlaylistDetailsInRedux(5), getPlaylistDetailsInRedux(6)];
   answerNext(withLists(5));
+  await first;
   expect(slice()).toMatchObject({ playlistDetails: null, loadingPlaylistDetails: true });
   answerNext(withLists(6));
+  await second;
   expect(slice()).toMatchObject({ playlistDetails: { id: 6 }, loadingPlaylistDetails: false });
 
-  getPlaylistDetailsInRedux(7);
-  answerNext(withLists());
+  const refused = getPlaylistDetailsInRedux(6);
+  answerNext({ message_id: 0 });
+  expect(await refused).toEqual({ ok: false });
   expect(slice()).toMatchObject({ playlistDetails: { id: 6 }, loadingPlaylistDetails: false });
 
-  getPlaylistDetailsInRedux(5);
+  const late = getPlaylistDetailsInRedux(5);
   dispatch(setPlaylistDetails(null));
   answerNext(withLists(5));
+  await late;
   expect(slice().playlistDetails).toBeNull();
 });
 
-test('whoever asks for items hears whether they are there', async () => {
+test('a list that is gone says so, and leaves the page', async () => {
   const { answerNext } = await join();
-  const done = jest.fn();
-  getEpisodeAndShowIDsForPlaylistinRedux(5, done);
-  getEpisodeAndShowIDsForPlaylistinRedux(6, done);
+  dispatch(setPlaylistDetails({ id: 6 }));
+  const asked = getPlaylistDetailsInRedux(6);
+  answerNext(withLists());
+  expect(await asked).toEqual({ ok: false, message: 'It has been deleted, or made private.' });
+  expect(slice()).toMatchObject({ playlistDetails: null, loadingPlaylistDetails: false });
+});
+
+test('the items name their list, which is the one that was asked for last', async () => {
+  const { answerNext } = await join();
+  const asked = [6, 5].map(getEpisodeAndShowIDsForPlaylistinRedux);
   answerNext({ playlist_item_ids: [{ id: 1, type: 'episode' }] });
+  await asked[0];
+  expect(slice().playlistItemIDs).toEqual([]);
   answerNext({ playlist_item_ids: [{ id: 2, type: 'podcast' }] });
-  getEpisodeAndShowIDsForPlaylistinRedux(5, done);
-  answerNext({ message_id: 0 });
-  expect(done.mock.calls).toEqual([[false], [true], [false]]);
-  expect(slice().playlistItemIDs).toEqual([{ id: 2, type: 'podcast' }]);
+  await asked[1];
+  expect(slice()).toMatchObject({
+    itemsPlaylistID: 5,
+    playlistItemIDs: [{ id: 2, type: 'podcast' }],
+  });
 });
 
 test('the lists of a profile: none, refused, or too late for the tab that has closed', async () => {

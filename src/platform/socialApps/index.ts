@@ -1,0 +1,29 @@
+import { Linking, Platform } from 'react-native';
+import Share, { Social } from 'react-native-share';
+import type { SocialApps } from './types';
+
+/** A phone tells only of the apps that app.json names. */
+const apps = {
+  facebook: { android: 'com.facebook.katana', ios: 'fb://' },
+  twitter: { android: 'com.twitter.android', ios: 'twitter://' },
+  instagram: { android: 'com.instagram.android', ios: 'instagram-stories://share' },
+};
+
+const isAndroid = Platform.OS === 'android';
+
+export const socialApps: SocialApps = {
+  isInstalled: async (app) =>
+    isAndroid
+      ? (await Share.isPackageInstalled(apps[app].android)).isInstalled
+      : Linking.canOpenURL(apps[app].ios),
+  post: async (app, post) => {
+    await Share.shareSingle({
+      ...post,
+      social: app === 'facebook' ? Social.Facebook : Social.Twitter,
+    });
+  },
+  // No empty sticker or video beside it: iOS would take them for pictures, and crash.
+  beginStory: async (story) => {
+    await Share.shareSingle({ ...story, social: Social.InstagramStories, forceDialog: isAndroid });
+  },
+};

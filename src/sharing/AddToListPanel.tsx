@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import {
+  addPlaylistItemToPlaylist,
+  getPlaylistIDs,
+  searchPlaylistByTitle,
+} from '@/server/commands/playlists';
+import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
+import { TwoButtonFooter } from '@/ui_kit/buttons/TwoButtonFooter';
+import { SearchField } from '@/ui_kit/fields/SearchField';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { ListSearchRow } from './ListSearchRow';
+import { PanelHeading } from './PanelHeading';
+import { shareIcons } from './shareIcons';
+
+interface Props {
+  episodeID?: number | null;
+  podcastID?: number | null;
+  createNewListPressed: () => void;
+  addToListPressed: () => void;
+  backButtonEvent: () => void;
+}
+
+const pageSize = 50;
+/** Milliseconds. */
+const settlingTime = 500;
+
+/** The page of the share menu on which its episode or show goes into one of the user's lists. */
+export function AddToListPanel(props: Props) {
+  const { episodeID, podcastID, createNewListPressed, addToListPressed, backButtonEvent } = props;
+  const [selectedPlaylistID, setSelectedPlaylistID] = useState<number | null>(null);
+  const { term, ...search } = useTypedTerm();
+  const lists = useGrowingRecords('playlistsDataCache', {
+    of: term,
+    step: pageSize,
+    most: term ? pageSize : undefined,
+    ask: (count) =>
+      term ? searchPlaylistByTitle.ask(term, count) : getPlaylistIDs.ask(undefined, count),
+    idsOf: (answer) => answer.playlist_ids,
+  });
+
+  const add = () => {
+    addToListPressed();
+    if (selectedPlaylistID === null) return;
+    const sent = addPlaylistItemToPlaylist.ask(
+      selectedPlaylistID,
+      episodeID ? [episodeID] : undefined,
+      podcastID ? [podcastID] : undefined,
+    );
+    awaitPlaylistChange(selectedPlaylistID, sent);
+  };
+
+  return (
+    <>
+      <PanelHeading
+        exit={{ label: 'Back to the share menu', icon: cross, onPress: backButtonEvent }}
+        icon={<ScaledIcon size={1.2} source={shareIcons.list} />}
+        title="Add to list"
+      />
+      <SearchField
+        font="regular-light-headingBlack"
+        maxLength={100}
+        placeholder="Search lists"
+        search={search}
+        style={styles.search}
+      />
+      <View aria-label="Your lists" role="radiogroup" style={styles.lists}>
+        <RowList
+          course={lists}
+          empty={
+            <EmptyState
+              heading={term ? 'No lists found.' : 'You don’t have any lists yet.'}
+              imageSource={shareIcons.list}
+              isQuiet
+            />
+          }
+          failure="Your lists could not be loaded."
+          keyOf={({ id }) => id}
+          placeholder={<CoverPlaceholders count={3} size={64} />}
+          renderRow={(list) => (
+            <ListSearchRow
+              list={list}
+              listSearchItemPressed={setSelectedPlaylistID}
+              selected={list.id === selectedPlaylistID}
+            />
+          )}
+          rows={lists.rows}
+        />
+      </View>
+      <TwoButtonFooter
+        cancelTitle="Create new list"
+        createTitle="Add to list"
+        onCancel={createNewListPressed}
+        onCreate={add}
+        style={styles.foot}
+      />
+    </>
+  );
+}
+
+/** The text of the field once it has settled, blanks and all. An emptied field has no term at once. */
+function useTypedTerm() {
+  const [text, changeText] = useState('');
+  const [term, setTerm] = useState('');
+  if (text === '' && term !== '') setTerm('');
+  useEffect(() => {
+    const timer = setTimeout(() => setTerm(text), settlingTime);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return { text, changeText, term };
+}
+
+const cross = <ScaledIcon size={0.6} source={images['final-images/cross-icon-headingblack.png']} />;
+
+const styles = StyleSheet.create({
+  search: { marginBottom: CorValues.halfPadding, marginHorizontal: CorValues.padding },
+  lists: { flex: 1 },
+  foot: { padding: CorValues.padding },
+});

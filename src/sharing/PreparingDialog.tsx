@@ -1,0 +1,37 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { appWindow, useIsOnTop } from '@/core/device/topWindow';
+import { useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+
+/** Covers what it lies in while a share link is being made. The app has one, and so has the menu's sheet. */
+export function PreparingDialog({ isInSheet = false }: { isInSheet?: boolean }) {
+  const isLoading = useSelector(({ social }) => social.loading);
+  const isInSight = useIsOnTop(appWindow) !== isInSheet;
+  if (!isLoading || !isInSight) return null;
+  return (
+    <View accessibilityViewIsModal style={styles.cover}>
+      <View aria-live="polite" role="alert" style={styles.card}>
+        <Text style={styles.text}>Preparing your content to share...</Text>
+        <ActivityIndicator color={colours.darkGrey} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: `${colours.black}33`,
+    justifyContent: 'center',
+    padding: CorValues.doublePadding,
+  },
+  card: {
+    backgroundColor: colours.white,
+    borderRadius: CorValues.borderRadiusPill,
+    gap: CorValues.padding,
+    padding: CorValues.onBoardingPadding,
+  },
+  text: { ...textStyle('large-semiBold-black'), textAlign: 'center' },
+});

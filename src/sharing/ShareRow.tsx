@@ -1,0 +1,32 @@
+import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+
+interface Props {
+  label: string;
+  icon: ImageRequireSource;
+  onPress: () => void;
+}
+
+/** One way to share something. */
+export const ShareRow = ({ label, icon, onPress }: Props) => (
+  <PressArea onPress={onPress} style={styles.row}>
+    <ScaledIcon source={icon} />
+    <Text style={styles.label}>{label}</Text>
+    <ScaledIcon source={images['final-images/share-popup/forward-arrow-icon.png']} />
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    minHeight: 54,
+    paddingHorizontal: CorValues.padding,
+  },
+  label: { ...textStyle('large-semiBold-black'), flex: 1 },
+});

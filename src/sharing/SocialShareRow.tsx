@@ -1,0 +1,91 @@
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { shareTypes } from '@/core/constants/sharing';
+import { appName } from '@/core/constants/theApp';
+import { CorValues } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { type SharedItem, type ShareTarget, shareAnywhere, shareTo } from './shareTo';
+
+type ShareType = keyof typeof shareTypes;
+
+interface Props {
+  itemType: SharedItem['type'];
+  itemID: number;
+  itemTitle: string;
+  /** Picks the message. */
+  shareType?: ShareType;
+}
+
+const apps: { target: ShareTarget; name: string; icon: ImageRequireSource }[] = [
+  {
+    target: 'FACEBOOK',
+    name: 'Facebook',
+    icon: require('../../final-assets/images/new-icons/facebook.png'),
+  },
+  {
+    target: 'INSTAGRAM_STORIES',
+    name: 'Instagram',
+    icon: require('../../final-assets/images/new-icons/instagram.png'),
+  },
+  {
+    target: 'TWITTER',
+    name: 'Twitter',
+    icon: require('../../final-assets/images/new-icons/twitter.png'),
+  },
+];
+
+function messageOf(shareType: ShareType, title: string): string {
+  switch (shareType) {
+    case shareTypes.OWN_PROFILE:
+      return 'Follow me on Sonavera to see what podcasts I listen to!';
+    case shareTypes.PLAYLIST:
+      return `I think you'll like this playlist - ${title}. You can listen to it on Sonavera!`;
+    default:
+      return `Check out ${title} on ${appName}!`;
+  }
+}
+
+/** Four icons that share an item outside the app: three apps, and the system's share sheet. */
+export function SocialShareRow({ itemType, itemID, itemTitle, shareType = 'GENERIC' }: Props) {
+  const item = { type: itemType, id: itemID };
+  const shareToApp = (target: ShareTarget, name: string) =>
+    shareTo(target, item, {
+      message: messageOf(shareType, itemTitle),
+      beforeHandOver: () => analytics.logEvent(`Share icons: ${name}`),
+    });
+  const shareElsewhere = () => {
+    analytics.logEvent('Share icons: Generic');
+    shareAnywhere(item, itemTitle);
+  };
+
+  return (
+    <View style={styles.row}>
+      {apps.map(({ target, name, icon }) => (
+        <IconButton
+          icon={icon}
+          key={target}
+          label={`Share to ${name}`}
+          onPress={() => shareToApp(target, name)}
+        />
+      ))}
+      <IconButton
+        icon={images['final-images/sub-menu-icon.png']}
+        label="Other share options"
+        onPress={shareElsewhere}
+      />
+    </View>
+  );
+}
+
+const IconButton = (props: { icon: ImageRequireSource; label: string; onPress: () => void }) => (
+  <PressArea aria-label={props.label} onPress={props.onPress} style={styles.button}>
+    <ScaledIcon size={CorValues.playerIconSize} source={props.icon} />
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  button: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
+});

@@ -1,0 +1,27 @@
+import type { sharePopUpCloseEvents } from '@/core/constants/sharing';
+import type { Failure } from '@/core/requests/Ending';
+import { cachedRecord } from '@/server/caches/entityCaches';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { awaitItems } from '@/server/caches/useCachedItems';
+
+export type CloseReason = keyof typeof sharePopUpCloseEvents;
+
+/** An item as pages and panels take it. */
+export const idsOf = ({ type, id }: IdTypePair) => ({
+  episodeID: type === 'episode' ? id : null,
+  podcastID: type === 'podcast' ? id : null,
+  playlistID: type === 'playlist' ? id : null,
+});
+
+const caches = {
+  episode: 'episodesDataCache',
+  podcast: 'podcastsDataCache',
+  playlist: 'playlistsDataCache',
+} as const;
+
+/** Waits for the item's record, if that is still to come. */
+export async function titleOf(item: IdTypePair): Promise<{ ok: true; title: string } | Failure> {
+  await awaitItems([item]);
+  const record = cachedRecord(caches[item.type], item.id);
+  return record ? { ok: true, title: record.title ?? '' } : { ok: false };
+}

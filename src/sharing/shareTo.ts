@@ -1,0 +1,132 @@
+import type { branchIODeeplinkTypes } from '@/core/constants/sharing';
+import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
+import { asFailure, type Ending } from '@/core/requests/Ending';
+import { inTime } from '@/core/requests/inTime';
+import { settings } from '@/core/settings';
+import { dispatch, getState } from '@/core/store';
+import { failureTeller } from '@/core/toast/failureTeller';
+import { clipboard } from '@/platform/clipboard';
+import { device } from '@/platform/device';
+import { links } from '@/platform/links';
+import { permissions } from '@/platform/permissions';
+import { socialApps } from '@/platform/socialApps';
+import {
+  shareEpisode,
+  shareFollowInvite,
+  shareGroup,
+  sharePlaylist,
+  sharePodcast,
+  shareWithShareSheet,
+} from '@/server/sharing';
+import {
+  getSocialShareImage,
+  setSocialLoading,
+  socialShareComplete,
+} from '@/state/social/SocialActionCreators';
+
+export interface SharedItem {
+  type: (typeof branchIODeeplinkTypes)['EPISODE' | 'PODCAST' | 'PLAYLIST' | 'GROUP' | 'PROFILE'];
+  id: number;
+}
+
+interface Content {
+  url: string;
+  message: string;
+  /** A JPEG picture, as Base64. */
+  picture?: string;
+}
+
+/** Milliseconds. */
+const successTime = 1500;
+/** The waiting dialog has no controls, so it mustn't stay as long as a request may take. */
+const patience = 20_000;
+
+const textOf = ({ message, url }: Content) => (message ? `${message} ${url}` : url);
+
+async function copy({ url }: Content): Promise<void> {
+  await clipboard.setText(url);
+  const success = { heading: 'Success!', subHeading: 'Copied link to clipboard' };
+  showModal(cogModalTypes.cogOption, success);
+  setTimeout(() => removeOwnModal(success), successTime);
+}
+
+function writeTextMessage(content: Content): Promise<void> {
+  const start = device.system === 'ios' ? 'sms:&addresses=&body=' : 'sms:?body=';
+  return links.open(start + encodeURIComponent(textOf(content)));
+}
+
+async function beginStory(content: Content): Promise<void> {
+  const { facebookAppID: appId } = settings;
+  if (!appId || !content.picture || !(await socialApps.isInstalled('instagram'))) {
+    return shareWithShareSheet(textOf(content));
+  }
+  if (await permissions.request(['android.permission.WRITE_EXTERNAL_STORAGE'])) {
+    const backgroundImage = `data:image/jpeg;base64,${content.picture}`;
+    await socialApps.beginStory({ appId, backgroundImage });
+  }
+}
+
+const postOn = (app: 'facebook' | 'twitter') => async (content: Content) =>
+  (await socialApps.isInstalled(app))
+    ? socialApps.post(app, { message: content.message, url: content.url })
+    : shareWithShareSheet(textOf(content));
+
+/** Where an app can't be reached, the system's share sheet stands in. */
+const targets = {
+  CLIPBOARD: copy,
+  SMS: writeTextMessage,
+  INSTAGRAM_STORIES: beginStory,
+  FACEBOOK: postOn('facebook'),
+  TWITTER: postOn('twitter'),
+};
+
+export type ShareTarget = keyof typeof targets;
+
+interface Options {
+  /** Stands before the link. */
+  message?: string;
+  /** Runs when the link has come; the hand-over waits for it. */
+  beforeHandOver?: () => unknown;
+}
+
+/**
+ * Has the server make an item's link, behind the waiting dialog, and hands it to a target.
+ * A failure is said.
+ *
+ *     shareTo('SMS', { type: 'group', id: groupID }, { message: inviteText });
+ */
+export async function shareTo(
+  target: ShareTarget,
+  { type, id }: SharedItem,
+  { message = '', beforeHandOver }: Options = {},
+): Promise<Ending> {
+  // A second press, before the dialog covers the first.
+  if (getState().social.loading) return { ok: false };
+  const tell = failureTeller();
+  const kind = target === 'INSTAGRAM_STORIES' ? 'instagram' : 'generic';
+
+  const handOver = async (): Promise<Ending> => {
+    const link = await inTime(patience, dispatch(getSocialShareImage(kind, id, type)));
+    dispatch(setSocialLoading(false));
+    if (!link || 'ok' in link || !link.branch_url) return { ok: false };
+    await beforeHandOver?.();
+    await targets[target]({ url: link.branch_url, message, picture: link.image_base64 });
+    return { ok: true };
+  };
+  const ending = await handOver().catch(asFailure);
+  if (!ending.ok) tell();
+  if (target !== 'CLIPBOARD') dispatch(socialShareComplete());
+  return ending;
+}
+
+const systemShares = {
+  profile: shareFollowInvite,
+  group: shareGroup,
+  podcast: sharePodcast,
+  episode: (id: number, title: string) => shareEpisode('', id, title),
+  playlist: sharePlaylist,
+};
+
+/** Opens the system's share sheet with the item's own text and its link. */
+export const shareAnywhere = ({ type, id }: SharedItem, title: string): Promise<void> =>
+  systemShares[type](id, title);
