@@ -3,6 +3,8 @@ import type { ConfigContext } from 'expo/config';
 
 const { LINK_HOST: host, GOOGLE_SERVICES_FILE: googleServicesFile } = process.env;
 
+const facebookAppID = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
+
 /** Share links are web addresses: a phone gives them to the app that their host vouches for. */
 const links = host
   ? {
@@ -22,6 +24,8 @@ const links = host
 
 export default ({ config }: ConfigContext): ConfigContext['config'] => ({
   ...config,
+  // Facebook's sign-in leads back to a scheme of its own making.
+  scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
   android: { ...config.android, ...links.android, googleServicesFile },
   ios: { ...config.ios, ...links.ios },
 });

@@ -1,7 +1,7 @@
 const preset = require('jest-expo/android/jest-preset');
 
 /** Packages whose React Native build is made of ES modules, beside those that the preset knows. */
-const modules = ['@shopify/flash-list', 'react-redux', 'redux', 'redux-thunk'];
+const modules = ['@noble/hashes', '@shopify/flash-list', 'react-redux', 'redux', 'redux-thunk'];
 
 module.exports = {
   preset: 'jest-expo/android',

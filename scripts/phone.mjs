@@ -36,11 +36,18 @@ const tools = {
   },
 };
 
-/** The app's three addresses, each with its path in the demo service. */
+/** The app's addresses, each with its path in the demo service. */
 const addresses = {
   EXPO_PUBLIC_API_LINK: '',
   EXPO_PUBLIC_PICTURE_STORAGE: '',
   EXPO_PUBLIC_DIRECTORY_LINK: 'directory/',
+};
+
+/** The other networks. Only the demo service takes the tokens that it gives in their name. */
+const networks = {
+  EXPO_PUBLIC_FACEBOOK_LINK: 'facebook/',
+  EXPO_PUBLIC_FACEBOOK_GRAPH_LINK: 'facebook/',
+  EXPO_PUBLIC_TWITTER_LINK: 'twitter/',
 };
 
 async function requireTools() {
@@ -68,10 +75,11 @@ await main(async () => {
   await requireTools();
   await install();
 
-  const unset = Object.keys(addresses).filter((name) => !process.env[name]);
+  const played = { ...addresses, ...(!process.env.EXPO_PUBLIC_API_LINK && networks) };
+  const unset = Object.keys(played).filter((name) => !process.env[name]);
   if (unset.length > 0) {
     const port = await startService();
-    for (const name of unset) process.env[name] = `http://127.0.0.1:${port}/${addresses[name]}`;
+    for (const name of unset) process.env[name] = `http://127.0.0.1:${port}/${played[name]}`;
     if (system === 'android') lendPort(port);
   }
 

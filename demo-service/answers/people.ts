@@ -12,6 +12,7 @@ import {
 } from '../acts/people.ts';
 import { findPost } from '../acts/posts.ts';
 import { byUsername } from '../acts/profiles.ts';
+import { findGrant } from '../outside/grants.ts';
 import { teamIds } from '../world/people.ts';
 import {
   canMeet,
@@ -26,6 +27,7 @@ import type { Person } from '../world/types.ts';
 import {
   type Commands,
   firstIds,
+  firstOf,
   flagOf,
   idOf,
   idsOf,
@@ -44,6 +46,13 @@ const peopleWho = ({ world, me }: OwnCall, isWanted: (person: Person) => boolean
     .filter((person) => person !== me && canMeet(world, me.id, person) && isWanted(person))
     .map(idOf);
 
+/** Latest first. */
+const blockedIds = ({ world, me }: OwnCall) =>
+  world.blocks
+    .filter(({ blockerId }) => blockerId === me.id)
+    .map(({ blockedId }) => blockedId)
+    .reverse();
+
 /** Whether a number out of an address book, in whatever way it is written there, is somebody's. */
 function hasNumber({ phone }: Person, ownCountryCode: string, written: string): boolean {
   const digits = written.replace(/^0+/, '');
@@ -61,8 +70,10 @@ const reported: Record<string, (call: OwnCall, id: number) => unknown> = {
 const socialPlatforms = ['facebook', 'twitter', 'instagram'] as const;
 
 /** Friends on another platform, who said here who they are there. */
-function friendsOn(call: OwnCall, platform: (typeof socialPlatforms)[number]) {
-  if (textOf(call, 'token') === '') refuse('Please sign in there first.');
+function friendsOn(call: OwnCall, platform: 'facebook' | 'twitter') {
+  const given = findGrant(call.world, platform, textOf(call, 'token'));
+  const isWhole = platform === 'facebook' || given?.secret === textOf(call, 'token_secret');
+  if (!given || !isWhole) refuse('Please sign in there first.');
   return { user_ids: peopleWho(call, ({ socialIds }) => socialIds[platform] !== undefined) };
 }
 
@@ -70,9 +81,14 @@ export const peopleCommands = {
   get_user_profiles_for_ids(call) {
     const { world, me } = call;
     const ids = idsOf(call, 'id_array');
+    // Whom you block you still see, in the list where that is undone.
+    const blocked = blockedIds(call);
+    const shown = ids
+      .flatMap((id) => world.people.get(id) ?? [])
+      .filter((person) => blocked.includes(person.id) || canMeet(world, me.id, person));
     return {
       message_id: 13,
-      user_profiles: findPeople(call, ids).map((person) => profileRecord(world, me.id, person)),
+      user_profiles: shown.map((person) => profileRecord(world, me.id, person)),
       id_array: ids,
     };
   },
@@ -150,9 +166,9 @@ export const peopleCommands = {
     return { success: true };
   },
   get_blocked_user_ids(call) {
-    const blocks = call.world.blocks.filter(({ blockerId }) => blockerId === call.me.id);
-    const ids = blocks.map(({ blockedId }) => blockedId).reverse();
-    return { message_id: 31, ...firstIds(call, 'block_user_ids', ids) };
+    const { first, last_page } = firstOf(call, blockedIds(call));
+    // The message and the answer to its command each have their name for the list.
+    return { message_id: 31, block_user_ids: first, blocked_user_ids: first, last_page };
   },
   report_content_with_id_and_type(call) {
     const type = textOf(call, 'item_type');

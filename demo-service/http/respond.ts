@@ -68,7 +68,7 @@ export async function respond(
   if (fault && 'status' in fault) return sendJson(response, fault);
   if (fault) await wait(fault.delay);
   if (refusal) return sendJson(response, refusalOf(path, refusal));
-  if (answerOutside(state.world, request, body, response)) return;
+  if (answerOutside(state.world, request, response)) return;
 
   const isReading = method === 'GET' || method === 'HEAD';
   const mayBeFile = isReading && !isNewer(path) && !methodOf(path);

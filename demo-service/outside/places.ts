@@ -1,16 +1,17 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { gather, isRecord } from '../answers/call.ts';
+import { gather } from '../answers/call.ts';
 import type { World } from '../world/types.ts';
 import { addressBook } from './addressBook.ts';
+import { facebook } from './facebook.ts';
+import { twitter } from './twitter.ts';
 import type { Places } from './visit.ts';
 
-const places = gather<Places[string]>(addressBook);
+const places = gather<Places[string]>(addressBook, facebook, twitter);
 
 /** Answers in the place of somebody else; false when the request isn't for them. */
 export function answerOutside(
   world: World,
   { method = 'GET', url = '/', headers }: IncomingMessage,
-  body: unknown,
   response: ServerResponse,
 ): boolean {
   const [path, query] = url.split(/\?(.*)/s);
@@ -19,7 +20,6 @@ export function answerOutside(
     method,
     address: `http://${headers.host}${path}`,
     query: new URLSearchParams(query),
-    fields: isRecord(body) ? body : {},
     authorization: headers.authorization ?? '',
   });
   if (given) response.writeHead(given.status, given.headers).end(given.text);

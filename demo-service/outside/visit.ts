@@ -7,8 +7,6 @@ export type Visit = {
   /** The whole address, without its query. */
   address: string;
   query: URLSearchParams;
-  /** The fields of a posted form. */
-  fields: Record<string, unknown>;
   authorization: string;
 };
 

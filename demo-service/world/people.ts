@@ -154,3 +154,29 @@ export function makeBlocks({ people, follows }: World): Block[] {
     .slice(0, 2)
     .map((blockedId) => ({ blockerId: known.dana, blockedId }));
 }
+
+const nuisances = [
+  ['Buck', 'Quickly', 'Ask me how I got rich in a week.'],
+  ['Carla', 'Capslock', 'JUST SAYING WHAT EVERYBODY THINKS'],
+  ['Chad', 'Coinwell', 'This is not financial advice.'],
+  ['Faye', 'Followback', 'Follow for follow!'],
+  ['Gus', 'Grumble', ''],
+  ['Hank', 'Heckler', 'Your favourite show is overrated.'],
+  ['Maximiliana', 'Wellactually-Featherstonehaugh', 'More of a comment than a question.'],
+  ['Polly', 'Promo', 'Use my code for ten percent off.'],
+  ['Spike', 'Spoiler', 'The butler did it.'],
+  ['Trudy', 'Troll', 'Lives under a bridge.'],
+  ['Vic', 'Vexing', ''],
+] as const;
+
+/** You block some more, enough for a second page. They come last, and have done nothing else here. */
+export function addBlockedPeople({ people, blocks }: World, now: Moment) {
+  for (const [firstName, lastName, bio] of nuisances) {
+    const id = Math.max(...people.keys()) + 1;
+    const username = `${firstName.toLowerCase()}${id}`;
+    const account = { username, email: `${username}@sonavera.example`, password: demoPassword };
+    const profile = { firstName, lastName, bio, picture: `media/people/${id}.png` };
+    people.set(id, makePerson({ id, ...account, ...profile, joinedAt: now - 30 * day }));
+    blocks.push({ blockerId: known.dana, blockedId: id });
+  }
+}

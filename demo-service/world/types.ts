@@ -83,6 +83,16 @@ export type Episode = {
 };
 
 export type Follow = { followerId: number; followeeId: number; isAccepted: boolean; at: Moment };
+/** A token that Facebook or Twitter has given, as this service plays them. */
+export type Grant = {
+  kind: 'facebook' | 'twitterRequest' | 'twitter';
+  token: string;
+  secret: string;
+  /** These two are for a token that is still to be exchanged. */
+  verifier: string;
+  returnAddress: string;
+};
+
 export type Block = { blockerId: number; blockedId: number };
 export type Subscription = { personId: number; showId: number; at: Moment };
 export type Bookmark = { personId: number; item: Item; at: Moment };
@@ -227,6 +237,8 @@ export type World = {
   directory: DirectoryShow[];
   /** By access token. */
   sessions: Map<string, Session>;
+  /** By token. */
+  grants: Map<string, Grant>;
   pushDevices: PushDevice[];
   /** Uploaded files by their path below the picture store. */
   files: Map<string, StoredFile>;

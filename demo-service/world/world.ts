@@ -10,7 +10,7 @@ import {
 } from './library.ts';
 import { makeNotifications } from './notifications.ts';
 import { addOpenMic } from './openMic.ts';
-import { makeBlocks, makeFollows, makePeople } from './people.ts';
+import { addBlockedPeople, makeBlocks, makeFollows, makePeople } from './people.ts';
 import { makeComments, makeDiscussions, makeLikes, makePosts } from './posts.ts';
 import { makeRandom } from './random.ts';
 import type { World } from './types.ts';
@@ -42,6 +42,7 @@ const emptyWorld = (): World => ({
   },
   directory: [],
   sessions: new Map(),
+  grants: new Map(),
   pushDevices: [],
   files: new Map(),
   lastId: 1_000_000,
@@ -70,6 +71,7 @@ export function makeWorld(now = Date.now()): World {
   world.charts = makeCharts(world, random);
   world.notifications = makeNotifications(world, random, now);
   addOpenMic(world, now);
+  addBlockedPeople(world, now);
   return world;
 }
 

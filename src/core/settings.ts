@@ -40,10 +40,21 @@ export const settings = {
   analyticsIosKey: process.env.EXPO_PUBLIC_ANALYTICS_IOS_KEY ?? '',
   crashReportsDSN: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN ?? '',
   pushSenderID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID ?? '',
-  /** Without it, a story goes through the share sheet. */
+
+  /** The networks in which friends are found. */
+  facebookLink:
+    process.env.EXPO_PUBLIC_FACEBOOK_LINK ??
+    (ownServer ? `${ownServer}facebook/` : 'https://www.facebook.com/'),
+  facebookGraphLink:
+    process.env.EXPO_PUBLIC_FACEBOOK_GRAPH_LINK ??
+    (ownServer ? `${ownServer}facebook/` : 'https://graph.facebook.com/'),
+  /** Also for stories, which go through the share sheet without it. */
   facebookAppID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID ?? '',
-  twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? '',
-  twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? '',
+  twitterLink:
+    process.env.EXPO_PUBLIC_TWITTER_LINK ??
+    (ownServer ? `${ownServer}twitter/` : 'https://api.twitter.com/'),
+  twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? 'demo0'.repeat(5),
+  twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? 'demo0'.repeat(10),
 
   /** Who answers its users' letters. */
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@sonavera.example',

@@ -15,6 +15,8 @@ jest.mock('expo-contacts', () => ({
   requestPermissionsAsync: async () => ({ granted: true }),
 }));
 
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: async () => ({ type: 'cancel' }) }));
+
 jest.mock('expo-notifications', () => {
   const subscribe = () => ({ remove: () => {} });
   return {

@@ -67,14 +67,14 @@ export { StandIn as TaggedThoughtPage } from '@/screens/standIns';
 export { StandIn as UserProfilePage } from '@/screens/standIns';
 
 // Followers and friends
-export { StandIn as FollowersPage } from '@/screens/standIns';
-export { StandIn as AddFollowersPage } from '@/screens/standIns';
-export { StandIn as NoFollowersPage } from '@/screens/standIns';
+export { FollowersPage } from '@/screens/people/FollowersPage';
+export { AddFollowersPage } from '@/screens/people/AddFollowersPage';
+export { NoFollowersPage } from '@/screens/people/NoFollowersPage';
 
 // Blocking and reporting
-export { StandIn as BlockUserPage } from '@/screens/standIns';
-export { StandIn as BlockedUsersPage } from '@/screens/standIns';
-export { StandIn as ReportUserPage } from '@/screens/standIns';
+export { BlockUserPage } from '@/screens/people/BlockUserPage';
+export { BlockedUsersPage } from '@/screens/people/BlockedUsersPage';
+export { ReportUserPage } from '@/screens/people/ReportUserPage';
 
 // Groups
 export { StandIn as GroupPage } from '@/screens/standIns';

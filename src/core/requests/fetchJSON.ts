@@ -7,6 +7,8 @@ export interface Answer {
   status: number;
   /** Undefined when the answer isn't JSON. */
   body: unknown;
+  /** As it has come. */
+  text?: string;
 }
 
 /** Rejects when no answer comes. */
@@ -19,7 +21,7 @@ export async function fetchJSON(address: string, request: RequestInit): Promise<
     const text = await response.text();
     const body = parse(text);
     showAnswer(body);
-    return { status: response.status, body };
+    return { status: response.status, body, text };
   } finally {
     clearTimeout(timer);
   }

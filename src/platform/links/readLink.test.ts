@@ -24,6 +24,7 @@ test.each([
     },
   ],
   ['http://localhost:8080/', null],
+  ['fb1234567://authorize/#access_token=secret&state=1', null],
 ])('%s', (address, params) => {
   expect(readLink(address)).toEqual(params);
 });

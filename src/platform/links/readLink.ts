@@ -2,6 +2,9 @@ import type { LinkParameters } from './types';
 
 const shareFields = ['share_type', 'link_type', '~feature'];
 
+/** Android tells the whole app where a sign-in elsewhere has led. That holds a token: nobody keeps it. */
+const endOfSignIn = /^\w+:\/\/authorize\b/;
+
 function readId(text: string | undefined): string | number | undefined {
   if (text === undefined || !/^\d+$/.test(text)) return text;
   const id = Number(text);
@@ -13,6 +16,7 @@ function readId(text: string | undefined): string | number | undefined {
  * An app link that isn't one of the service's share links comes whole, as `+non_branch_link`.
  */
 export function readLink(address: string): LinkParameters | null {
+  if (endOfSignIn.test(address)) return null;
   const [beforeQuery = '', query = ''] = address.split('#', 1)[0]?.split(/\?(.*)/s) ?? [];
   const isWebPage = /^https?:/i.test(address);
   // An import link holds another address, and a query after that one is not ours.

@@ -57,7 +57,7 @@ export function PeopleSearchResults({
       failure="People can’t be searched."
       header={found.state === 'ready' && found.record?.length === 0 ? <NoResults /> : undefined}
       keyOf={({ user_id }) => user_id}
-      onDragEndHandler={Keyboard.dismiss}
+      onDragStartHandler={() => Keyboard.dismiss()}
       placeholder={
         <Placeholders count={10}>
           <PersonRowPlaceholder />

@@ -18,7 +18,7 @@ export { StandInCard as CategoryList } from '../standInParts';
 export { StandInCard as TopFollowersCard } from '../standInParts';
 
 // Finding friends
-export { StandInCard as FriendFinderCard } from '../standInParts';
+export { FriendFinderCard } from '../people/FriendFinderCard';
 
 // Charts of people, and who follows the user
 export { StandInCard as MostPopularPodcastersCard } from '../standInParts';

@@ -3,7 +3,9 @@ import {
   followStatuses,
   type reportContentTypes,
 } from '@/core/constants/server';
-import { confirmation, idPage } from './answers';
+import { record } from '@/core/records/shapes';
+import { ids } from '../caches/entityRecords';
+import { confirmation, isLast } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation } from './operation';
@@ -33,7 +35,8 @@ export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked
 
 export const getBlockedUserIDs = command('get_blocked_user_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: idPage('block_user_ids'),
+  // The server has two names for the list.
+  answer: record({ last_page: isLast }, { blocked_user_ids: ids, block_user_ids: ids }),
 });
 
 export const reportContentWithIDAndType = command('report_content_with_id_and_type', {

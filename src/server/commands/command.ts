@@ -6,8 +6,8 @@ import {
   checkWebSocketConnectionExists,
   sendWebSocketMessage,
 } from '../socket/connection';
-import { isRefused, type ServerMessage } from '../socket/messages';
-import { type Outcome, operation, refused } from './operation';
+import { isRefused, noAnswer, type ServerMessage } from '../socket/messages';
+import { type Outcome, operation, refused, unanswered } from './operation';
 
 /** Takes back what was shown before the server had answered. */
 type Undo = () => void;
@@ -46,6 +46,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   const { saysFailure, answer = (message) => message as Answer } = row;
 
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
+    if (message === noAnswer) return unanswered;
     const body = isRefused(message) ? undefined : answer(message);
     return body === undefined ? refused : { ok: true, body };
   }

@@ -5,6 +5,9 @@ export type Outcome<Answer = unknown> = { ok: true; body: Answer } | { ok: false
 
 export const refused = { ok: false } as const;
 
+/** The outcome is this very one when the server has said nothing: for who must tell that from a no. */
+export const unanswered = { ok: false } as const;
+
 /** Runs in any case, once. */
 export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
 

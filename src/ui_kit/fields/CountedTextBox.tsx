@@ -18,6 +18,8 @@ interface Props {
   maxLength?: number;
   placeholder?: string;
   placeholderTextColor?: string;
+  /** The keyboard adds no capitals and offers no completions. */
+  isPlain?: boolean;
   /** Gets the input, to give it the focus. */
   onTextInputRef?: Ref<TextInputInstance>;
   style?: StyleProp<ViewStyle>;
@@ -30,12 +32,14 @@ export function CountedTextBox({
   maxLength = 200,
   placeholder = '',
   placeholderTextColor = colours.darkGrey,
+  isPlain = false,
   onTextInputRef,
   style,
 }: Props) {
   return (
     <View style={[styles.box, style]}>
       <TextInput
+        {...(isPlain && { autoCapitalize: 'none', autoComplete: 'off' })}
         maxLength={maxLength}
         multiline
         onChangeText={onChange}

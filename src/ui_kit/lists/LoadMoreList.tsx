@@ -56,6 +56,8 @@ export interface LoadMoreListProps<Item> {
   refreshControlStyles?: StyleProp<ViewStyle>;
   keyExtractor?: (item: Item, index: number) => string;
   onScrollHandler?: (event: ScrollEvent) => void;
+  /** Only phones tell. */
+  onDragStartHandler?: () => void;
   /** The finger is lifted; only phones tell, with the speed of the throw. */
   onDragEndHandler?: (event: ScrollEvent) => void;
   /** Without it, the list can't be pulled. */
@@ -93,6 +95,7 @@ export function LoadMoreList<Item>({
   refreshControlStyles,
   keyExtractor = indexAsKey,
   onScrollHandler,
+  onDragStartHandler,
   onDragEndHandler,
   onRefreshHandler,
   loadMoreHandler,
@@ -156,6 +159,7 @@ export function LoadMoreList<Item>({
       numColumns={columns}
       onCommitLayoutEffect={laidOut}
       onScroll={scrolled}
+      onScrollBeginDrag={onDragStartHandler}
       onScrollEndDrag={onDragEndHandler}
       ref={list}
       refreshControl={

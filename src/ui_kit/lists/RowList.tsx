@@ -13,6 +13,7 @@ type Scrolling<Row> = Pick<
   | 'listStyles'
   | 'loadMoreThreshold'
   | 'onDragEndHandler'
+  | 'onDragStartHandler'
   | 'onScrollHandler'
   | 'ref'
   | 'refreshControlStyles'

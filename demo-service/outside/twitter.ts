@@ -1,0 +1,81 @@
+import { createHmac } from 'node:crypto';
+import type { Grant } from '../world/types.ts';
+import { consentPage, isOfTheApp } from './consent.ts';
+import { findGrant, grant } from './grants.ts';
+import { answer, json, type Places, type Visit } from './visit.ts';
+
+/** The app's keys, by the settings and defaults that it is built with. */
+const clientID = process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? 'demo0'.repeat(5);
+const clientSecret = process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? 'demo0'.repeat(10);
+
+const refusal = json({ errors: [{ code: 32, message: 'Could not authenticate you.' }] }, 401);
+
+const encode = (text: string) =>
+  new URLSearchParams({ text })
+    .toString()
+    .slice('text='.length)
+    .replaceAll('+', '%20')
+    .replaceAll('*', '%2A')
+    .replaceAll('%7E', '~');
+
+const oauthFieldsOf = ({ authorization }: Visit): Record<string, string> =>
+  Object.fromEntries(
+    [...authorization.matchAll(/(oauth_\w+)="([^"]*)"/g)].flatMap(([, name, value]) => [
+      ...new URLSearchParams(`${name}=${value}`),
+    ]),
+  );
+
+/** It shares no code with the client's signing, so that a fault in one shows against the other. */
+function isSigned(visit: Visit, tokenSecret = ''): boolean {
+  const { oauth_signature, ...fields } = oauthFieldsOf(visit);
+  const parameters = new URLSearchParams([...visit.query, ...Object.entries(fields)]);
+  parameters.sort();
+  const listed = [...parameters].map(([name, value]) => `${encode(name)}=${encode(value)}`);
+  const expected = createHmac('sha1', `${encode(clientSecret)}&${encode(tokenSecret)}`)
+    .update(`${visit.method}&${encode(visit.address)}&${encode(listed.join('&'))}`)
+    .digest('base64');
+  return fields.oauth_consumer_key === clientID && oauth_signature === expected;
+}
+
+/** The token that a request is rightly signed with. */
+function signerOf(visit: Visit, kind: Grant['kind']): Grant | undefined {
+  const found = findGrant(visit.world, kind, oauthFieldsOf(visit).oauth_token);
+  return found && isSigned(visit, found.secret) ? found : undefined;
+}
+
+const tokens = ({ token, secret }: Grant, more = {}) =>
+  answer(
+    'application/x-www-form-urlencoded',
+    `${new URLSearchParams({ oauth_token: token, oauth_token_secret: secret, ...more })}`,
+  );
+
+/** The four steps of OAuth 1.0a. */
+export const twitter = {
+  'POST /twitter/oauth/request_token'(visit) {
+    const { oauth_callback = '' } = oauthFieldsOf(visit);
+    if (!isSigned(visit) || !isOfTheApp(oauth_callback)) return refusal;
+    const requested = grant(visit.world, 'twitterRequest', oauth_callback);
+    return tokens(requested, { oauth_callback_confirmed: 'true' });
+  },
+
+  'GET /twitter/oauth/authorize'({ world, query }) {
+    const requested = findGrant(world, 'twitterRequest', query.get('oauth_token'));
+    if (!requested) return refusal;
+    const { returnAddress, token, verifier } = requested;
+    return consentPage(
+      'Twitter',
+      `${returnAddress}?oauth_token=${token}&oauth_verifier=${verifier}`,
+      `${returnAddress}?denied=${token}`,
+    );
+  },
+
+  'POST /twitter/oauth/access_token'(visit) {
+    const requested = signerOf(visit, 'twitterRequest');
+    if (!requested || requested.verifier !== oauthFieldsOf(visit).oauth_verifier) return refusal;
+    visit.world.grants.delete(requested.token);
+    return tokens(grant(visit.world, 'twitter'));
+  },
+
+  'GET /twitter/1.1/account/verify_credentials.json': (visit) =>
+    signerOf(visit, 'twitter') ? json({ id_str: '2240000000000000001' }) : refusal,
+} as const satisfies Places;

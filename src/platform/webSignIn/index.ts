@@ -1,0 +1,12 @@
+import { uuid } from 'expo';
+import { openAuthSessionAsync } from 'expo-web-browser';
+import { cancelled, type WebSignIn } from './types';
+
+export const webSignIn: WebSignIn = {
+  returnAddress: (scheme = 'sonavera') => `${scheme}://authorize`,
+  open: async (address, returnAddress) => {
+    const result = await openAuthSessionAsync(await address, returnAddress);
+    return result.type === 'success' ? result.url : cancelled;
+  },
+  nonce: () => uuid.v4().replaceAll('-', ''),
+};

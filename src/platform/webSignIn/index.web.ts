@@ -1,0 +1,39 @@
+import { cancelled, type WebSignIn } from './types';
+
+/** Milliseconds. */
+const lookEvery = 100;
+
+/** A window tells where it is only while that is a page of this origin. */
+function addressOf(popup: Window): string {
+  try {
+    return popup.location.href;
+  } catch {
+    return '';
+  }
+}
+
+async function endOf(popup: Window, returnAddress: string): Promise<string> {
+  while (!popup.closed) {
+    const address = addressOf(popup);
+    if (address.startsWith(returnAddress)) return address;
+    await new Promise((resolve) => setTimeout(resolve, lookEvery));
+  }
+  return cancelled;
+}
+
+export const webSignIn: WebSignIn = {
+  // A page of its own: any other address would start the app a second time.
+  returnAddress: () => `${window.location.origin}/authorize.html`,
+  open: async (address, returnAddress) => {
+    const popup = window.open('', '_blank', 'popup,width=420,height=560');
+    try {
+      const known = await address;
+      if (!popup) throw new Error('The browser opens no window');
+      if (!popup.closed) popup.location.replace(known);
+      return await endOf(popup, returnAddress);
+    } finally {
+      popup?.close();
+    }
+  },
+  nonce: () => crypto.getRandomValues(new Uint32Array(4)).join(''),
+};

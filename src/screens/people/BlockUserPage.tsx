@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { NextButton } from '@/ui_kit/buttons/NextButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { Form } from '@/ui_kit/frames/Form';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import type { PageProps } from '../page';
+import { block } from './changeBlock';
+
+const consequences = [
+  'You won’t be able to see this user again or view any of their reviews, comments or listens.',
+  'They won’t be able to see any of your reviews, comments, listens or view your profile.',
+  'You can unblock them again via the settings if desired.',
+];
+
+/** Asks before somebody is blocked. */
+export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>) {
+  const { userID, userDetails = {} } = route.params;
+  const { first_name = '', last_name = '', user_image } = userDetails;
+  const { isSending, send } = useSending();
+
+  const goBack = () => AppManager.goBackPage(1, navigation);
+  // Their profile, which lies below, closes too.
+  const confirm = () =>
+    send(() => block(userID), { onSent: () => AppManager.goBackPage(2, navigation) });
+
+  return (
+    <PageContainer headerBgColour={colours.headerGrey}>
+      <PageHeader onBack={goBack} title="Block this user" />
+      <Form
+        contentStyle={styles.content}
+        foot={
+          <View style={styles.foot}>
+            <NextButton
+              buttonText="Yes, block them"
+              canContinue
+              loading={isSending}
+              onNext={confirm}
+            />
+            <NextButton
+              buttonText="Don't block them"
+              canContinue
+              darkMode={false}
+              onNext={goBack}
+            />
+          </View>
+        }
+      >
+        <ProfilePicture
+          size={CorValues.profilePicSize}
+          source={AppManager.getImageURI(user_image)}
+        />
+        <Text role="heading" style={styles.question}>
+          {`Are you sure you want to block ${first_name} ${last_name}?`}
+        </Text>
+        {consequences.map((text) => (
+          <Text key={text} style={styles.consequence}>
+            {text}
+          </Text>
+        ))}
+      </Form>
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 12, justifyContent: 'center', padding: CorValues.padding },
+  question: { ...textStyle('extraLarge-bold-headingBlack'), maxWidth: '100%', textAlign: 'center' },
+  consequence: { ...textStyle('large-regular-headingBlack'), lineHeight: 21, textAlign: 'center' },
+  foot: { gap: 8, padding: CorValues.padding, paddingTop: CorValues.halfPadding },
+});

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { colours } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { hasFailed } from '@/ui_kit/loading/Course';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import type { PageProps } from '../page';
+import { unblock } from './changeBlock';
+import { ProfileRow } from './ProfileRow';
+
+/** Whom the user has blocked, to let them in again. */
+export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) {
+  const blocked = useGrowingRecords('userProfileDataCache', {
+    of: 'blocked',
+    step: 10,
+    ask: APIManager.getBlockedUserIDs.ask,
+    idsOf: (answer) => answer.blocked_user_ids ?? answer.block_user_ids,
+  });
+  /** Once it is done, the row keeps its mark until the list comes without it. */
+  const [unblocking, setUnblocking] = useState<Record<number, 'asked' | 'done' | undefined>>({});
+
+  const onUnBlock = async (userID: number) => {
+    if (unblocking[userID]) return;
+    setUnblocking((marks) => ({ ...marks, [userID]: 'asked' }));
+    const { ok } = await unblock(userID);
+    setUnblocking((marks) => ({ ...marks, [userID]: ok ? 'done' : undefined }));
+    if (ok) blocked.reload();
+  };
+
+  return (
+    <PageContainer headerBgColour={colours.headerGrey}>
+      <PageHeader onBack={() => AppManager.goBackPage(1, navigation)} title="Blocked Users" />
+      <RowList
+        course={blocked}
+        empty={null}
+        failure="The blocked users could not be loaded."
+        keyOf={({ id }) => id}
+        renderRow={(profile) => (
+          <ProfileRow
+            buttonType="BLOCK"
+            navigation={navigation}
+            profile={profile}
+            userButtonPressed={onUnBlock}
+            userButtonTitle={unblocking[profile.id] ? 'Unblocking' : 'Unblock'}
+          />
+        )}
+        rows={blocked.rows.filter(({ id }) => !hasFailed(blocked) || unblocking[id] !== 'done')}
+      />
+    </PageContainer>
+  );
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { appName } from '@/core/constants/theApp';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import * as APIManager from '@/services/APIManager';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { ProfileRow } from './ProfileRow';
+
+interface Props {
+  navigation: NavigationHandle;
+  /** The user's own when left out. */
+  userID?: number | null;
+  isFollowers: boolean;
+}
+
+const kinds = {
+  followers: {
+    stored: 'followerUsersIDCache',
+    nobody: 'No followers yet',
+    failure: 'The followers could not be loaded.',
+  },
+  following: {
+    stored: 'followingUsersIDCache',
+    nobody: 'You are not following anyone at the moment.',
+    failure: 'The followed people could not be loaded.',
+  },
+} as const;
+
+const step = 10;
+
+export function FollowList({ navigation, userID, isFollowers }: Props) {
+  const { stored, nobody, failure } = kinds[isFollowers ? 'followers' : 'following'];
+  const start = useSelector((state) =>
+    userID === state.userProfileData?.id ? state[stored] : undefined,
+  );
+
+  // The other kind begins with as many pages as this one has come to.
+  const [pageCount, setPageCount] = useState(2);
+  const [begun, setBegun] = useState({ isFollowers, pageCount });
+  if (begun.isFollowers !== isFollowers) setBegun({ isFollowers, pageCount });
+
+  const people = useGrowingRecords('userProfileDataCache', {
+    of: [userID, isFollowers],
+    step,
+    firstSteps: begun.pageCount,
+    start,
+    ask: (count) => {
+      setPageCount(count / step);
+      return APIManager.getFollowProfileIDs.ask(userID ?? undefined, isFollowers, false, count);
+    },
+    idsOf: (answer) => answer.follow_ids,
+  });
+
+  return (
+    <RowList
+      course={people}
+      empty={<EmptyState big heading={nobody} subTitle={`${appName} is better with friends`} />}
+      failure={failure}
+      // Each kind begins at its top.
+      key={stored}
+      keyOf={({ id }) => id}
+      renderRow={(profile) => <ProfileRow navigation={navigation} profile={profile} />}
+      rows={people.rows}
+    />
+  );
+}

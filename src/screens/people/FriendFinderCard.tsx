@@ -1,0 +1,87 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { socialPlatforms } from '@/core/constants/sharing';
+import { appName } from '@/core/constants/theApp';
+import { type NavigationHandle, openPage } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { getFollowersOnFacebook, getFollowersOnTwitter } from '@/server/networks/friends';
+import * as APIManager from '@/services/APIManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { FriendSource } from './friendSources';
+import { useAppShare } from './useAppShare';
+
+/** Each gives the ids of whom it finds; nothing when it was cancelled, or has said that it failed. */
+const searches = {
+  Contacts: { find: () => APIManager.getFollowersInContacts(true), whenNobody: {} },
+  Facebook: {
+    find: getFollowersOnFacebook,
+    whenNobody: { friendsSource: socialPlatforms.facebook },
+  },
+  Twitter: { find: getFollowersOnTwitter, whenNobody: { friendsSource: socialPlatforms.twitter } },
+};
+
+function useFriendSearch(followersSource: FriendSource, navigation: NavigationHandle) {
+  const { find, whenNobody } = searches[followersSource];
+  const { isSending, send } = useSending();
+  const show = ({ userIDArray }: { userIDArray?: number[] }) => {
+    if (!userIDArray) return;
+    if (userIDArray.length === 0) openPage('NoFollowersPage', whenNobody, navigation);
+    else openPage('AddFollowersPage', { followersSource, userIDArray }, navigation);
+  };
+  return {
+    isBusy: isSending,
+    start: () => send(async () => ({ ok: true, userIDArray: await find() }), { onSent: show }),
+  };
+}
+
+/** The ways to people whom the user knows already. */
+export function FriendFinderCard({ navigation }: { navigation: NavigationHandle }) {
+  const contacts = useFriendSearch('Contacts', navigation);
+  const facebook = useFriendSearch('Facebook', navigation);
+  const twitter = useFriendSearch('Twitter', navigation);
+  const shareApp = useAppShare();
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={styles.heading}>
+        Invite your friends
+      </Text>
+      <Row isBusy={contacts.isBusy} label="Find from Contacts" onPress={contacts.start} />
+      <Row isBusy={facebook.isBusy} label="Find from Facebook" onPress={facebook.start} />
+      <Row label="Find from Twitter" onPress={twitter.start} />
+      <Row label={`Share ${appName}`} onPress={shareApp} />
+    </View>
+  );
+}
+
+interface RowProps {
+  label: string;
+  isBusy?: boolean;
+  onPress: () => void;
+}
+
+const Row = ({ label, isBusy = false, onPress }: RowProps) => (
+  <PressArea aria-busy={isBusy} onPress={onPress} style={styles.row}>
+    <Text style={textStyle('large-medium-headingBlack')}>{label}</Text>
+    {isBusy ? (
+      <ActivityIndicator color={colours.darkGrey} size="small" />
+    ) : (
+      <ScaledIcon source={images['final-images/forward-arrow-icon.png']} />
+    )}
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  card: { padding: CorValues.padding },
+  heading: { ...textStyle('22-bold-headingBlack'), marginBottom: 4 },
+  row: {
+    alignItems: 'center',
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    height: 52,
+    justifyContent: 'space-between',
+  },
+});

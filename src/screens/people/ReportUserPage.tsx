@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { reportContentTypes } from '@/core/constants/server';
+import { openPage } from '@/core/navigation';
+import { getLoggedInUserId } from '@/core/store/session';
+import { CorValues, colours } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { NextButton } from '@/ui_kit/buttons/NextButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
+import { Form } from '@/ui_kit/frames/Form';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import type { PageProps } from '../page';
+import { block } from './changeBlock';
+import { RadioGroup } from './RadioGroup';
+
+const reasons = [
+  'Posting content that is spam or inappropriate',
+  'Content is personally offensive to me',
+  'The user is harassing or bullying me',
+] as const;
+
+/** Reports somebody, or something that they have written; that blocks them too. */
+export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'>) {
+  const { userID, itemID, itemType } = route.params;
+  const [reason, setReason] = useState<string>(reasons[0]);
+  const [message, setMessage] = useState('');
+  const { isSending, send } = useSending();
+
+  const isOfUser = itemType === reportContentTypes.user;
+  const blocksAuthor = !isOfUser && userID !== getLoggedInUserId();
+
+  const report = async () => {
+    const comment = `${reason}: ${message}`;
+    const outcome = await APIManager.reportContentWithIDAndType.ask(itemID, itemType, comment);
+    return outcome.ok && blocksAuthor ? block(userID) : outcome;
+  };
+  const leave = () => {
+    if (blocksAuthor) openPage('DefaultPagePage', confirmation, navigation);
+    else AppManager.goBackPage(isOfUser ? 2 : 1, navigation);
+  };
+  const onSubmit = () => {
+    if (userID && itemID && itemType) send(report, { onSent: leave });
+  };
+
+  return (
+    <PageContainer headerBgColour={colours.headerGrey}>
+      <PageHeader
+        onBack={() => AppManager.goBackPage(1, navigation)}
+        title={`Report ${itemType}`}
+      />
+      <Form contentStyle={styles.content} room={100}>
+        <RadioGroup chosen={reason} label="Reason" onChoose={setReason} options={reasons} />
+        <CountedTextBox
+          isPlain
+          maxLength={80}
+          onChange={setMessage}
+          placeholder="Add a message..."
+          value={message}
+        />
+        <NextButton
+          buttonText="Submit report"
+          canContinue={message !== ''}
+          loading={isSending}
+          onNext={onSubmit}
+        />
+      </Form>
+    </PageContainer>
+  );
+}
+
+/** It lies on a page of its own, which closes together with the report. */
+function AuthorBlocked() {
+  const navigation = useNavigation();
+  return (
+    <SuccessMessageContent
+      continuePressed={() => AppManager.goBackPage(2, navigation)}
+      description="You can unblock the user by going to unblock users page in settings."
+      title="This user has been blocked!"
+    />
+  );
+}
+
+const confirmation = { pageTitle: 'User blocked', pageContent: <AuthorBlocked /> };
+
+const styles = StyleSheet.create({ content: { gap: 16, padding: CorValues.padding } });

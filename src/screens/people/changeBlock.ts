@@ -1,0 +1,22 @@
+import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
+import { watchSaid } from '@/core/dialogs/lastSaid';
+import type { Ending } from '@/core/requests/Ending';
+import { unchanged } from '@/core/requests/unchanged';
+import { getLoggedInUserId } from '@/core/store/session';
+import { unanswered } from '@/server/commands/operation';
+import * as APIManager from '@/services/APIManager';
+
+/** A failure is said also when its page has been left: nobody must think themselves safe who isn't. */
+async function changeBlock(userID: number, isUnblocked: boolean): Promise<Ending> {
+  const isSaid = watchSaid();
+  const isSameUser = unchanged(getLoggedInUserId);
+  const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
+  if (outcome.ok || !isSameUser()) return outcome;
+
+  if (outcome !== unanswered) showAlert('This user no longer exists!');
+  else if (!isSaid()) showDefaultError();
+  return outcome;
+}
+
+export const block = (userID: number) => changeBlock(userID, false);
+export const unblock = (userID: number) => changeBlock(userID, true);
