@@ -11,13 +11,13 @@ test.beforeEach(async ({ page, service }) => {
 });
 
 test('from a few letters to a show, and back to them', async ({ page, service }) => {
-  await expect(page.getByText('Find any show or episode by its name.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Just for you' })).toBeVisible();
   await field(page).pressSequentially('deep k', { delay: 40 });
   await expect(button(page, 'Deep Kitchen')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Shows' })).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Shows', exact: true })).toBeHidden();
 
   await field(page).press('Enter');
-  await expect(page.getByRole('heading', { name: 'Shows' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Shows', exact: true })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Episode descriptions' })).toBeVisible();
   // The suggestions and the sections come from one search.
   const searches = (await service.log()).filter(({ path }) => path?.startsWith('/directory/'));
@@ -33,7 +33,7 @@ test('from a few letters to a show, and back to them', async ({ page, service })
   // The tab's own button begins anew.
   await page.getByRole('tab', { name: 'Search' }).click();
   await expect(field(page)).toHaveValue('');
-  await expect(page.getByRole('heading', { name: 'Shows' })).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Shows', exact: true })).toBeHidden();
 });
 
 test('a search that finds nothing says so, and one that fails can be tried again', async ({
@@ -74,6 +74,10 @@ test('the modes change by a swipe and by keyboard, which empties the field', asy
   await expect(field(page)).toHaveAttribute('placeholder', 'Search groups');
 
   // What lies beside the screen is out of the keyboard's reach.
+  await page
+    .getByRole('button', { name: /^Night Listeners/ })
+    .first()
+    .waitFor();
   await field(page).press('Tab');
-  await expect(page.getByRole('tab', { name: 'Feed' })).toBeFocused();
+  await expect(page.getByRole('button', { name: /^Night Listeners/ }).first()).toBeFocused();
 });

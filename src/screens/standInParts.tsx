@@ -84,21 +84,8 @@ const Review = ({
   </View>
 );
 
-/** Stands for each card of the search tab that `search/parts.ts` still names it for. */
-export const StandInCard = (_: {
-  navigation: NavigationHandle;
-  resultsQty?: number;
-  onAllFollowers?: () => void;
-}) => null;
-
-/** And for what the search tab finds in its two other modes. */
-export const StandInResults = (_: { navigation: NavigationHandle; searchTerm: string }) => (
-  <Text style={styles.note}>This search is still to come.</Text>
-);
-
 const styles = StyleSheet.create({
   list: { flex: 1 },
   reviews: { paddingBottom: CorValues.padding },
   review: { gap: 4, padding: CorValues.padding },
-  note: { ...textStyle('large-regular-textGrey'), padding: 24, textAlign: 'center' },
 });

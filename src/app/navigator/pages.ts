@@ -100,14 +100,14 @@ export { StandIn as ListAddPage } from '@/screens/standIns';
 export { StandIn as ListEditPage } from '@/screens/standIns';
 
 // Search
-export { StandIn as SearchViewAllPage } from '@/screens/standIns';
+export { SearchViewAllPage } from '@/screens/search/SearchViewAllPage';
 
 // The grid of episodes
-export { StandIn as AllEpisodesPage } from '@/screens/standIns';
+export { AllEpisodesPage } from '@/screens/search/AllEpisodesPage';
 
 // Shows by category
-export { StandIn as AllPodcastCategoriesPage } from '@/screens/standIns';
-export { StandIn as DiscoverPodcastsPage } from '@/screens/standIns';
+export { AllPodcastCategoriesPage } from '@/screens/search/AllPodcastCategoriesPage';
+export { DiscoverPodcastsPage } from '@/screens/discovery/DiscoverPodcastsPage';
 
 // Charts
 export { SonaveraTop100Page } from '@/screens/charts/chartPages';
@@ -121,21 +121,21 @@ export { PeopleWithTheMostReviewsPage } from '@/screens/charts/peoplePages';
 export { PeopleWithTheMostListensPage } from '@/screens/charts/peoplePages';
 
 // Discovering people
-export { StandIn as SelectFriendsOfFriendsPage } from '@/screens/standIns';
-export { StandIn as FriendsOfFriendsPage } from '@/screens/standIns';
-export { StandIn as FeaturedPodcastersPage } from '@/screens/standIns';
-export { StandIn as PeopleWhoLikeWhatYouLikePage } from '@/screens/standIns';
-export { StandIn as FollowThemBackPage } from '@/screens/standIns';
+export { SelectFriendsOfFriendsPage } from '@/screens/discovery/SelectFriendsOfFriendsPage';
+export { FriendsOfFriendsPage } from '@/screens/discovery/wholeLists';
+export { FeaturedPodcastersPage } from '@/screens/discovery/wholeLists';
+export { PeopleWhoLikeWhatYouLikePage } from '@/screens/discovery/wholeLists';
+export { FollowThemBackPage } from '@/screens/discovery/wholeLists';
 
 // Discovering episodes
-export { StandIn as JustForYouPage } from '@/screens/standIns';
-export { StandIn as YourFriendsListenedToPage } from '@/screens/standIns';
+export { JustForYouPage } from '@/screens/discovery/wholeLists';
+export { YourFriendsListenedToPage } from '@/screens/discovery/YourFriendsListenedToPage';
 
 // Discovering groups
-export { StandIn as GroupsWithTheMostMembersPage } from '@/screens/standIns';
-export { StandIn as NewlyCreatedGroupsPage } from '@/screens/standIns';
-export { StandIn as MostActiveGroupsPage } from '@/screens/standIns';
-export { StandIn as DiscoverTheseGroupsPage } from '@/screens/standIns';
+export { GroupsWithTheMostMembersPage } from '@/screens/discovery/wholeLists';
+export { NewlyCreatedGroupsPage } from '@/screens/discovery/wholeLists';
+export { MostActiveGroupsPage } from '@/screens/discovery/wholeLists';
+export { DiscoverTheseGroupsPage } from '@/screens/discovery/wholeLists';
 
 // Editing the profile
 export { StandIn as EditProfilePage } from '@/screens/standIns';

@@ -138,10 +138,13 @@ export type SearchResults = Carried['searchResults'];
 export interface EpisodeGrid {
   episodesToLoad:
     | 'getAdminRecommendedEpisodeIDs'
+    | 'getBookmarkedEpisodeIDs'
     | 'getEpisodeIDsForReviewTags'
     | 'getEpisodesToReviewIDs'
+    | 'getInfluencerLikedEpisodesIDs'
     | 'getPodcasterLatestEpisodeIDs'
-    | 'getRecommendationIDs';
+    | 'getRecommendationIDs'
+    | 'getTopTredingEpisodeIDs';
   pageTitle: string;
   /** With the rows of the grid and what replaces them, the opener can take a tile out. */
   onPress: <Row extends { id: number }>(

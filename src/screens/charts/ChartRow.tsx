@@ -47,29 +47,33 @@ export function ChartRow(props: Props) {
 }
 
 interface PlaceholderProps {
-  count: number;
+  size?: number;
   /** The rows will begin with their place. */
   isRanked?: boolean;
   /** They will end in a `RankChangeBox`. */
   hasMark?: boolean;
 }
 
-export const ChartRowPlaceholders = ({ count, isRanked, hasMark }: PlaceholderProps) => (
-  <Placeholders count={count}>
-    <View style={styles.row}>
-      {isRanked && (
-        <View style={{ width: styles.rank.width }}>
-          <Placeholder height={12} width={12} />
-        </View>
-      )}
-      <View style={styles.item}>
-        <Placeholder height={coverSize} width={coverSize} />
-        <View style={styles.texts}>
-          <Placeholder height={25} width="95%" />
-          <Placeholder height={15} width="68%" />
-        </View>
+export const ChartRowPlaceholder = ({ size = coverSize, isRanked, hasMark }: PlaceholderProps) => (
+  <View style={styles.row}>
+    {isRanked && (
+      <View style={{ width: styles.rank.width }}>
+        <Placeholder height={12} width={12} />
       </View>
-      {hasMark && <Placeholder height={markSize} style={styles.mark} width={markSize} />}
+    )}
+    <View style={styles.item}>
+      <Placeholder height={size} width={size} />
+      <View style={styles.texts}>
+        <Placeholder height={25} width="95%" />
+        <Placeholder height={15} width="68%" />
+      </View>
     </View>
+    {hasMark && <Placeholder height={markSize} style={styles.mark} width={markSize} />}
+  </View>
+);
+
+export const ChartRowPlaceholders = ({ count, ...row }: PlaceholderProps & { count: number }) => (
+  <Placeholders count={count}>
+    <ChartRowPlaceholder {...row} />
   </Placeholders>
 );

@@ -1,12 +1,9 @@
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/text/Text';
-import { CorValues, textStyle } from '@/core/theme';
 import type { DiscoveryPerson } from '@/state/discovery/records';
 import { searchPeople } from '@/state/discovery/searchPeople';
-import { images } from '@/ui_kit/images/images';
-import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useSlot } from '@/ui_kit/loading/useSlot';
@@ -55,7 +52,9 @@ export function PeopleSearchResults({
       course={found}
       empty={null}
       failure="People can’t be searched."
-      header={found.state === 'ready' && found.record?.length === 0 ? <NoResults /> : undefined}
+      header={
+        found.state === 'ready' && found.record?.length === 0 ? <NothingFoundLine /> : undefined
+      }
       keyOf={({ user_id }) => user_id}
       onDragStartHandler={() => Keyboard.dismiss()}
       placeholder={
@@ -77,15 +76,6 @@ export function PeopleSearchResults({
   );
 }
 
-/** It stands at the top, where the keyboard leaves it in sight. */
-const NoResults = () => (
-  <View style={styles.nothing}>
-    <ScaledIcon source={images['final-images/search-icon.png']} />
-    <Text style={textStyle('large-medium-searchTextGrey')}>No results found...</Text>
-  </View>
-);
-
 const styles = StyleSheet.create({
   follow: { width: 98 },
-  nothing: { alignItems: 'center', flexDirection: 'row', gap: 12, padding: CorValues.padding },
 });

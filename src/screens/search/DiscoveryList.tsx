@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import {
   type Animated,
   RefreshControl,
@@ -11,25 +11,38 @@ import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { haveAllFailed, loadLists } from '../discovery/storedLists';
 import { discoveryCards } from './discoveryCards';
-import { discoveryLoads } from './discoveryLoads';
 import { glideTo } from './foldedHeader';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
 import type { SearchMode } from './searchModes';
+import { useCardsInReach } from './useCardsInReach';
 
 interface Props {
   mode: SearchMode;
   isCurrent: boolean;
+  /** Its lists are still to be asked for. */
+  isDue: boolean;
   navigation: NavigationHandle;
   /** How far the current list is scrolled, for the header above it. */
   scrolled: Animated.Value;
 }
 
 /** What a mode offers while nothing is searched. It lies under the header, which folds over it. */
-export function DiscoveryList({ mode, isCurrent, navigation, scrolled }: Props) {
+export const DiscoveryList = memo(function DiscoveryList({
+  mode,
+  isCurrent,
+  isDue,
+  navigation,
+  scrolled,
+}: Props) {
   const list = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
-  const [isEmpty, setIsEmpty] = useState(false);
+  const cards = discoveryCards[mode.key]();
+  const { count, isEmpty, noteHeight, noteOffset } = useCardsInReach(cards.length);
+  const isLost = useSelector((state) => haveAllFailed(state, mode.key));
+  const load = () => loadLists(mode.key);
   const isTopWanted = useSelector(({ search }) => search.clearSearchTrigger);
 
   useEffect(() => {
@@ -49,12 +62,13 @@ export function DiscoveryList({ mode, isCurrent, navigation, scrolled }: Props) 
       keyboardShouldPersistTaps={mode.key === 'podcasts' ? 'handled' : 'never'}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;
+        noteOffset(offset.current);
         if (isCurrent) scrolled.setValue(offset.current);
       }}
       ref={list}
       refreshControl={
         <RefreshControl
-          onRefresh={discoveryLoads[mode.key]}
+          onRefresh={load}
           progressViewOffset={headerHeight}
           // The cards show by themselves what is on its way.
           refreshing={false}
@@ -64,19 +78,27 @@ export function DiscoveryList({ mode, isCurrent, navigation, scrolled }: Props) 
       showsVerticalScrollIndicator={false}
       style={SearchResultStyles.list}
     >
-      <View onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}>
-        {discoveryCards[mode.key].map((Card, index) => (
+      {isLost && (
+        <LoadFailed
+          onRetry={load}
+          style={styles.failure}
+          title="Suggestions could not be loaded."
+        />
+      )}
+      <View onLayout={({ nativeEvent }) => noteHeight(nativeEvent.layout.height)}>
+        {cards.slice(0, count).map((Card, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: each card has its fixed place
-          <Card key={index} navigation={navigation} />
+          <Card isDue={isDue} isFailureSaid={isLost} key={index} navigation={navigation} />
         ))}
       </View>
-      {isEmpty && <Text style={styles.invitation}>{mode.invitation}</Text>}
+      {isEmpty && !isLost && <Text style={styles.invitation}>{mode.invitation}</Text>}
     </ScrollView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   content: { paddingTop: headerHeight },
+  failure: { paddingVertical: 48 },
   invitation: {
     ...textStyle('large-regular-darkTextGrey'),
     paddingHorizontal: 24,

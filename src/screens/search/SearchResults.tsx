@@ -1,11 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/text/Text';
-import { CorValues, textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import { images } from '@/ui_kit/images/images';
-import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
 import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
 import { searchEpisodes, searchShows } from './podcastSearch';
 import { SearchResultStyles } from './SearchResultStyles';
@@ -80,13 +78,12 @@ function Suggestions({ shows, term, onSelected }: SuggestionProps) {
 }
 
 const NoSuggestions = () => (
-  <View style={styles.nothing}>
-    <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
-    <Text style={textStyle('large-medium-searchTextGrey')}>No suggestions found...</Text>
-  </View>
+  <NothingFoundLine
+    icon={images['final-images/search-icon-black.png']}
+    text="No suggestions found..."
+  />
 );
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 50 },
-  nothing: { alignItems: 'center', flexDirection: 'row', gap: 12, padding: CorValues.padding },
 });

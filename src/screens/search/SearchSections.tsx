@@ -1,14 +1,10 @@
-import { View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { Text } from '@/core/text/Text';
-import { textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
-import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
 import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
 import type { Search } from '@/ui_kit/loading/useSearch';
-import { PressArea } from '@/ui_kit/PressArea';
 import { EpisodeRows, ShowTiles } from './foundItems';
 import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from './records';
 import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
@@ -45,20 +41,10 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     AppManager.gotoPage('SearchViewAllPage', params, false, navigation);
   };
   const headingOf = (mode: PodcastResultsMode, results: unknown[]) => (
-    <View style={CommonStyles.sectionHeading}>
-      <Text role="heading" style={textStyle('extraLarge-bold-black')}>
-        {sectionHeadings[mode]}
-      </Text>
-      {results.length > 0 && (
-        <PressArea
-          aria-label={`View all: ${sectionHeadings[mode]}`}
-          hitSlop={12}
-          onPress={() => viewAll(mode)}
-        >
-          <Text style={textStyle('large-semiBold-linkBlue')}>View all</Text>
-        </PressArea>
-      )}
-    </View>
+    <SectionHeading
+      link={results.length > 0 ? { title: 'View all', onPress: () => viewAll(mode) } : undefined}
+      title={sectionHeadings[mode]}
+    />
   );
   const episodeSection = (mode: 'episodeTitle' | 'episodeDescription') => {
     const matches = lists[`${mode}Results`];

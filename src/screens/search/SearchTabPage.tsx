@@ -12,11 +12,12 @@ import { SearchBar } from '@/ui_kit/fields/SearchBar';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
 import { SwipePages } from '@/ui_kit/pages/SwipePages';
+import { loadLists } from '../discovery/storedLists';
+import { PeopleSearchResults } from '../people/PeopleSearchResults';
 import { DiscoveryList } from './DiscoveryList';
-import { discoveryLoads } from './discoveryLoads';
 import { glideTo, headerPosition } from './foldedHeader';
+import { GroupSearchResults } from './GroupSearchResults';
 import { ModeTabs } from './ModeTabs';
-import { GroupSearchResults, PeopleSearchResults } from './parts';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
 import { SearchResults } from './SearchResults';
 import { type SearchMode, searchModes } from './searchModes';
@@ -29,7 +30,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
   const [suggestionsOn, setSuggestionsOn] = useState(false);
   const [scrolled] = useState(() => new Animated.Value(0));
   const mode = searchModes[current] ?? searchModes[0];
-  useDiscovery(mode.key);
+  const asked = useDiscovery(mode.key);
 
   useEffect(() => {
     if (!isClearDue) return;
@@ -51,8 +52,8 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
     else Keyboard.dismiss();
   };
 
-  const results: Record<SearchMode['key'], ReactNode> = {
-    podcasts: (
+  const results: Record<SearchMode['key'], () => ReactNode> = {
+    podcasts: () => (
       <SearchResults
         navigation={navigation}
         searchInput={term}
@@ -60,8 +61,8 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
         suggestionsOn={suggestionsOn}
       />
     ),
-    people: <PeopleSearchResults navigation={navigation} searchTerm={term} />,
-    groups: <GroupSearchResults navigation={navigation} searchTerm={term} />,
+    people: () => <PeopleSearchResults navigation={navigation} searchTerm={term} />,
+    groups: () => <GroupSearchResults navigation={navigation} searchTerm={term} />,
   };
 
   return (
@@ -93,11 +94,12 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
         {(page, isCurrent) =>
           isCurrent && term ? (
             <AboveKeyboard>
-              <View style={styles.results}>{results[page.key]}</View>
+              <View style={styles.results}>{results[page.key]()}</View>
             </AboveKeyboard>
           ) : (
             <DiscoveryList
               isCurrent={isCurrent}
+              isDue={!asked.includes(page.key)}
               mode={page}
               navigation={navigation}
               scrolled={scrolled}
@@ -109,20 +111,28 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
   );
 }
 
-/** Loads what a mode has to offer when it is first shown; the podcasts, as soon as the page is there. */
-function useDiscovery(mode: SearchMode['key']): void {
+/**
+ * Loads what a mode has to offer when it is first shown; the podcasts, as soon as the page is there.
+ * Gives the modes for which that has begun.
+ */
+function useDiscovery(mode: SearchMode['key']) {
+  const [asked, setAsked] = useState<SearchMode['key'][]>([]);
   const loaded = useRef(new Set<SearchMode['key']>());
   useEffect(() => {
     for (const each of ['podcasts', mode] as const) {
       if (loaded.current.has(each)) continue;
       loaded.current.add(each);
-      afterPaint(discoveryLoads[each]);
+      afterPaint(() => {
+        loadLists(each);
+        setAsked((modes) => [...modes, each]);
+      });
     }
   }, [mode]);
 
   useEffect(() => {
     afterPaint(() => APIManager.getRecommendedPodcastIDs());
   }, []);
+  return asked;
 }
 
 const styles = StyleSheet.create({

@@ -1,16 +1,25 @@
 import type { ComponentType } from 'react';
-import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
-import * as parts from './parts';
+import * as groups from '../discovery/groupCards';
+import * as people from '../discovery/peopleCards';
+import * as podcasts from '../discovery/podcastCards';
+import type { CardProps } from '../discovery/Section';
+import { TopFollowersCard } from '../discovery/TopFollowersCard';
+import { FriendFinderCard } from '../people/FriendFinderCard';
+import { CategoryList } from './CategoryList';
+import { CreateGroupPanel } from './CreateGroupPanel';
 
-type Card = ComponentType<{ navigation: NavigationHandle }>;
+/** It waits for the card above, which has no placeholder and would push it away. */
+function FirstCategories({ navigation, isDue }: CardProps) {
+  const isAboveAwaited = useSelector(
+    ({ search }) => search.peopleInTheKnowLoading && search.peopleInTheKnow.length === 0,
+  );
+  return isDue || isAboveAwaited ? null : <CategoryList navigation={navigation} resultsQty={5} />;
+}
 
-const FirstCategories: Card = ({ navigation }) => (
-  <parts.CategoryList navigation={navigation} resultsQty={5} />
-);
-
-const TopFollowers: Card = ({ navigation }) => (
-  <parts.TopFollowersCard
+const TopFollowers = ({ navigation }: CardProps) => (
+  <TopFollowersCard
     navigation={navigation}
     onAllFollowers={() =>
       AppManager.gotoPage('FollowersPage', { isFollowers: true }, false, navigation)
@@ -18,36 +27,36 @@ const TopFollowers: Card = ({ navigation }) => (
   />
 );
 
-/** What each mode offers while nothing is searched, from top to bottom. */
+/** What each mode offers, from top to bottom. Its modules run only when its cards are asked for. */
 export const discoveryCards = {
-  podcasts: [
-    parts.JustForYouCard,
-    parts.FriendsListenedToCard,
-    parts.FeaturedListsCard,
-    parts.TopShowsCard,
-    parts.TopShowsByCategoryCard,
-    parts.TopEpisodesCard,
-    parts.RecommendedEpisodesCard,
-    parts.PeopleInTheKnowCard,
+  podcasts: () => [
+    podcasts.JustForYouCard,
+    podcasts.FriendsListenedToCard,
+    podcasts.FeaturedListsCard,
+    podcasts.TopShowsCard,
+    podcasts.TopShowsByCategoryCard,
+    podcasts.TopEpisodesCard,
+    podcasts.RecommendedEpisodesCard,
+    podcasts.PeopleInTheKnowCard,
     FirstCategories,
   ],
-  people: [
+  people: () => [
     TopFollowers,
-    parts.FriendFinderCard,
-    parts.MostPopularPodcastersCard,
-    parts.PeopleWhoLikeWhatYouLikeCard,
-    parts.PeopleWithTheMostListensCard,
-    parts.FeaturedPodcastersCard,
-    parts.PeopleWithTheMostReviewsCard,
-    parts.FollowThemBackCarousel,
-    parts.FriendsOfFriendsCard,
+    FriendFinderCard,
+    people.MostPopularPodcastersCard,
+    people.PeopleWhoLikeWhatYouLikeCard,
+    people.PeopleWithTheMostListensCard,
+    people.FeaturedPodcastersCard,
+    people.PeopleWithTheMostReviewsCard,
+    people.FollowThemBackCarousel,
+    people.FriendsOfFriendsCard,
   ],
-  groups: [
-    parts.RecommendedGroupsCard,
-    parts.GroupsWithTheMostMembersCard,
-    parts.MostActiveGroupsCard,
-    parts.DiscoverTheseGroupsCard,
-    parts.NewlyCreatedGroupsCard,
-    parts.CreateGroupPanel,
+  groups: () => [
+    groups.RecommendedGroupsCard,
+    groups.GroupsWithTheMostMembersCard,
+    groups.MostActiveGroupsCard,
+    groups.DiscoverTheseGroupsCard,
+    groups.NewlyCreatedGroupsCard,
+    CreateGroupPanel,
   ],
-} satisfies Record<string, Card[]>;
+} satisfies Record<string, () => ComponentType<CardProps>[]>;

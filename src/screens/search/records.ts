@@ -33,6 +33,6 @@ interface SearchViewAllParams extends EpisodeSearchLists {
 
 declare module '@/core/navigation/params' {
   interface Carried {
-    searchResults: SearchViewAllParams;
+    searchResults: Partial<SearchViewAllParams>;
   }
 }

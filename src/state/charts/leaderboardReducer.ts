@@ -32,6 +32,10 @@ export interface LeaderboardSlice
   sonavera100ShowsLoading: boolean;
   mostListenedEpisodesLoading: boolean;
   loadingCategories: boolean;
+  /** Null unless the last request failed; then what the server said, if anything. */
+  sonavera100ShowsError?: string | null;
+  mostListenedEpisodesError?: string | null;
+  categoriesError?: string | null;
 }
 
 declare module '@/core/store' {
@@ -58,6 +62,9 @@ const defaults = {
   mostListenedEpisodesLoading: false,
   categoriesList: [],
   loadingCategories: false,
+  sonavera100ShowsError: null,
+  mostListenedEpisodesError: null,
+  categoriesError: null,
   isIndieOnly: false,
   timePeriodIndex: leaderboardIds.WEEK,
 } as unknown as LeaderboardSlice;
@@ -69,14 +76,17 @@ export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
       ...requestChanges<LeaderboardSlice>(requestTypes('GET_SONAVERA_100_SHOWS'), {
         reply: 'sonavera100Shows',
         loading: 'sonavera100ShowsLoading',
+        error: 'sonavera100ShowsError',
       }),
       ...requestChanges<LeaderboardSlice>(requestTypes('GET_MOST_LISTENED_EPISODES'), {
         reply: 'mostListenedEpisodes',
         loading: 'mostListenedEpisodesLoading',
+        error: 'mostListenedEpisodesError',
       }),
       ...requestChanges<LeaderboardSlice>(requestTypes('GET_CATEGORIES'), {
         reply: 'categoriesList',
         loading: 'loadingCategories',
+        error: 'categoriesError',
       }),
       [LeaderboardActions.SET_INDIE_ONLY]: put('isIndieOnly'),
       [LeaderboardActions.SET_LEADERBOARD_TIME_INDEX]: put('timePeriodIndex'),

@@ -1,9 +1,12 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import type { Reply } from '@/core/requests/sendAPIRequest';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { listedShow } from '../catalogue/records';
 import type { clearedLists, ListKey } from './discoveryLists';
 import { loadList } from './loadList';
 import type { DiscoveryPerson } from './records';
@@ -142,3 +145,12 @@ export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = ''
 
 /** Asks the search page to empty its text and go to its top, or notes that it has. */
 export const setClearSearchTrigger = creator<boolean>(SearchActions.SET_CLEAR_SEARCH_TRIGGER);
+
+/** The first shows of a category. The store keeps none of them. */
+export const getPodcastsByTag = (tag: string, limit: number) =>
+  sendServerRequestUtility({
+    ...forEverybody,
+    path: withQuery('search/podcasts-by-tag', { tag, limit, offset: 0, idOnly: false }),
+    answer: shape.list(listedShow),
+    toast: 'all',
+  });

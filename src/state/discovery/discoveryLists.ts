@@ -55,7 +55,7 @@ const otherKeys = {
     loading: 'sonaveraRecommendedLoading',
     error: 'sonaveraRecommendedError',
   },
-  friendsListendTo: { loading: 'loadingFriendsListenedTo', error: undefined },
+  friendsListendTo: { loading: 'loadingFriendsListenedTo', error: 'friendsListendToError' },
   friendsListendToList: { loading: 'loadingFriendsListenedToList', error: undefined },
   episodesByLength: { loading: 'episodeByLengthLoading', error: 'episodeByLengthError' },
   groupSearchResultsArray: { loading: 'groupSearchLoading', error: 'groupSearchError' },

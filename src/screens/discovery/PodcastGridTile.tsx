@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { ringOutside } from '@/ui_kit/fields/browserStyles';
+import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
+import { PressArea } from '@/ui_kit/PressArea';
+import { TilePicture } from './TilePicture';
+
+interface Props {
+  itemID: number;
+  itemPressed: (itemID: number) => void;
+  coverImage?: string;
+  mainTitle?: string;
+  semiTitle?: string;
+}
+
+/** A show in a grid of two columns. */
+export const PodcastGridTile = ({
+  itemID,
+  itemPressed,
+  coverImage,
+  mainTitle,
+  semiTitle,
+}: Props) => (
+  <PressArea onPress={() => itemPressed(itemID)} style={[styles.tile, ringOutside]}>
+    <View style={[styles.cover, !coverImage && styles.square]}>
+      {coverImage ? <AutoSizeImage source={{ uri: coverImage }} width="100%" /> : <TilePicture />}
+    </View>
+    <Text numberOfLines={2} style={textStyle('regular-semiBold-black')}>
+      {mainTitle}
+    </Text>
+    {semiTitle ? <Text style={textStyle('regular-regular-black')}>{semiTitle}</Text> : null}
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  tile: { margin: CorValues.halfPadding, marginBottom: 12 },
+  cover: {
+    backgroundColor: colours.defaultGrey,
+    borderRadius: 8,
+    marginBottom: CorValues.halfPadding,
+    overflow: 'hidden',
+  },
+  square: { aspectRatio: 1 },
+});

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { colours } from '@/core/theme';
+import { SectionHeading, type SectionHeadingProps } from '@/ui_kit/lists/SectionHeading';
+
+/** What the search tab tells each of its cards. */
+export interface CardProps {
+  navigation: NavigationHandle;
+  /** The lists are about to be asked for: they aren't empty. */
+  isDue?: boolean;
+  /** The tab says that nothing came, so its cards needn't. */
+  isFailureSaid?: boolean;
+}
+
+/** The frame of a card: its heading above, and a thin line below. */
+export const Section = ({
+  children,
+  ...heading
+}: SectionHeadingProps & { children: ReactNode }) => (
+  <View style={styles.section}>
+    <SectionHeading {...heading} />
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: {
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    paddingBottom: 12,
+  },
+});

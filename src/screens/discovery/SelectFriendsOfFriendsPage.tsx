@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { goBackPage } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import { useCached } from '@/server/caches/useCached';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { images } from '@/ui_kit/images/images';
+import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
+import type { PageProps } from '../page';
+import { ProfileRow } from './peopleLooks';
+
+/** The first ten friends of friends that the websocket has named. */
+export function SelectFriendsOfFriendsPage({
+  navigation,
+}: PageProps<'SelectFriendsOfFriendsPage'>) {
+  const ids = useSelector(({ friendsOfFriendsUsersIDCache }) => friendsOfFriendsUsersIDCache);
+  const profiles = useCached('userProfileDataCache', ids, { limit: 10 });
+  return (
+    <PageContainer>
+      <View style={styles.column}>
+        <ImageHeader
+          heading="People you may know"
+          imageBackgroundColour={colours.followIconColour}
+          imageSource={images['final-images/follow-icon-black.png']}
+          onBack={() => goBackPage(1, navigation)}
+        />
+        <LoadMoreList
+          dataList={profiles}
+          keyExtractor={({ id }) => String(id)}
+          renderRow={(profile) => <ProfileRow navigation={navigation} profile={profile} />}
+        />
+      </View>
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, gap: CorValues.doublePadding, paddingTop: CorValues.padding },
+});

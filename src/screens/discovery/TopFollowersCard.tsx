@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { useSelector } from '@/core/store';
+import { CorValues } from '@/core/theme';
+import { useCached } from '@/server/caches/useCached';
+import { ProfileRow } from './peopleLooks';
+import { type CardProps, Section } from './Section';
+
+const most = 2;
+const rowHeight = CorValues.smallProfilePicSize + CorValues.padding;
+
+/** The first followers whom the user doesn't follow. One who is followed here makes way for the next. */
+export function TopFollowersCard({
+  navigation,
+  onAllFollowers,
+}: CardProps & { onAllFollowers: () => void }) {
+  const ids = useSelector(({ topFollowerUsersIDCache }) => topFollowerUsersIDCache);
+  const profiles = useCached('userProfileDataCache', ids, { limit: most });
+  if (ids.length === 0) return null;
+  return (
+    <Section link={{ title: 'View all', onPress: onAllFollowers }} title="Follow them back">
+      {/* With room for the profiles that are still to come. */}
+      <View style={{ minHeight: Math.min(ids.length, most) * rowHeight }}>
+        {profiles.map((profile) => (
+          <ProfileRow
+            key={profile.id}
+            navigation={navigation}
+            profile={profile}
+            userType={profile.user_type}
+          />
+        ))}
+      </View>
+    </Section>
+  );
+}

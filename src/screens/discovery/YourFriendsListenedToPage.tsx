@@ -1,0 +1,37 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import type { DiscoveryEpisode } from '@/state/discovery/records';
+import {
+  clearFriendsListenedToList,
+  getFriendsListenedToList,
+} from '@/state/discovery/SearchActionCreators';
+import { LeaderboardFrame } from '../charts/LeaderboardFrame';
+import { type Chart, LeaderboardList } from '../charts/LeaderboardList';
+import type { TimePeriod } from '../charts/periods';
+import { ChartEpisodeRow } from '../charts/rows';
+import type { PageProps } from '../page';
+
+const chartOf = (period: TimePeriod): Chart<DiscoveryEpisode> => ({
+  rowsIn: ({ search }) => search.friendsListendToList,
+  load: ({ offset }) => getFriendsListenedToList(offset, numOfItemsPerPage, period),
+  clear: clearFriendsListenedToList,
+  keyOf: ({ episode_id }) => episode_id,
+});
+
+/** The chart of what the user's friends have heard. */
+export const YourFriendsListenedToPage = ({
+  navigation,
+}: PageProps<'YourFriendsListenedToPage'>) => (
+  <LeaderboardFrame
+    headerText="Your friends listened to"
+    navigation={navigation}
+    showToggleButton={false}
+  >
+    <LeaderboardList
+      chartOf={chartOf}
+      hasRankings={false}
+      renderRow={(episode, position) => (
+        <ChartEpisodeRow episode={episode} navigation={navigation} position={position} />
+      )}
+    />
+  </LeaderboardFrame>
+);

@@ -1,0 +1,23 @@
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { GroupListItem } from '@/state/discovery/records';
+import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
+import { GroupTile, GroupTilePlaceholder } from '@/ui_kit/groups/GroupTile';
+import type { Look } from './Look';
+
+const keyOf = ({ group_id }: GroupListItem) => group_id;
+
+const opener = (navigation: NavigationHandle) => (groupID: number) =>
+  gotoPage('GroupPage', { groupID }, false, navigation);
+
+export const groupTiles: Look<GroupListItem> = {
+  isCarousel: true,
+  keyOf,
+  draw: (group, navigation) => <GroupTile group={group} onPress={opener(navigation)} />,
+  placeholder: <GroupTilePlaceholder />,
+};
+
+export const groupRows = (look: 'preview' | 'listed' | 'result'): Look<GroupListItem> => ({
+  keyOf,
+  draw: (group, navigation) => <GroupRow group={group} look={look} onPress={opener(navigation)} />,
+  placeholder: <GroupRowPlaceholder look={look} />,
+});

@@ -1,0 +1,75 @@
+import type { ComponentProps } from 'react';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import type { UserProfileRecord } from '@/server/caches/entityRecords';
+import type { DiscoveryPerson, RankedPerson } from '@/state/discovery/records';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { cardButton, PersonCard, PersonCardPlaceholder } from '@/ui_kit/people/PersonCard';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { nameOf, openProfile, personOf } from '@/ui_kit/people/person';
+import { UserListItem } from '@/ui_kit/people/UserListItem';
+import { followOf } from '@/ui_kit/people/useFollow';
+import type { Look } from './Look';
+
+const keyOf = ({ user_id }: DiscoveryPerson) => user_id;
+
+const opener = (navigation: NavigationHandle) => (userID: number) =>
+  openProfile(userID, navigation);
+
+type FollowProps = Pick<ComponentProps<typeof FollowButton>, 'style'> & { person: DiscoveryPerson };
+
+/** Nobody follows themselves. */
+function Follow({ person, style }: FollowProps) {
+  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === person.user_id);
+  return isOwn ? null : <FollowButton {...followOf(person)} style={style} />;
+}
+
+export const personCards: Look<DiscoveryPerson> = {
+  isCarousel: true,
+  keyOf,
+  draw: (person, navigation) => (
+    <PersonCard onPress={opener(navigation)} person={person}>
+      <Follow person={person} style={cardButton} />
+    </PersonCard>
+  ),
+  placeholder: <PersonCardPlaceholder />,
+};
+
+type RowOptions = Pick<ComponentProps<typeof PersonRow>, 'shows' | 'tickOnPicture'>;
+
+export const personRows = (options: RowOptions): Look<DiscoveryPerson> => ({
+  keyOf,
+  draw: (person, navigation) => (
+    <PersonRow {...options} onPress={opener(navigation)} person={person}>
+      <Follow person={person} />
+    </PersonRow>
+  ),
+  placeholder: <PersonRowPlaceholder />,
+});
+
+const leaders = personRows({ tickOnPicture: true });
+
+/** The first of a leaderboard, without their places. */
+export const leaderRows: Look<RankedPerson> = {
+  keyOf: ({ user_data }) => keyOf(user_data),
+  draw: ({ user_data }, navigation) => leaders.draw(user_data, navigation),
+  placeholder: leaders.placeholder,
+};
+
+interface ProfileRowProps extends Pick<ComponentProps<typeof UserListItem>, 'style' | 'userType'> {
+  profile: UserProfileRecord;
+  navigation: NavigationHandle;
+}
+
+/** Somebody out of the cache of profiles, who is followed over the websocket. */
+export const ProfileRow = ({ profile, ...row }: ProfileRowProps) => (
+  <UserListItem
+    {...row}
+    influencer={profile.is_influencer}
+    profileImage={profile.profile_url}
+    shortBio={profile.short_bio}
+    userID={profile.id}
+    userItemCCType="button"
+    username={nameOf(personOf(profile))}
+  />
+);

@@ -1,0 +1,122 @@
+import { shallowEqual } from 'react-redux';
+import { type DeferredAction, dispatch, type RootState, useSelector } from '@/core/store';
+import * as charts from '@/state/charts/LeaderboardActionCreators';
+import { type ListKey, stateKeysOf } from '@/state/discovery/discoveryLists';
+import * as discovery from '@/state/discovery/SearchActionCreators';
+import type { SearchSlice } from '@/state/discovery/SearchReducer';
+import type { Course, LoadState } from '@/ui_kit/loading/Course';
+
+interface Held<Row> {
+  rows: readonly Row[];
+  isLoading: boolean;
+  /** Null unless the last request failed. */
+  error?: string | null;
+}
+
+/** A list that the search tab loads, and that a card and the page behind it draw. */
+export interface StoredList<Row = unknown> {
+  heldIn: (state: RootState) => Held<Row>;
+  load: () => DeferredAction<unknown>;
+}
+
+function searchList<Key extends ListKey>(
+  key: Key,
+  load: StoredList['load'],
+): StoredList<SearchSlice[Key][number]> {
+  const { loading, error } = stateKeysOf(key);
+  return {
+    heldIn: ({ search }) => ({
+      rows: search[key],
+      isLoading: search[loading],
+      error: error ? search[error] : null,
+    }),
+    load,
+  };
+}
+
+function chartList<Key extends 'sonavera100Shows' | 'mostListenedEpisodes' | 'categoriesList'>(
+  key: Key,
+  load: StoredList['load'],
+): StoredList<RootState['leaderboard'][Key][number]> {
+  const [loading, error] = chartKeys[key];
+  return {
+    heldIn: ({ leaderboard }) => ({
+      rows: leaderboard[key],
+      isLoading: leaderboard[loading],
+      error: leaderboard[error],
+    }),
+    load,
+  };
+}
+
+const chartKeys = {
+  sonavera100Shows: ['sonavera100ShowsLoading', 'sonavera100ShowsError'],
+  mostListenedEpisodes: ['mostListenedEpisodesLoading', 'mostListenedEpisodesError'],
+  categoriesList: ['loadingCategories', 'categoriesError'],
+} as const;
+
+/** By the mode that shows them, in the order in which they are asked for. */
+export const storedLists = {
+  podcasts: {
+    featured: searchList('editorsList', () => discovery.getEditorsList(15, 0)),
+    justForYou: searchList('justForYouEpisodes', discovery.getJustForYouEpisodes),
+    inTheKnow: searchList('peopleInTheKnow', discovery.getPeopleInTheKnow),
+    recommended: searchList('sonaveraRecommendedEpisodes', () =>
+      discovery.getSonaveraRecommendEpisodes(10),
+    ),
+    topShows: chartList('sonavera100Shows', charts.getSonavera100Shows),
+    topEpisodes: chartList('mostListenedEpisodes', charts.getMostListenedEpisodes),
+    categories: chartList('categoriesList', charts.getCategories),
+    ofFriends: searchList('friendsListendTo', discovery.getFriendsListenedTo),
+  },
+  people: {
+    friendsOfFriends: searchList('friendsOfFriends', () => discovery.getFriendsOfFriends(50)),
+    alike: searchList('peopleWhoLikeWhatYouLike', discovery.getPeopleWhoLikeWhatYouLike),
+    featured: searchList('featuredPodcasters', discovery.getFeaturedPodcasters),
+    reviewers: searchList('peopleWithTheMostReviews', () =>
+      discovery.getPeopleWithTheMostReviews(10, 0),
+    ),
+    listeners: searchList('peopleWithTheMostListens', () =>
+      discovery.getPeopleWithTheMostListens(10, 0),
+    ),
+    podcasters: searchList('mostPopularPodcasters', () =>
+      discovery.getMostPopularPodcasters(10, 0),
+    ),
+    followers: searchList('followThemBack', () => discovery.getFollowThemBack(100)),
+  },
+  groups: {
+    recommended: searchList('sonaveraRecommendedGroups', discovery.getSonaveraRecommendedGroups),
+    largest: searchList('groupsWithTheMostMembers', () => discovery.getGroupsWithMostMembers(100)),
+    mostActive: searchList('mostActiveGroups', () => discovery.getMostActiveGroups(100)),
+    toDiscover: searchList('discoverTheseGroups', () => discovery.getDiscoverTheseGroups(100)),
+    newest: searchList('newlyCreatedGroups', () => discovery.getNewlyCreatedGroups(100)),
+  },
+};
+
+type Mode = keyof typeof storedLists;
+
+const listsOf = (mode: Mode): StoredList[] => Object.values(storedLists[mode]);
+
+/** The answers come in any order. */
+export function loadLists(mode: Mode): void {
+  for (const { load } of listsOf(mode)) dispatch(load());
+}
+
+function stateOf({ isLoading, error }: Held<unknown>): LoadState {
+  if (isLoading) return 'loading';
+  return error === null ? 'ready' : 'failed';
+}
+
+/** None of a mode's lists came: as a rule, the phone is offline. */
+export const haveAllFailed = (state: RootState, mode: Mode) =>
+  listsOf(mode).every(({ heldIn }) => stateOf(heldIn(state)) === 'failed');
+
+export function useStoredList<Row>({ heldIn, load }: StoredList<Row>) {
+  const held = useSelector(heldIn, shallowEqual);
+  const course: Course = {
+    state: stateOf(held),
+    reason: held.error ?? undefined,
+    tryAgain: () => void dispatch(load()),
+  };
+  return { rows: held.rows, course };
+}

@@ -1,0 +1,128 @@
+import type { EpisodeGrid as GridParams } from '@/core/navigation/params';
+import { dispatch, useSelector } from '@/core/store';
+import * as APIManager from '@/services/APIManager';
+import { getSonaveraRecommendEpisodes } from '@/state/discovery/SearchActionCreators';
+import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import type { PageProps } from '../page';
+import { EpisodeGrid } from './EpisodeGrid';
+import { GreyPage } from './GreyPage';
+
+const step = 15;
+
+/** Episodes in a grid. Whoever opens it says where they come from, and what a press on one does. */
+export function AllEpisodesPage({ navigation, route }: PageProps<'AllEpisodesPage'>) {
+  const { episodesToLoad, pageTitle, ...params } = route.params;
+  return (
+    <GreyPage navigation={navigation} title={pageTitle}>
+      {episodesToLoad === 'getAdminRecommendedEpisodeIDs' ? (
+        <Picks {...params} />
+      ) : episodesToLoad === 'getRecommendationIDs' ? (
+        <Recommendations {...params} />
+      ) : (
+        <Episodes {...params} episodesToLoad={episodesToLoad} />
+      )}
+    </GreyPage>
+  );
+}
+
+type Props = Omit<GridParams, 'episodesToLoad' | 'pageTitle'>;
+
+/** The team's picks lie in the store, where the search tab and the feed show the first of them. */
+function Picks({ onPress }: Props) {
+  const picks = useSelector(({ search }) => search.sonaveraRecommendedEpisodes);
+  const course = useGrowingList({
+    of: 'picks',
+    step,
+    ask: (count) => dispatch(getSonaveraRecommendEpisodes(count)),
+    rowsOf: (answer) => answer,
+  });
+  return (
+    <EpisodeGrid
+      course={course}
+      onPress={({ episode_id }) => onPress(episode_id)}
+      rows={picks}
+      tileOf={({ episode_id, image, parent_podcast_title, title }) => ({
+        id: episode_id,
+        image,
+        mainTitle: parent_podcast_title,
+        semiTitle: title,
+      })}
+    />
+  );
+}
+
+interface Removable {
+  rows: { id: number }[];
+  remove: (id: number) => void;
+}
+
+/** For the opener: the tiles that it leaves out go. */
+const replacerOf =
+  ({ rows, remove }: Removable) =>
+  (kept: Removable['rows'] = rows) => {
+    for (const { id } of rows) if (!kept.some((row) => row.id === id)) remove(id);
+  };
+
+function Recommendations({ onPress }: Props) {
+  const list = useGrowingRecords('recommendationsDataCache', {
+    of: 'recommendations',
+    step,
+    ask: APIManager.getRecommendationIDs.ask,
+    idsOf: (answer) => answer.recommendation_ids,
+  });
+  return (
+    <EpisodeGrid
+      course={list}
+      onPress={({ episode_data, podcast_data }) =>
+        episode_data && onPress(episode_data.id, podcast_data?.id, list.rows, replacerOf(list))
+      }
+      // Shows and lists are recommended too.
+      rows={list.rows.filter(({ episode_data }) => episode_data)}
+      tileOf={({ id, episode_data, sender_data }) => ({
+        id,
+        image: episode_data?.image,
+        mainTitle: episode_data?.podcast_data?.title,
+        semiTitle: episode_data?.title,
+        recommender: sender_data?.username,
+        influencer: sender_data?.is_influencer,
+      })}
+    />
+  );
+}
+
+/** Each asks for the first so many ids. */
+const askers = ({ userID = 0, tag = '' }: Props) => ({
+  getPodcasterLatestEpisodeIDs: (count: number) =>
+    APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),
+  getEpisodeIDsForReviewTags: (count: number) =>
+    APIManager.getEpisodeIDsForReviewTags.ask(tag, count),
+  getEpisodesToReviewIDs: APIManager.getEpisodesToReviewIDs.ask,
+  getBookmarkedEpisodeIDs: APIManager.getBookmarkedEpisodeIDs.ask,
+  getInfluencerLikedEpisodesIDs: APIManager.getInfluencerLikedEpisodesIDs.ask,
+  getTopTredingEpisodeIDs: APIManager.getTopTredingEpisodeIDs.ask,
+});
+
+function Episodes(props: Props & { episodesToLoad: keyof ReturnType<typeof askers> }) {
+  const { episodesToLoad, userID, tag, onPress } = props;
+  const list = useGrowingRecords('episodesDataCache', {
+    of: [episodesToLoad, userID, tag],
+    step,
+    ask: askers(props)[episodesToLoad],
+    idsOf: (answer) => answer.episode_ids,
+  });
+  return (
+    <EpisodeGrid
+      course={list}
+      isOfPodcaster={episodesToLoad === 'getPodcasterLatestEpisodeIDs'}
+      onPress={({ id, podcast_data }) => onPress(id, podcast_data?.id, list.rows, replacerOf(list))}
+      rows={list.rows}
+      tileOf={({ id, image, podcast_data, title }) => ({
+        id,
+        image,
+        mainTitle: podcast_data?.title,
+        semiTitle: title,
+      })}
+    />
+  );
+}

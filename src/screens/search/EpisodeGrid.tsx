@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
+import { CorValues, colours } from '@/core/theme';
+import { images } from '@/ui_kit/images/images';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { TilePlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import type { Course } from '@/ui_kit/loading/Course';
+import { CoverTile, coverWidth } from '@/ui_kit/tiles/CoverTile';
+
+interface Tile {
+  id: number;
+  image?: string;
+  mainTitle?: string;
+  semiTitle?: string;
+  recommender?: string;
+  influencer?: boolean;
+}
+
+interface Props<Row> {
+  rows: readonly Row[];
+  course: Course;
+  tileOf: (row: Row) => Tile;
+  onPress: (row: Row) => void;
+  /** Without episodes it says that they are still to come. */
+  isOfPodcaster?: boolean;
+}
+
+/** Episodes, three side by side. */
+export function EpisodeGrid<Row>({ rows, course, tileOf, onPress, isOfPodcaster }: Props<Row>) {
+  // With each tile in the middle of its third, the outer covers then stand at the page's padding.
+  const margin = 1.5 * CorValues.padding - getPercentageWidth(25 - 0.75 * coverWidth);
+  const drawTile = (row: Row) => {
+    const { id, image = '', ...texts } = tileOf(row);
+    return (
+      <CoverTile
+        {...texts}
+        coverImage={image}
+        itemID={row}
+        itemPressed={onPress}
+        style={styles.tile}
+      />
+    );
+  };
+  return (
+    <RowList
+      columns={3}
+      course={course}
+      empty={isOfPodcaster ? comingSoon : nothingHere}
+      failure="The episodes could not be loaded."
+      keyOf={(row) => tileOf(row).id}
+      listContainerStyles={{ paddingHorizontal: margin, paddingTop: CorValues.padding }}
+      placeholder={
+        <View style={{ marginHorizontal: -margin }}>
+          <TilePlaceholders count={15} />
+        </View>
+      }
+      renderRow={drawTile}
+      rows={rows}
+    />
+  );
+}
+
+const comingSoon = (
+  <EmptyState
+    big
+    heading="Coming Soon..."
+    imageBackgroundColour={colours.playedColor}
+    imageSource={images['final-images/cartoon-microphone-icon.png']}
+  />
+);
+const nothingHere = <EmptyState big heading="Nothing here..." subTitle="Stay tuned." />;
+
+const styles = StyleSheet.create({ tile: { alignSelf: 'center' } });

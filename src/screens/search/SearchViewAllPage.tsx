@@ -1,0 +1,29 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { CorValues } from '@/core/theme';
+import type { PageProps } from '../page';
+import { EpisodeRows, ShowTiles } from './foundItems';
+import { GreyPage } from './GreyPage';
+import { sectionHeadings } from './records';
+
+const mostTiles = 72;
+
+/** All of one section of a search, as it was found. */
+export function SearchViewAllPage({ navigation, route }: PageProps<'SearchViewAllPage'>) {
+  const { podcastResultsMode: mode = 'podcast', podcastResults = [] } = route.params;
+  return (
+    <GreyPage navigation={navigation} title={sectionHeadings[mode]}>
+      <ScrollView contentContainerStyle={mode === 'podcast' ? styles.tiles : styles.rows}>
+        {mode === 'podcast' ? (
+          <ShowTiles navigation={navigation} shows={podcastResults.slice(0, mostTiles)} />
+        ) : (
+          <EpisodeRows episodes={route.params[`${mode}Results`] ?? []} navigation={navigation} />
+        )}
+      </ScrollView>
+    </GreyPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { paddingVertical: CorValues.padding },
+  rows: { paddingBottom: 50, paddingTop: 6 },
+});

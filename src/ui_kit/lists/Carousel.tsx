@@ -1,0 +1,44 @@
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { Placeholders } from './placeholders';
+
+interface Props<Item> {
+  items: readonly Item[];
+  keyOf: (item: Item) => number | string;
+  renderItem: (item: Item) => ReactElement;
+}
+
+/** Tiles side by side, to be pushed along. They are drawn ten at a time. */
+export function Carousel<Item>({ items, keyOf, renderItem }: Props<Item>) {
+  return (
+    <FlatList
+      contentContainerStyle={styles.tiles}
+      data={items}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={(item) => String(keyOf(item))}
+      renderItem={({ item }) => renderItem(item)}
+      showsHorizontalScrollIndicator={false}
+      windowSize={5}
+    />
+  );
+}
+
+/** Where a carousel will be: the shapes of one tile, so many times. */
+export const CarouselPlaceholder = ({
+  count = 4,
+  tile,
+}: {
+  count?: number;
+  tile: ReactElement;
+}) => (
+  <Placeholders count={count} style={[styles.tiles, styles.standing]}>
+    {tile}
+  </Placeholders>
+);
+
+const styles = StyleSheet.create({
+  tiles: { gap: 12, paddingHorizontal: CorValues.padding, paddingVertical: 4 },
+  standing: { flexDirection: 'row', overflow: 'hidden' },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import { CommonStyles } from '../CommonStyles';
+import { useNarrowWindow } from '../headers/useNarrowWindow';
+import { PressArea } from '../PressArea';
+
+export interface SectionHeadingProps {
+  title: string;
+  /** At most; two when left out. */
+  lines?: number;
+  /** The way to all that the section shows the first of. */
+  link?: { title: string; onPress: () => void; isBold?: boolean };
+}
+
+/** The line over a few rows or a carousel. */
+export function SectionHeading({ title, lines = 2, link }: SectionHeadingProps) {
+  const size = useNarrowWindow() ? 'large' : 'extraLarge';
+  return (
+    <View style={[CommonStyles.sectionHeading, styles.line]}>
+      <Text
+        numberOfLines={lines}
+        role="heading"
+        style={[textStyle(`${size}-bold-black`), styles.title]}
+      >
+        {title}
+      </Text>
+      {link && (
+        <PressArea aria-label={`${link.title}: ${title}`} hitSlop={13} onPress={link.onPress}>
+          <Text style={textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue')}>
+            {link.title}
+          </Text>
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ line: { gap: 12 }, title: { flexShrink: 1 } });

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { colours, textStyle } from '@/core/theme';
+import { ringOutside } from '../fields/browserStyles';
+import { Placeholder } from '../Placeholder';
+import { PressArea } from '../PressArea';
+
+interface Frame {
+  /** Points of the picture's side. */
+  size?: number;
+  /** It has no second line. */
+  isTitleOnly?: boolean;
+}
+
+interface Props extends Frame {
+  title?: string;
+  subtitle?: string;
+  onPress: () => void;
+  /** The picture. */
+  children: ReactNode;
+}
+
+export const tileSize = 160;
+const radius = 8;
+
+/** Whatever its texts are, so that a tile is as high as its placeholder. */
+const frameOf = ({ size = tileSize, isTitleOnly }: Frame) => ({
+  height: size + (isTitleOnly ? 27 : 46),
+  width: size,
+});
+
+/** A square picture over a line or two. */
+export function CarouselTile({ title, subtitle, onPress, children, ...frame }: Props) {
+  const { size = tileSize } = frame;
+  return (
+    <PressArea onPress={onPress} style={[frameOf(frame), ringOutside]}>
+      <View style={[styles.picture, { height: size }]}>{children}</View>
+      <Text numberOfLines={1} style={[size < tileSize ? styles.small : styles.title, styles.below]}>
+        {title}
+      </Text>
+      {subtitle ? (
+        <Text numberOfLines={1} style={styles.subtitle}>
+          {subtitle}
+        </Text>
+      ) : null}
+    </PressArea>
+  );
+}
+
+export const CarouselTilePlaceholder = (frame: Frame) => (
+  <View style={frameOf(frame)}>
+    <Placeholder height={frame.size ?? tileSize} radius={radius} />
+    <Placeholder height={15} style={styles.below} width="85%" />
+    {!frame.isTitleOnly && <Placeholder height={10} style={styles.below} width="70%" />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  picture: { backgroundColor: colours.defaultGrey, borderRadius: radius, overflow: 'hidden' },
+  below: { marginTop: 8 },
+  title: { ...textStyle('regular-bold-headingBlack'), lineHeight: 19 },
+  small: { ...textStyle('small-semiBold-headingBlack'), lineHeight: 19 },
+  subtitle: { ...textStyle('medium-regular-darkIconGrey'), lineHeight: 18 },
+});
