@@ -3,10 +3,11 @@ import { gather } from '../answers/call.ts';
 import type { World } from '../world/types.ts';
 import { addressBook } from './addressBook.ts';
 import { facebook } from './facebook.ts';
+import { mediaLibrary } from './mediaLibrary.ts';
 import { twitter } from './twitter.ts';
 import type { Places } from './visit.ts';
 
-const places = gather<Places[string]>(addressBook, facebook, twitter);
+const places = gather<Places[string]>(addressBook, mediaLibrary, facebook, twitter);
 
 /** Answers in the place of somebody else; false when the request isn't for them. */
 export function answerOutside(

@@ -84,15 +84,15 @@ export { StandIn as EditGroupPage } from '@/screens/standIns';
 export { StandIn as InviteFriendsPage } from '@/screens/standIns';
 
 // The library
-export { StandIn as AllContinueListensPage } from '@/screens/standIns';
-export { StandIn as AllBookmarksPage } from '@/screens/standIns';
-export { StandIn as AllLatestEpisodesPage } from '@/screens/standIns';
-export { StandIn as AllMyShowsPage } from '@/screens/standIns';
-export { StandIn as AllRecommendationsPage } from '@/screens/standIns';
-export { StandIn as AllToReviewEpisodesPage } from '@/screens/standIns';
-export { StandIn as AllReviewedEpisodesPage } from '@/screens/standIns';
-export { StandIn as AllDownloadsPage } from '@/screens/standIns';
-export { StandIn as ImportSubscriptionsPage } from '@/screens/standIns';
+export { AllContinueListensPage } from '@/screens/library/FullListPage';
+export { AllBookmarksPage } from '@/screens/library/FullListPage';
+export { AllLatestEpisodesPage } from '@/screens/library/FullListPage';
+export { AllMyShowsPage } from '@/screens/library/FullListPage';
+export { AllRecommendationsPage } from '@/screens/library/FullListPage';
+export { AllToReviewEpisodesPage } from '@/screens/library/FullListPage';
+export { AllReviewedEpisodesPage } from '@/screens/library/FullListPage';
+export { AllDownloadsPage } from '@/screens/library/AllDownloadsPage';
+export { ImportSubscriptionsPage } from '@/screens/library/ImportSubscriptionsPage';
 
 // Lists
 export { StandIn as ListDetailsPage } from '@/screens/standIns';

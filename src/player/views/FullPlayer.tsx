@@ -13,6 +13,7 @@ import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreator
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { type PlayingEpisode, pictureOf } from '../episodePlayerReducer';
@@ -91,13 +92,14 @@ function Artwork({ episode }: { episode: PlayingEpisode | null }) {
   const { width, height } = useWindowDimensions();
   // In a low window the controls come first.
   const size = Math.min(width * 0.64, height * 0.34);
+  const address = useKeptPicture(pictureOf(episode));
   const isDownloaded = Boolean(episode?.downloaded_url);
   return (
     <Cover
       borderRadius={isDownloaded ? CorValues.borderRadius : 0}
       resizeMode={isDownloaded ? 'cover' : 'contain'}
       size={size}
-      uri={pictureOf(episode)}
+      uri={address}
     />
   );
 }

@@ -5,6 +5,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { pictureOf } from '../episodePlayerReducer';
@@ -19,6 +20,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
   const picture = useSelector(({ episodePlayer }) =>
     pictureOf(episodePlayer.playingEpisodeDetails),
   );
+  const address = useKeptPicture(picture);
   if (useKeyboardShown()) return null;
   return (
     <View style={styles.bar}>
@@ -28,7 +30,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
         style={styles.episode}
         testID="mini-player"
       >
-        <Cover borderRadius={3} resizeMode="cover" size={44} uri={picture} />
+        <Cover borderRadius={3} resizeMode="cover" size={44} uri={address} />
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>

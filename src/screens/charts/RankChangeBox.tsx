@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     height: markSize,
     justifyContent: 'center',
     minWidth: markSize,
+    paddingHorizontal: 2,
   },
   text: textStyle('medium-regular-black'),
   dash: textStyle('24-regular-black'),

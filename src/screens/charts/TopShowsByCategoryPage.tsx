@@ -94,12 +94,9 @@ const TilePlaceholders = () => (
 
 const size = getPercentageWidth(29);
 const radius = 12;
-const { padding } = CorValues;
-/** Between two pictures, when the outer ones keep the page's margin. */
-const gap = (CorValues.paddedFullWidth - 3 * size) / 2;
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: padding - gap / 2, paddingTop: padding },
+  content: { paddingHorizontal: getPercentageWidth(2.5), paddingTop: CorValues.padding },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   third: { width: '33.33%' },
   // With room for two lines of a name, so that all rows are equally high.

@@ -3,7 +3,7 @@
 
 export { FeedTabPage as Feed } from '../feed/FeedTabPage';
 
-export { StandIn as Library } from '../standIns';
+export { LibraryTabPage as Library } from '../library/LibraryTabPage';
 
 export { SearchTabPage as Search } from '../search/SearchTabPage';
 

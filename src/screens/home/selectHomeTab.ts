@@ -5,9 +5,9 @@ import { type NavigationHandle, sentryInstumentEvent } from '@/core/navigation';
 import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
-import * as APIManager from '@/services/APIManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
+import { refreshLibrary } from '../library/libraryLists';
 
 /** Shows a tab of the home shell, with what it shows brought up to date. */
 export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
@@ -21,12 +21,4 @@ export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): 
   dispatch(setHomeTabIndex(tab));
   dispatch(getNumberOfAlerts());
   analytics.logEvent(`Tabs: ${name}`);
-}
-
-function refreshLibrary(): void {
-  APIManager.getBookmarks();
-  APIManager.getLatestEpisodeIDs();
-  APIManager.getEpisodesToReviewIDs();
-  APIManager.getSubscibedPodcastIDs();
-  APIManager.getContinueListeningEpisodeIDs();
 }

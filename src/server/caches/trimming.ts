@@ -1,6 +1,7 @@
 import type { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
 import { type EntityCacheKey, entityCaches } from './entityCaches';
+import { libraryItems } from './libraryItems';
 import { putSlice } from './slices';
 
 /** As many of the items as asked for, drawn at random. */
@@ -15,19 +16,35 @@ function drawn<Item>(items: Item[], count: number): Item[] {
   });
 }
 
-/** The cache with at most so many records. Any may go; it is fetched again when next read. */
+/** The cache with at most so many records. Any but the spared may go; it is fetched again when next read. */
 function trimCurrentCache<Entity extends { id: number }>(
   cache: RecordMap<Entity> | null,
   max: number,
+  spared: number[],
 ): RecordMap<Entity> | null {
   if (!cache || cache.size <= max) return cache;
-  return cache.only(drawn([...cache.ids()], max));
+  const others = new Set(cache.ids());
+  const kept = spared.filter((id) => others.delete(id)).slice(0, max);
+  return cache.only([...kept, ...drawn([...others], max - kept.length)]);
 }
+
+const itemTypes: Partial<Record<EntityCacheKey, string>> = {
+  episodesDataCache: 'episode',
+  podcastsDataCache: 'podcast',
+};
+
+/** The library must be whole when the next start finds no connection. */
+const inLibrary = (key: EntityCacheKey): number[] =>
+  Object.values(libraryItems)
+    .flatMap((itemsIn) => itemsIn(getState()))
+    .filter(({ type }) => type === itemTypes[key])
+    .map(({ id }) => id);
 
 /** Keeps the caches that are saved from growing for ever. */
 export function trimDataCaches(): void {
   for (const [name, cache] of Object.entries(entityCaches)) {
     const key = name as EntityCacheKey;
-    if ('most' in cache) putSlice(key, trimCurrentCache(getState()[key] as never, cache.most));
+    if ('most' in cache)
+      putSlice(key, trimCurrentCache(getState()[key] as never, cache.most, inLibrary(key)));
   }
 }

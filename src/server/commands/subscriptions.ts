@@ -1,3 +1,4 @@
+import { flag, partial } from '@/core/records/shapes';
 import { command } from './command';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from './idLists';
 
@@ -13,6 +14,7 @@ export const addRemoveSubscriptionWithPodcastID = command(
     offlineAlert: true,
     saysFailure: true,
     fields: (podcastID: number) => ({ item_id: podcastID }),
+    answer: partial({ subscribed: flag }),
     onAnswer: loadSubscriptionsAnew,
   },
 );

@@ -1,0 +1,42 @@
+import ExpoModulesCore
+import MediaPlayer
+
+/// The phone half of src/platform/mediaLibrary, whose types say what these functions answer.
+public class SonaveraMediaLibraryModule: Module {
+  public func definition() -> ModuleDefinition {
+    Name("SonaveraMediaLibrary")
+
+    AsyncFunction("checkPermission") { () -> String in
+      permissionName(MPMediaLibrary.authorizationStatus())
+    }
+
+    AsyncFunction("requestPermission") { (promise: Promise) in
+      MPMediaLibrary.requestAuthorization { status in
+        promise.resolve(permissionName(status))
+      }
+    }
+
+    AsyncFunction("podcastTracks") { () -> [[String: String]] in
+      guard MPMediaLibrary.authorizationStatus() == .authorized else {
+        return []
+      }
+      return (MPMediaQuery.podcasts().items ?? []).map { track in
+        [
+          "albumTitle": track.albumTitle ?? track.podcastTitle ?? "",
+          "albumArtist": track.albumArtist ?? track.artist ?? ""
+        ]
+      }
+    }
+  }
+}
+
+private func permissionName(_ status: MPMediaLibraryAuthorizationStatus) -> String {
+  switch status {
+  case .authorized:
+    return "authorized"
+  case .notDetermined:
+    return "undetermined"
+  default:
+    return "denied"
+  }
+}

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { EpisodeRow } from '@/player/episodes/EpisodeRow';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import { useCached } from '@/server/caches/useCached';
+import * as APIManager from '@/services/APIManager';
+import { images } from '@/ui_kit/images/images';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
+import { displayRecord } from './downloadRows';
+
+const whole = { needsWhole: true };
+
+export function DownloadRow({ podcastID, episode }: { podcastID: number; episode: EpisodeRecord }) {
+  const record = displayRecord(episode);
+  const uri = useKeptPicture(record.downloaded_image);
+  // The bookmark may have changed since the download.
+  const [latest = episode] = useCached('episodesDataCache', [episode.id], whole);
+  const title = episode.title ?? latest.title ?? 'Episode';
+  return (
+    <View style={styles.row}>
+      <SwipeToDelete
+        id={episode.id}
+        label={`Delete ${title}`}
+        onDelete={() => APIManager.deleteDownloadedEpisode(podcastID, episode.id)}
+        picture={images['final-images/delete-icon-white.png']}
+      >
+        <EpisodeRow
+          bookmarked={latest.bookmarked}
+          description={episode.description}
+          displayImage={{ uri }}
+          episodeDetails={record}
+          episodeID={episode.id}
+          isDownloadPage
+          podcastID={podcastID}
+          primaryTitle={title}
+          secondaryTitle={record.parent_podcast_title}
+          showTimeInformation={false}
+        />
+      </SwipeToDelete>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { paddingHorizontal: CorValues.padding, paddingTop: 10 } });

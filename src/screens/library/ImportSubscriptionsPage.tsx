@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { appName } from '@/core/constants/theApp';
+import { goBackPage, gotoPage } from '@/core/navigation';
+import { CorValues, colours } from '@/core/theme';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { RowList } from '@/ui_kit/lists/RowList';
+import type { LoadState } from '@/ui_kit/loading/Course';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import { CoverTile } from '@/ui_kit/tiles/CoverTile';
+import type { PageProps } from '../page';
+import { importShows } from './importShows';
+
+function titleOf(state: LoadState, count: number): string {
+  if (state === 'loading') return 'Importing shows...';
+  if (state === 'failed') return 'No shows imported';
+  return count > 0 ? `Subscribed to ${count} shows` : 'No shows found';
+}
+
+const withoutAccess = `Please go to settings to give ${appName} access to the Media library`;
+const withoutShows =
+  'No shows found in Apple Podcasts, Apple only allows importing shows with at least one downloaded episode';
+
+/** Subscribes to the shows of the device's media library as it opens, and shows which they were. */
+export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscriptionsPage'>) {
+  const { state, value, loadPage } = useCourse(null, importShows);
+  const open = (itunesID: number | string) =>
+    gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
+  return (
+    <PageContainer headerBgColour={colours.headerGrey}>
+      <PageHeader
+        onBack={() => goBackPage(1, navigation)}
+        title={titleOf(state, value?.shows.length ?? 0)}
+      />
+      <RowList
+        columns={3}
+        course={{ state, tryAgain: () => loadPage(1) }}
+        empty={
+          <EmptyState
+            big
+            heading="Nothing here..."
+            subTitle={value?.permissionsDenied ? withoutAccess : withoutShows}
+          />
+        }
+        failure="Your shows could not be imported."
+        keyOf={(_, index) => index}
+        listContainerStyles={styles.content}
+        renderRow={({ itunesID, image, title }) => (
+          <View style={styles.cell}>
+            <CoverTile coverImage={image} itemID={itunesID} itemPressed={open} mainTitle={title} />
+          </View>
+        )}
+        rows={value?.shows}
+      />
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: CorValues.halfPadding, paddingTop: CorValues.padding },
+  cell: { alignItems: 'center' },
+});

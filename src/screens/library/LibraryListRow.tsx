@@ -1,0 +1,116 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
+
+export interface RowContent {
+  title?: string;
+  description?: string;
+  /** Whom the item came from. */
+  influencer?: string;
+  /** Null shows a picture of the app's own. */
+  coverImage?: string | null;
+  /** The pictures of a list, drawn in place of the cover. */
+  imageArray?: string[];
+}
+
+interface Props extends RowContent {
+  itemPressed?: () => void;
+  /** Without it the row ends in an arrow. */
+  buttonPressed?: () => void;
+  buttonTitle?: string;
+}
+
+/** The row of the library's full lists. */
+export function LibraryListRow({
+  itemPressed,
+  buttonPressed,
+  buttonTitle = '',
+  ...content
+}: Props) {
+  const { title = '', description = '', influencer } = content;
+  return (
+    <View style={styles.row}>
+      <Pressable onPress={itemPressed} role="button" style={styles.item}>
+        {({ pressed }) => (
+          <>
+            <View style={[styles.picture, pressed && styles.held]}>
+              <Picture {...content} />
+            </View>
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+              {description !== '' && (
+                <Text numberOfLines={1} style={styles.description}>
+                  {description}
+                </Text>
+              )}
+              <Text numberOfLines={2} style={[CommonStyles.description, styles.influencer]}>
+                {influencer ? `from ${influencer}` : ' '}
+              </Text>
+            </View>
+            {!buttonPressed && (
+              <ScaledIcon
+                size={CorValues.headerIconSize}
+                source={images['final-images/ic_forward-small.png']}
+              />
+            )}
+          </>
+        )}
+      </Pressable>
+      {buttonPressed && (
+        <PressArea
+          aria-label={`${buttonTitle} ${description || title}`}
+          hitSlop={10}
+          onPress={buttonPressed}
+          style={[CommonStyles.plainButton, styles.button]}
+        >
+          <Text style={styles.buttonTitle}>{buttonTitle}</Text>
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+function Picture({ coverImage, imageArray }: RowContent) {
+  const uri = useKeptPicture(coverImage ?? undefined);
+  if (imageArray)
+    return <ListImageMosaic imageArray={imageArray} imageHeight={50} imageWidth={50} />;
+  const source = coverImage === null ? images['final-images/podcasts_icon.png'] : { uri };
+  return <ProfilePicture size={pictureSize} source={source} />;
+}
+
+const { padding, searchResultPicSize: pictureSize } = CorValues;
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomColor: colours.iconGrey,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: padding,
+    padding,
+  },
+  item: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: padding },
+  // A mosaic is smaller than a cover; the texts of all rows begin in one line.
+  picture: {
+    alignItems: 'center',
+    height: pictureSize,
+    justifyContent: 'center',
+    width: pictureSize,
+  },
+  held: { opacity: 0.5 },
+  texts: { flex: 1 },
+  title: textStyle('regular-semiBold-black'),
+  description: textStyle('regular-regular-black'),
+  influencer: textStyle('small-regular-grey'),
+  button: { backgroundColor: colours.introduceIconColour },
+  buttonTitle: textStyle('small-semiBold-headingBlack'),
+});

@@ -1,0 +1,110 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { PressArea } from '@/ui_kit/PressArea';
+import { SquareTile } from '@/ui_kit/tiles/SquareTile';
+import type { Section } from './librarySections';
+import { openKnownItem } from './open';
+import { type Tile, useTiles } from './useTiles';
+
+interface Props {
+  section: Section;
+  navigation: NavigationHandle;
+}
+
+/** A heading with its link, over a carousel. */
+export function LibrarySection({ section, navigation }: Props) {
+  const { heading, link, viewAll, isGrey, open, empty, isHiddenIn } = section;
+  const { tiles, course } = useTiles(section);
+  const isHidden = useSelector((state) => isHiddenIn?.(state) ?? false);
+  const hasTiles = tiles.length > 0;
+  if (isHidden || !(hasTiles || empty)) return null;
+
+  const press = (tile: Tile) =>
+    open ? open(tile.id, navigation) : openKnownItem(tile, navigation);
+  const withoutTiles =
+    course.state === 'ready' ? (
+      <EmptyState {...empty} style={styles.empty} />
+    ) : (
+      <Pending
+        course={course}
+        failure={`${heading} could not be loaded.`}
+        placeholder={<TilePlaceholders />}
+        style={styles.empty}
+      />
+    );
+  return (
+    <View aria-label={heading} role="region" style={isGrey && styles.grey}>
+      <View style={CommonStyles.sectionHeading}>
+        <Text role="heading" style={styles.heading}>
+          {heading}
+        </Text>
+        {hasTiles && (
+          <PressArea
+            aria-label={`${link}: ${heading}`}
+            hitSlop={14}
+            onPress={() => viewAll(navigation)}
+          >
+            <Text style={styles.link}>{link}</Text>
+          </PressArea>
+        )}
+      </View>
+      {hasTiles ? (
+        <FlatList
+          contentContainerStyle={styles.tiles}
+          data={tiles}
+          horizontal
+          renderItem={({ item }) => <LibraryTile onPress={press} tile={item} />}
+          showsHorizontalScrollIndicator={false}
+        />
+      ) : (
+        withoutTiles
+      )}
+    </View>
+  );
+}
+
+function LibraryTile({ tile, onPress }: { tile: Tile; onPress: (tile: Tile) => void }) {
+  const picture = useKeptPicture(tile.image);
+  return (
+    <SquareTile
+      coverImage={picture}
+      descriptionColour={colours.blueGrey}
+      imageArray={tile.mosaic}
+      itemID={tile}
+      itemPressed={onPress}
+      mainTitle={tile.title}
+      semiTitle={tile.subtitle}
+    />
+  );
+}
+
+const TilePlaceholders = () => (
+  <Placeholders count={4} style={[styles.tiles, styles.placeholders]}>
+    <View style={styles.placeholder}>
+      <Placeholder height={size} width={size} />
+      <Placeholder height={28} />
+      <Placeholder height={14} width="70%" />
+    </View>
+  </Placeholders>
+);
+
+const { padding, defaultImageHeight: size } = CorValues;
+
+const styles = StyleSheet.create({
+  grey: { backgroundColor: colours.backgroundGrey },
+  heading: textStyle('extraLarge-bold-black'),
+  link: textStyle('large-regular-headingBlack'),
+  tiles: { paddingBottom: padding, paddingLeft: padding },
+  placeholders: { flexDirection: 'row', gap: padding, overflow: 'hidden' },
+  placeholder: { gap: 8, width: size },
+  empty: { paddingBottom: padding, paddingTop: 8 },
+});

@@ -1,0 +1,143 @@
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { RootState } from '@/core/store';
+import { type Outcome, refused } from '@/server/commands/operation';
+import * as APIManager from '@/services/APIManager';
+import type { Entry, Row } from './entries';
+import { openItem } from './open';
+import { removeBookmark, stopListening, unsubscribe } from './removals';
+
+export interface EntryPage {
+  entries: Entry[];
+  last_page?: boolean;
+}
+
+export interface FullList {
+  heading: string;
+  emptyHeading: string;
+  /** What is shown until the first answer. */
+  startIn: (state: RootState) => Entry[];
+  /** Asks for the first so many entries. */
+  ask: (count: number) => Promise<Outcome<EntryPage>>;
+  /** It asks once, for so many. The others grow by ten. */
+  asksOnce?: number;
+  /** What was played without a connection comes first. */
+  hasOfflineListens?: boolean;
+  hasTabBar?: boolean;
+  /** For a row that doesn't lead to the page of a cached item. */
+  open?: (row: Row, navigation: NavigationHandle) => void;
+  /** With it the rows end in "Remove". */
+  remove?: (row: Row) => Promise<Outcome>;
+}
+
+/** Where entries of one type come from: a list of the store, and the field of an answer. */
+function idsFrom<Field extends string>(
+  type: Entry['type'],
+  idsIn: (state: RootState) => number[],
+  {
+    ask,
+  }: {
+    ask: (
+      count: number,
+    ) => Promise<Outcome<Record<NoInfer<Field>, number[]> & { last_page?: boolean }>>;
+  },
+  field: Field,
+): Pick<FullList, 'startIn' | 'ask'> {
+  const entriesOf = (ids: number[]) => ids.map((id) => ({ id, type }));
+  return {
+    startIn: (state) => entriesOf(idsIn(state)),
+    ask: async (count) => {
+      const outcome = await ask(count);
+      if (!outcome.ok) return outcome;
+      return { ok: true, body: { ...outcome.body, entries: entriesOf(outcome.body[field]) } };
+    },
+  };
+}
+
+export const fullLists = {
+  continueListens: {
+    heading: 'Continue listening',
+    emptyHeading: "Episodes you haven't finished listening to will appear here",
+    ...idsFrom(
+      'episode',
+      (state) => state.continueListeningEpisodesIDCache,
+      APIManager.getContinueListeningEpisodeIDs,
+      'episode_ids',
+    ),
+    asksOnce: 10,
+    hasOfflineListens: true,
+    hasTabBar: true,
+    remove: ({ entry }) => stopListening(entry.id),
+  },
+  bookmarks: {
+    heading: 'Bookmarks',
+    emptyHeading: 'Podcasts you bookmark will appear here.',
+    startIn: (state) => state.bookmarkedEpisodesIDCache,
+    ask: async (count) => {
+      const outcome = await APIManager.getBookmarks.ask(count);
+      return outcome.ok ? { ok: true, body: { entries: outcome.body.bookmarks } } : outcome;
+    },
+    asksOnce: 10_000,
+    hasTabBar: true,
+    remove: async ({ item }) => (item ? removeBookmark(item) : refused),
+  },
+  latestEpisodes: {
+    heading: 'Latest Episodes',
+    emptyHeading: 'Latest episodes from your subscribed shows will appear here.',
+    ...idsFrom(
+      'episode',
+      (state) => state.latestEpisodesIDCache,
+      APIManager.getLatestEpisodeIDs,
+      'episode_ids',
+    ),
+    hasTabBar: true,
+  },
+  myShows: {
+    heading: 'My Subscriptions',
+    emptyHeading: 'The shows you subscribed to will appear here.',
+    ...idsFrom(
+      'podcast',
+      (state) => state.subscribedPodcastsIDCache,
+      APIManager.getSubscibedPodcastIDs,
+      'podcast_ids',
+    ),
+    hasTabBar: true,
+    remove: ({ entry }) => unsubscribe(entry.id),
+  },
+  recommendations: {
+    heading: 'Friends recommend',
+    emptyHeading: 'Podcasts your friends recommend will appear here.',
+    ...idsFrom(
+      'recommendation',
+      (state) => state.recommendationIDsCache,
+      APIManager.getRecommendationIDs,
+      'recommendation_ids',
+    ),
+    open: ({ item }, navigation) => item && openItem(item, navigation),
+    remove: ({ entry }) => APIManager.deleteRecommendationWithID.ask(entry.id),
+  },
+  toReview: {
+    heading: 'EPISODES TO RATE',
+    emptyHeading: 'No episodes to rate, listen to a podcast first.',
+    ...idsFrom(
+      'episode',
+      (state) => state.episodesToReviewIDCache,
+      APIManager.getEpisodesToReviewIDs,
+      'episode_ids',
+    ),
+    open: ({ entry }, navigation) =>
+      gotoPage(navigablePages.reviewMain, { episodeID: entry.id }, false, navigation),
+  },
+  reviewed: {
+    heading: 'REVIEWED EPISODES',
+    emptyHeading: 'You have not yet reviewed any podcasts.',
+    ...idsFrom(
+      'review',
+      (state) => state.reviewedEpisodesIDCache,
+      APIManager.getReviewedEpisodeIDs,
+      'feed_ids',
+    ),
+    open: ({ entry }, navigation) =>
+      gotoPage(navigablePages.reviewInfo, { feedItemID: entry.id }, false, navigation),
+  },
+} satisfies Record<string, FullList>;

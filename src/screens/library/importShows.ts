@@ -1,0 +1,54 @@
+import { unchanged } from '@/core/requests/unchanged';
+import { getLoggedInUserId } from '@/core/store/session';
+import { failureTeller } from '@/core/toast/failureTeller';
+import { mediaLibrary } from '@/platform/mediaLibrary';
+import type { DirectorySearchAnswer, PodcastSearchResult } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
+import type { Loaded } from '@/ui_kit/loading/useCourse';
+
+export interface Imported {
+  /** Those that the user is subscribed to now, each once. */
+  shows: PodcastSearchResult[];
+  permissionsDenied: boolean;
+}
+
+async function isAllowed(): Promise<boolean> {
+  const standing = await mediaLibrary.checkPermission();
+  const answer = standing === 'undetermined' ? await mediaLibrary.requestPermission() : standing;
+  return answer === 'authorized';
+}
+
+const searchPodcastsAndEpisodes = (term: string) =>
+  new Promise<DirectorySearchAnswer>((resolve) =>
+    APIManager.searchPodcastsInItunesAPI(term, 'podcast', 1, false, resolve),
+  );
+
+/** Subscribes to the best match of every album of podcasts on the device. */
+export async function importShows(): Promise<Loaded<Imported>> {
+  const isSameUser = unchanged(getLoggedInUserId);
+  const tell = failureTeller();
+  const permissionsDenied = !(await isAllowed());
+  const tracks = await mediaLibrary.podcastTracks();
+
+  const albums = new Set(
+    tracks.map(({ albumTitle, albumArtist }) => `${albumTitle} ${albumArtist}`),
+  );
+  const searches = await Promise.all(
+    [...albums].filter((key) => key.trim()).map(searchPodcastsAndEpisodes),
+  );
+  const matches = searches
+    .flatMap(({ podcast_results }) => podcast_results)
+    .filter(({ itunesID }) => itunesID);
+  const found = [...new Map(matches.map((show) => [show.itunesID, show])).values()];
+  if (!isSameUser()) return { ok: false };
+
+  const outcomes = await Promise.all(
+    found.map(({ itunesID }) => APIManager.addSubscriptionWithPodcastItunesID.ask(itunesID)),
+  );
+  const shows = found.filter((_, index) => outcomes[index]?.ok);
+  if (shows.length < found.length || searches.some(({ hasFailed }) => hasFailed)) {
+    if (shows.length === 0) return { ok: false };
+    tell('Some of your shows could not be imported.');
+  }
+  return { ok: true, value: { shows, permissionsDenied } };
+}

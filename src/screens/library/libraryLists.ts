@@ -1,0 +1,48 @@
+import { checkInternetIsConected } from '@/core/device/connection';
+import { inTime } from '@/core/requests/inTime';
+import { getLoggedInUserId } from '@/core/store/session';
+import { type libraryItems, mostTiles } from '@/server/caches/libraryItems';
+import type { Callback, Outcome } from '@/server/commands/operation';
+import * as APIManager from '@/services/APIManager';
+
+export type SectionName = keyof typeof libraryItems;
+
+/** What asks for the ids of each section. Without a connection it waits for one. */
+const operations: Record<SectionName, (callback: Callback) => void> = {
+  bookmarks: (callback) => APIManager.getBookmarks(mostTiles, callback),
+  latestEpisodes: (callback) => APIManager.getLatestEpisodeIDs(mostTiles, callback),
+  episodesToRate: (callback) => APIManager.getEpisodesToReviewIDs(mostTiles, callback),
+  subscriptions: (callback) => APIManager.getSubscibedPodcastIDs(mostTiles, callback),
+  continueListening: (callback) => APIManager.getContinueListeningEpisodeIDs(mostTiles, callback),
+};
+
+/** The latest question for each list, unless it was refused. */
+const questions = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
+
+function ask(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
+  const outcome = new Promise<Outcome>(operation);
+  questions.set(name, { userID: getLoggedInUserId(), outcome });
+  outcome.then(({ ok }) => ok || questions.delete(name));
+  return outcome;
+}
+
+export function refreshLibrary(): void {
+  for (const [name, operation] of Object.entries(operations)) ask(name, operation);
+}
+
+/** Milliseconds. */
+const patience = 15_000;
+
+/**
+ * Whether the server has told a list: one that is empty in the store may only not have come. It asks for
+ * one that nobody has asked for.
+ */
+export async function isListTold(name: SectionName): Promise<boolean> {
+  const asked = questions.get(name);
+  const isAsked = asked !== undefined && asked.userID === getLoggedInUserId();
+  const outcome = isAsked ? asked.outcome : ask(name, operations[name]);
+  const whileOnline = checkInternetIsConected(false).then((isOnline) =>
+    isOnline ? inTime(patience, outcome) : { ok: false },
+  );
+  return (await Promise.race([outcome, whileOnline])).ok;
+}

@@ -1,0 +1,63 @@
+import { useSelector } from '@/core/store';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { libraryItems, mostTiles } from '@/server/caches/libraryItems';
+import { awaitItems, type CachedItem, useCachedItems } from '@/server/caches/useCachedItems';
+import { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
+import type { Course } from '@/ui_kit/loading/Course';
+import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import { isListTold } from './libraryLists';
+import type { Section } from './librarySections';
+
+export interface Tile extends IdTypePair {
+  key: string;
+  title?: string;
+  /** The show of an episode. */
+  subtitle?: string;
+  image?: string;
+  /** The pictures of a list. */
+  mosaic?: string[];
+}
+
+const whole = { needsWhole: true };
+
+const keyOf = ({ type, id }: IdTypePair) => `${type} ${id}`;
+
+const areSame = (some: IdTypePair[], others: IdTypePair[]) =>
+  some === others || some.map(keyOf).join() === others.map(keyOf).join();
+
+function tileOf(item: CachedItem): Tile {
+  const tile = { id: item.id, type: item.type, key: keyOf(item), title: item.record.title };
+  if (item.type === 'playlist') return { ...tile, mosaic: item.record.image_array ?? [] };
+  const subtitle = item.type === 'episode' ? item.record.podcast_data?.title : undefined;
+  return { ...tile, image: item.record.image, subtitle };
+}
+
+/** The tiles of a section, out of the store, and how the loading of their records goes. */
+export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
+  tiles: Tile[];
+  course: Course;
+} {
+  const listens = useSelector((state) =>
+    hasOfflineListens ? state.playedOfflineEpisodesDataCache : null,
+  );
+  const played = getPlayedOfflineEpisodesData(listens).map((record) => ({
+    ...tileOf({ type: 'episode', id: record.id, record }),
+    key: `${record.id} at ${record.timestamp}`,
+  }));
+  const listed = useSelector(libraryItems[name], areSame);
+  const pairs = hasOfflineListens
+    ? listed.slice(0, Math.max(0, mostTiles - played.length))
+    : listed;
+
+  const known = new Map(useCachedItems(pairs, whole).map((item) => [keyOf(item), tileOf(item)]));
+  const blank = (pair: IdTypePair) => (keepsPlaces ? { ...pair, key: keyOf(pair) } : []);
+  const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOf(pair)) ?? blank(pair))];
+
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  const load = async (): Promise<Loaded<null>> => {
+    const isThere = await (listed.length > 0 ? awaitItems(pairs, whole) : isListTold(name));
+    return isThere ? { ok: true, value: null } : { ok: false };
+  };
+  const { state, loadPage } = useCourse([connection, ...pairs.map(keyOf)], load);
+  return { tiles, course: { state, tryAgain: () => loadPage(1) } };
+}
