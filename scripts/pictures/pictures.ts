@@ -233,7 +233,7 @@ export const registeredPictures = {
   'leaderboard/up-arrow': { icon: 'arrow-up', size: 14, colour: 'successGreen' },
   'leaderboard/down-arrow': { icon: 'arrow-down', size: 14, colour: 'red' },
   'leaderboard/leaderboard-header-down-arrow': { icon: 'chevron-down', size: 24 },
-  'leaderboard/SonaveraLogo': { drawing: 'mark', size: 50 },
+  'leaderboard/SonaveraLogo': { drawing: 'badge', size: 50 },
   'socialIcons/Linkedin': { icon: 'linkedin', size: 28 },
   'socialIcons/Whatsapp': { icon: 'brand/whatsapp', size: 28 },
   'socialIcons/Email': { icon: 'mail', size: 28 },
