@@ -95,9 +95,9 @@ export { AllDownloadsPage } from '@/screens/library/AllDownloadsPage';
 export { ImportSubscriptionsPage } from '@/screens/library/ImportSubscriptionsPage';
 
 // Lists
-export { StandIn as ListDetailsPage } from '@/screens/standIns';
-export { StandIn as ListAddPage } from '@/screens/standIns';
-export { StandIn as ListEditPage } from '@/screens/standIns';
+export { ListDetailsPage } from '@/screens/lists/ListDetailsPage';
+export { ListAddPage } from '@/screens/lists/ListAddPage';
+export { ListEditPage } from '@/screens/lists/ListEditPage';
 
 // Search
 export { SearchViewAllPage } from '@/screens/search/SearchViewAllPage';

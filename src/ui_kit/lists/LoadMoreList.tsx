@@ -214,7 +214,7 @@ function uniqueKeys<Item>(
 }
 
 /** A list that hasn't been scrolled never is. */
-function isNearEnd(event: NativeScrollEvent, threshold: number): boolean {
+export function isNearEnd(event: NativeScrollEvent, threshold: number): boolean {
   const { contentOffset, contentSize, layoutMeasurement } = event;
   const bottom = layoutMeasurement.height + contentOffset.y;
   return contentOffset.y > 1 && bottom >= contentSize.height - threshold;

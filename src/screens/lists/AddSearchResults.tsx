@@ -1,0 +1,90 @@
+import { View } from 'react-native';
+import { podcastEpisodeSearchTypes } from '@/core/constants/places';
+import { awaitRecords } from '@/server/caches/readers';
+import { useCached } from '@/server/caches/useCached';
+import type { DirectorySearchAnswer } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { episodeItem, openItem, playAlone, rowOf } from './items';
+import { ListItemRow } from './ListItemRow';
+import { type Picking, usePicking } from './usePicking';
+import { useTickingSearch } from './useTickingSearch';
+
+interface Props extends Picking {
+  searchInput: string;
+}
+
+/** What the text finds: shows of the public directory, or inside a show its episodes. */
+export const AddSearchResults = ({ podcastID, ...props }: Props & { podcastID?: number }) =>
+  podcastID ? <FoundEpisodes {...props} podcastID={podcastID} /> : <FoundShows {...props} />;
+
+const quiet = { empty: null, placeholder: <View />, failure: 'The search didn’t work.' };
+const reading = { needsWhole: true };
+
+async function findShows(term: string) {
+  const answer = await new Promise<DirectorySearchAnswer>((resolve) =>
+    APIManager.searchPodcastsInItunesAPI(term, podcastEpisodeSearchTypes.both, 9, false, resolve),
+  );
+  return answer.hasFailed ? undefined : answer.podcast_results;
+}
+
+function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props) {
+  const search = useTickingSearch(searchInput, findShows);
+  return (
+    <RowList
+      {...quiet}
+      course={search}
+      keyOf={({ itunesID }) => itunesID}
+      renderRow={({ itunesID, title, image, artist }) => {
+        const params = { playlistID, itunesID, isFromGroup };
+        const open = () => AppManager.gotoPage('ListAddPage', params, false, navigation);
+        return (
+          <ListItemRow
+            actionButtonPressed={open}
+            actionButtonType="arrow"
+            coverImage={image}
+            description={artist}
+            itemType="podcast"
+            listItemPressed={open}
+            title={title}
+          />
+        );
+      }}
+      rows={search.found}
+    />
+  );
+}
+
+async function findEpisodes(podcastID: number, term: string) {
+  const { episodes } = podcastEpisodeSearchTypes;
+  const outcome = await APIManager.searchEpisodesAndPodcasts.ask(podcastID, term, episodes, 50);
+  const ids = outcome.ok ? outcome.body.epsiode_titles : undefined;
+  return (await awaitRecords('episodesDataCache', ids, reading)) ? ids : undefined;
+}
+
+function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcastID: number }) {
+  const { isAdded, pick } = usePicking(picking, 2);
+  const search = useTickingSearch(searchInput, (term) => findEpisodes(podcastID, term));
+  const episodes = useCached('episodesDataCache', search.found, reading);
+  return (
+    <RowList
+      {...quiet}
+      course={search}
+      keyOf={({ id }) => id}
+      renderRow={(episode) => {
+        const item = episodeItem(episode);
+        return (
+          <ListItemRow
+            {...rowOf(item)}
+            actionButtonPressed={() => pick(item)}
+            actionButtonType={isAdded(item) ? 'tick' : 'add'}
+            listItemPressed={() => openItem(item, picking.navigation)}
+            playEpisodePressed={() => playAlone(episode)}
+          />
+        );
+      }}
+      rows={episodes}
+    />
+  );
+}

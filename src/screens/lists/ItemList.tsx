@@ -1,0 +1,42 @@
+import type { ComponentProps } from 'react';
+import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
+import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { keyOfItem, type ListItem } from './items';
+import type { useListItems } from './useOpenList';
+
+const microphone: ImageRequireSource = require('../../../final-assets/images/microphone-grey.png');
+
+interface Props
+  extends Pick<
+    ComponentProps<typeof RowList<ListItem>>,
+    'renderRow' | 'header' | 'footer' | 'hasFields' | 'onScrollHandler'
+  > {
+  items: ReturnType<typeof useListItems>;
+}
+
+export const ItemPlaceholders = () => (
+  <CoverPlaceholders count={6} end="mark" rowStyle={styles.placeholder} size={64} />
+);
+
+/** The items of the open list, below a page's own head. */
+export const ItemList = ({ items, ...list }: Props) => (
+  <RowList
+    {...list}
+    course={items}
+    empty={
+      <EmptyStatePanel
+        heading="You don't have anything in your list yet."
+        imageSource={microphone}
+      />
+    }
+    failure="The items of this list could not be loaded."
+    keyOf={keyOfItem}
+    loadMoreThreshold={800}
+    placeholder={<ItemPlaceholders />}
+    rows={items.rows}
+  />
+);
+
+const styles = StyleSheet.create({ placeholder: { gap: 16 } });

@@ -1,0 +1,158 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, getState, useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { playListFrom, playListItems } from '@/player/playList';
+import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
+import { idsOf } from '@/sharing/menuItem';
+import { ShareMenu } from '@/sharing/ShareMenu';
+import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { images } from '@/ui_kit/images/images';
+import { Pending } from '@/ui_kit/loading/Pending';
+import type { PageProps } from '../page';
+import { HomeTabBar } from '../tabBar/HomeTabBar';
+import { ItemList, ItemPlaceholders } from './ItemList';
+import { openItem, rowOf } from './items';
+import { ListenedEpisodesPanel, type ListenedHandle } from './ListenedEpisodesPanel';
+import { ListHead, ListHeadPlaceholder, Separator } from './ListHead';
+import { ListItemRow } from './ListItemRow';
+import {
+  showItemMenu,
+  showListMenu,
+  showOwnItemMenu,
+  toggleListBookmark,
+  togglePrivacy,
+} from './listMenus';
+import { listFailure, useListItems, useOpenList } from './useOpenList';
+
+/** A list of episodes and shows: everybody plays it, its owner fills and changes it. */
+export function ListDetailsPage({ navigation, route: { params } }: PageProps<'ListDetailsPage'>) {
+  const { playlistID, refreshList } = params;
+  const slot = useOpenList(playlistID);
+  const list = slot.record;
+  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const isOwn = ownID !== undefined && list?.user_data?.id === ownID;
+  const [shared, setShared] = useState<IdTypePair>();
+  const bookmarking = useSending();
+  const hiding = useSending();
+
+  const goBack = () => {
+    AppManager.goBackPage(1, navigation);
+    dispatch(setPlaylistDetails(null));
+    refreshList?.();
+  };
+  const bookmark = () => bookmarking.send(() => toggleListBookmark(playlistID));
+  const openMenu = () => {
+    if (!list) return;
+    showListMenu(list, isOwn, {
+      edit: () => AppManager.gotoPage('ListEditPage', params, false, navigation),
+      togglePrivacy: () => hiding.send(() => togglePrivacy(list)),
+      bookmark,
+      share: () => setShared({ type: 'playlist', id: playlistID }),
+    });
+  };
+
+  return (
+    <PageContainer>
+      <PageHeader
+        headerBgColour={colours.white}
+        onBack={goBack}
+        rightAction={openMenu}
+        rightImage={images['final-images/sub-menu-icon.png']}
+        rightLabel="List options"
+      >
+        {/* No title: the list's own is the heading. */}
+        {false}
+      </PageHeader>
+      <View style={styles.body}>
+        {list ? (
+          <Content
+            isOwn={isOwn}
+            list={list}
+            navigation={navigation}
+            onBookmark={bookmark}
+            share={setShared}
+          />
+        ) : (
+          <Pending course={slot} failure={listFailure} placeholder={placeholder} />
+        )}
+      </View>
+      <ShareMenu
+        {...(shared && idsOf(shared))}
+        navigation={navigation}
+        sharePopUpClosed={() => setShared(undefined)}
+      />
+      <HomeTabBar navigation={navigation} />
+    </PageContainer>
+  );
+}
+
+interface ContentProps {
+  list: PlaylistRecord;
+  isOwn: boolean;
+  navigation: NavigationHandle;
+  onBookmark: () => void;
+  share: (item: IdTypePair) => void;
+}
+
+function Content({ list, isOwn, navigation, onBookmark, share }: ContentProps) {
+  const playlistID = list.id;
+  const items = useListItems('newestFirst');
+  const listened = useRef<ListenedHandle>(null);
+  const add = () => AppManager.gotoPage('ListAddPage', { playlistID }, false, navigation);
+
+  return (
+    <ItemList
+      footer={
+        // Further items would push it away from under the finger.
+        items.loadMore ? undefined : (
+          <>
+            <Separator />
+            {isOwn && (
+              <ListenedEpisodesPanel
+                navigation={navigation}
+                playlistID={playlistID}
+                ref={listened}
+              />
+            )}
+          </>
+        )
+      }
+      header={
+        <ListHead
+          list={list}
+          onAdd={isOwn ? add : undefined}
+          onBookmark={onBookmark}
+          onPlay={() => playListItems(playlistID, getState().playlists.playlistItemIDs)}
+          onShare={() => share({ type: 'playlist', id: playlistID })}
+        />
+      }
+      items={items}
+      onScrollHandler={(event) => listened.current?.scrolled(event)}
+      renderRow={(item) => (
+        <ListItemRow
+          {...rowOf(item)}
+          actionButtonPressed={() =>
+            isOwn ? showOwnItemMenu(playlistID, item) : showItemMenu(item, share)
+          }
+          listItemPressed={() => openItem(item, navigation)}
+          playEpisodePressed={() => playListFrom(playlistID, item.id)}
+        />
+      )}
+    />
+  );
+}
+
+const placeholder = (
+  <>
+    <ListHeadPlaceholder />
+    <ItemPlaceholders />
+  </>
+);
+
+const styles = StyleSheet.create({ body: { flex: 1, overflow: 'hidden' } });

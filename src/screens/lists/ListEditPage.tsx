@@ -1,0 +1,128 @@
+import { ActivityIndicator, type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { dispatch } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { launchPlayer } from '@/player/launch';
+import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { listFields } from '@/sharing/CreateListPanel';
+import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
+import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
+import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { NameAndDescription, useNameAndDescription } from '@/ui_kit/fields/NameAndDescription';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { Pending } from '@/ui_kit/loading/Pending';
+import type { PageProps } from '../page';
+import { ItemList } from './ItemList';
+import { removeItem, rowOf } from './items';
+import { ListHeaderBar } from './ListHeaderBar';
+import { ListItemRow } from './ListItemRow';
+import { listFailure, useListItems, useOpenList } from './useOpenList';
+
+type Props = PageProps<'ListEditPage'>;
+
+const titleImage: ImageRequireSource = require('../../../final-assets/images/edit-list.png');
+const bar = { title: 'Edit List', titleImage };
+
+const fields = {
+  ...listFields,
+  name: { ...listFields.name, maxLength: 50, showCount: false, listTitle: true },
+};
+
+/** Where the owner renames a list, takes items out of it, or deletes it. */
+export function ListEditPage(page: Props) {
+  const slot = useOpenList(page.route.params.playlistID);
+  return (
+    <PageContainer>
+      {slot.record ? (
+        <Editor {...page} list={slot.record} />
+      ) : (
+        <>
+          <ListHeaderBar {...bar} navigation={page.navigation} />
+          <Pending course={slot} failure={listFailure} />
+        </>
+      )}
+    </PageContainer>
+  );
+}
+
+function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
+  const { playlistID, refreshList } = route.params;
+  const form = useNameAndDescription({ name: list.title, description: list.description });
+  const items = useListItems('stored');
+  const saving = useSending();
+  const deleting = useSending();
+
+  /** The others hear of it also when this page has been left meanwhile. */
+  const announce = async (change: Promise<{ ok: boolean }>) => {
+    if (!(await change).ok) return { ok: false } as const;
+    dispatch(setRefreshTrigger(true, null));
+    refreshList?.();
+    return { ok: true } as const;
+  };
+  const saveButtonPressed = () => {
+    const naming = form.check();
+    if (!naming) return;
+    const update = () =>
+      APIManager.updatePlaylist.ask(playlistID, naming.name, naming.description, null);
+    saving.send(() => announce(awaitPlaylistChange(playlistID, update())), {
+      onSent: () => AppManager.goBackPage(1, navigation),
+    });
+  };
+  const deleteListButtonPressed = () =>
+    deleting.send(() => announce(APIManager.deletePlaylist.ask(playlistID)), {
+      onSent: () => {
+        AppManager.goBackPage(2, navigation);
+        dispatch(setPlaylistDetails(null));
+      },
+    });
+
+  return (
+    <>
+      <ListHeaderBar
+        {...bar}
+        navigation={navigation}
+        rightAction={saveButtonPressed}
+        rightLabel="Save"
+      >
+        {saving.isSending ? (
+          <ActivityIndicator color={colours.linkBlue} />
+        ) : (
+          <Text style={textStyle('extraLarge-semiBold-linkBlue')}>Save</Text>
+        )}
+      </ListHeaderBar>
+      <View style={styles.list}>
+        <ItemList
+          hasFields
+          header={<NameAndDescription fields={fields} form={form} style={styles.fields} />}
+          items={items}
+          renderRow={(item) => (
+            <ListItemRow
+              {...rowOf(item)}
+              actionButtonPressed={() => removeItem(playlistID, item)}
+              actionButtonType="delete"
+              playEpisodePressed={() => dispatch(launchPlayer(item.id))}
+            />
+          )}
+        />
+      </View>
+      <ContinueButton
+        buttonText="Delete list"
+        canContinue
+        darkMode={false}
+        loading={deleting.isSending}
+        onNext={deleteListButtonPressed}
+        style={styles.foot}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  fields: { padding: CorValues.padding },
+  foot: { padding: CorValues.padding, paddingTop: CorValues.halfPadding },
+});

@@ -1,0 +1,19 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
+import { images } from '@/ui_kit/images/images';
+
+type Props = ComponentProps<typeof PageHeaderBar> & { navigation: NavigationHandle };
+
+/** The bar of the pages on which a list is filled and edited. */
+export const ListHeaderBar = ({ navigation, ...bar }: Props) => (
+  <PageHeaderBar
+    {...bar}
+    leftAction={() => goBackPage(1, navigation)}
+    leftImage={images['final-images/onboarding/back-arrow.png']}
+    style={styles.bar}
+  />
+);
+
+const styles = StyleSheet.create({ bar: { borderBottomWidth: StyleSheet.hairlineWidth } });

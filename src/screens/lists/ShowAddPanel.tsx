@@ -1,0 +1,103 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { useCached } from '@/server/caches/useCached';
+import * as APIManager from '@/services/APIManager';
+import type { ID } from '@/state/catalogue/records';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { AddSearchResults } from './AddSearchResults';
+import { ItemPlaceholders } from './ItemList';
+import { episodeItem, type ListItem, playAlone, rowOf } from './items';
+import { ListItemRow } from './ListItemRow';
+import { type Picking, usePicking } from './usePicking';
+
+interface Props extends Picking {
+  searchInput: string;
+}
+
+const reading = { needsWhole: true };
+
+/** Offers a show of the directory as a whole, and its episodes one by one. */
+export function ShowAddPanel({ itunesID, ...props }: Props & { itunesID: ID }) {
+  const info = useCourse(itunesID, async () => {
+    const outcome = await APIManager.getPodcastInfo.ask(null, itunesID);
+    return outcome.ok ? { ok: true, value: outcome.body } : outcome;
+  });
+  return info.value ? (
+    <Show {...props} firstIDs={info.value.episode_ids} podcastID={info.value.podcast_id} />
+  ) : (
+    <Pending
+      course={{ state: info.state, tryAgain: () => info.loadPage(1) }}
+      failure="This show could not be loaded."
+      placeholder={<ItemPlaceholders />}
+    />
+  );
+}
+
+function Show(props: Props & { podcastID: number; firstIDs: number[] }) {
+  const { podcastID, firstIDs, searchInput, ...picking } = props;
+  const { isAdded, pick } = usePicking(picking, 2);
+  const [record = { id: podcastID }] = useCached('podcastsDataCache', [podcastID], reading);
+  const episodes = useGrowingRecords('episodesDataCache', {
+    of: podcastID,
+    step: 10,
+    start: firstIDs,
+    ask: (count) => APIManager.getPodcastEpisodeIDs.ask(podcastID, count, false, false),
+    idsOf: (answer) => answer.episode_ids,
+    isLast: (answer) => answer.last_episode_included,
+    reading,
+  });
+  if (searchInput !== '') {
+    return <AddSearchResults {...picking} podcastID={podcastID} searchInput={searchInput} />;
+  }
+
+  const show: ListItem = { type: 'podcast', id: podcastID, record };
+  const heading = (text: string) => (
+    <Text numberOfLines={1} role="heading" style={styles.heading}>
+      {text + (record.title ?? '')}
+    </Text>
+  );
+  return (
+    <RowList
+      course={episodes}
+      empty={null}
+      failure="Its episodes could not be loaded."
+      header={
+        <>
+          {heading('Add show - ')}
+          <ListItemRow
+            {...rowOf(show)}
+            actionButtonPressed={() => pick(show)}
+            actionButtonType={isAdded(show) ? 'tick' : 'add'}
+          />
+          {heading('Add episodes - ')}
+        </>
+      }
+      keyOf={({ id }) => id}
+      placeholder={<ItemPlaceholders />}
+      renderRow={(episode) => {
+        const item = episodeItem(episode);
+        return (
+          <ListItemRow
+            {...rowOf(item)}
+            actionButtonPressed={isAdded(item) ? undefined : () => pick(item)}
+            actionButtonType={isAdded(item) ? 'tick' : 'add'}
+            playEpisodePressed={() => playAlone(episode)}
+          />
+        );
+      }}
+      rows={episodes.rows}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: {
+    ...textStyle('headerTitle-bold-black'),
+    paddingHorizontal: CorValues.padding,
+    paddingVertical: CorValues.halfPadding,
+  },
+});

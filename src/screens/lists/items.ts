@@ -1,0 +1,66 @@
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { launchPlayer } from '@/player/launch';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import type { CachedItem } from '@/server/caches/useCachedItems';
+import * as APIManager from '@/services/APIManager';
+import { awaitPlaylistChange, reloadOpenPlaylist } from '@/state/playlists/playlistRequests';
+
+/** What a list can hold. */
+export type ListItem = Exclude<CachedItem, { type: 'playlist' }>;
+
+export const episodeItem = (record: EpisodeRecord): ListItem => ({
+  type: 'episode',
+  id: record.id,
+  record,
+});
+
+export const keyOfItem = ({ type, id }: ListItem) => `${type} ${id}`;
+
+/** What a `ListItemRow` shows of an item. */
+export const rowOf = ({ type, record }: ListItem) => ({
+  itemType: type,
+  coverImage: record.image,
+  title: record.title,
+  ...(type === 'episode'
+    ? { description: record.podcast_data?.title, duration: record.audio_length }
+    : { description: record.artist }),
+});
+
+export function openItem(item: ListItem, navigation: NavigationHandle): void {
+  if (item.type === 'podcast') {
+    gotoPage('PodcastDetailsPage', { podcastID: item.id }, false, navigation);
+  } else if (item.record.podcast_data) {
+    gotoPage('EpisodeDetailsPage', { episodeID: item.id }, false, navigation);
+  }
+}
+
+/** Plays an episode by itself. With its audio known, the player needn't ask for its details. */
+export function playAlone(episode: EpisodeRecord): void {
+  const { id, title, image, description, audio, audio_length, podcast_data } = episode;
+  const details = {
+    episode_id: id,
+    title,
+    image,
+    description,
+    audio_length,
+    audio_url: audio,
+    podcast_data,
+    parent_podcast_title: podcast_data?.title,
+  };
+  dispatch(launchPlayer(id, audio ? details : null));
+}
+
+export function addItem(playlistID: number, { type, id }: ListItem): void {
+  const [episodeIDs, podcastIDs] = type === 'episode' ? [[id], null] : [null, [id]];
+  const sent = APIManager.addPlaylistItemToPlaylist.ask(playlistID, episodeIDs, podcastIDs);
+  awaitPlaylistChange(playlistID, sent);
+}
+
+export function removeItem(playlistID: number, { type, id }: ListItem): void {
+  const [episodeID, podcastID] = type === 'episode' ? [id, null] : [null, id];
+  const sent = APIManager.deletePlaylistItemFromPlaylist.ask(playlistID, episodeID, podcastID);
+  awaitPlaylistChange(playlistID, sent);
+  // The server answers in order, so the row goes a round trip sooner.
+  reloadOpenPlaylist(playlistID);
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { useSelector } from '@/core/store';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { awaitItems, useCachedItems } from '@/server/caches/useCachedItems';
+import { loadPlaylist } from '@/state/playlists/playlistRequests';
+import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import type { ListItem } from './items';
+
+export const listFailure = 'This list could not be loaded.';
+
+/** A page's hold on the open list: `record` is there only while details and items are both its own. */
+export const useOpenList = (playlistID: number, updates?: 'never') =>
+  useSlot({
+    id: playlistID,
+    idIn: ({ playlists }) => playlists.playlistDetails?.id,
+    recordIn: ({ playlists }) =>
+      playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
+    load: () => loadPlaylist(playlistID),
+    updates,
+  });
+
+/** Items whose records are asked for at a time: a list of a thousand opens as fast as a short one. */
+const step = 30;
+const reading = { needsWhole: true };
+
+/** The items of the open list with their records, more of them as it is scrolled. */
+export function useListItems(order: 'stored' | 'newestFirst'): Course & { rows: ListItem[] } {
+  const stored = useSelector(({ playlists }) => playlists.playlistItemIDs);
+  const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
+  const [count, setCount] = useState(step);
+
+  const pairs: IdTypePair[] =
+    order === 'stored' ? stored.slice(0, count) : stored.slice(-count).reverse();
+  const items = useCachedItems(pairs, reading);
+  const course = useCourse([JSON.stringify(pairs), connection], async () =>
+    (await awaitItems(pairs, reading)) ? { ok: true, value: null } : { ok: false },
+  );
+
+  const stateOf = (): LoadState => {
+    if (items.length === pairs.length || course.state === 'ready') return 'ready';
+    if (items.length === 0) return course.state;
+    return course.state === 'failed' ? 'moreLost' : 'loadingMore';
+  };
+  const state = stateOf();
+  const tryAgain = () => course.loadPage(1);
+  const grow = count < stored.length ? () => setCount(count + step) : undefined;
+
+  return {
+    rows: items.filter((item) => item.type !== 'playlist'),
+    state,
+    tryAgain,
+    loadMore: state === 'moreLost' ? tryAgain : grow,
+  };
+}

@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { checkWebSocketConnected } from '@/server/socket/connection';
+import { isUnderWay } from '@/ui_kit/loading/Course';
+import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
+
+/** Milliseconds. */
+const tick = 1000;
+
+/**
+ * Looks at the text once a second, and searches it if it is new, no search is under way and the
+ * server is connected. `search` gives nothing when it fails.
+ */
+export function useTickingSearch<Found>(
+  text: string,
+  search: (term: string) => Promise<Found[] | undefined>,
+): Search<Found[]> {
+  const [term, setTerm] = useState('');
+  const [isCutOff, setCutOff] = useState(false);
+  const [isSlow, setSlow] = useState(false);
+  const course = useSearch(term, async () => (term === '' ? [] : search(term)));
+  const isSearching = isUnderWay(course);
+
+  const look = useEffectEvent(() => {
+    const isConnected = checkWebSocketConnected();
+    setCutOff(!isConnected);
+    setSlow(isSearching);
+    if (isConnected && !isSearching) setTerm(text);
+  });
+  useEffect(() => {
+    const timer = setInterval(() => look(), tick);
+    return () => clearInterval(timer);
+  }, []);
+
+  return {
+    ...course,
+    state: isCutOff && text !== term ? 'failed' : course.state,
+    // What an earlier term has found stays for a second at most.
+    found: isSearching && isSlow ? [] : course.found,
+  };
+}
