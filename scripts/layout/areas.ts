@@ -5,8 +5,8 @@
 export const areas = [
   'tabBar',
   'alerts charts comments compose library lists people posts signIn tips',
-  'discovery feed podcast reviews settings tagged',
-  'episode groups',
+  'discovery feed podcast reviews settings',
+  'episode groups tagged',
   'profile search',
   'home',
 ].map((line) => line.split(' '));

@@ -5,6 +5,7 @@ import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { FieldScroll } from '@/platform/keyboard';
+import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
@@ -81,6 +82,34 @@ const Review = ({
     </Text>
     {review_stars > 0 && <StarRating disabled rating={review_stars} starSize={0.3} />}
     <MentionText opensOwnTab mentions={tagged_users} navigation={navigation} text={review_text} />
+  </View>
+);
+
+interface ThoughtItemCardProps {
+  feedItemData: FeedItemRecord;
+  feedUserData?: FeedItemRecord['user_data'];
+  feedPodcastData?: FeedItemRecord['podcast_data'];
+  feedEpisodeData?: FeedItemRecord['episode_data'];
+  feedType?: string;
+  ownItem?: boolean;
+  bookmarked?: boolean;
+  friendListenCount?: number;
+  friendsListenedUserIds?: number[];
+  friendsListenedIsFriends?: boolean;
+  navigation: NavigationHandle;
+  profileButtonPressed?: (userID: number) => void;
+  feedItemPressed?: () => void;
+  playButtonPressed?: () => void;
+  commentsButtonPressed?: () => void;
+  recommendButtonPressed?: () => void;
+  feedItemMenuPressed?: () => void;
+  feedItemVisibilityPressed?: () => void;
+}
+
+/** Of the card of a cached post, only the text. */
+export const ThoughtItemCard = ({ feedItemData: post, navigation }: ThoughtItemCardProps) => (
+  <View style={styles.review}>
+    <MentionText mentions={post.tagged_user_data} navigation={navigation} text={post.review_text} />
   </View>
 );
 

@@ -61,7 +61,7 @@ export { EditFeedPostPage } from '@/screens/compose/EditFeedPostPage';
 // Where somebody was tagged
 export { TaggedCommentPage } from '@/screens/tagged/TaggedCommentPage';
 export { TaggedDiscussionPage } from '@/screens/tagged/TaggedDiscussionPage';
-export { StandIn as TaggedThoughtPage } from '@/screens/standIns';
+export { TaggedThoughtPage } from '@/screens/tagged/TaggedThoughtPage';
 
 // Profiles
 export { StandIn as UserProfilePage } from '@/screens/standIns';

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
@@ -6,13 +6,13 @@ import { AboveKeyboard } from '@/platform/keyboard';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
-import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
 import { RowList } from '@/ui_kit/lists/RowList';
 import type { PageProps } from '../page';
 import { CommentEntry, type EntryHandle } from './CommentEntry';
 import { CommentPlaceholders, CommentRow } from './CommentRow';
 import { TaggedHeader } from './TaggedHeader';
 import { useComments } from './useComments';
+import { useSight } from './useSight';
 
 const mostPlaceholders = 10;
 
@@ -30,22 +30,14 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
   useEffect(() => {
     if (replyCommentID) entry.current?.replyTo(replyCommentID);
   }, [replyCommentID]);
-
-  // The comment that the user has come to answer, or has just written, may lie far down.
-  const list = useRef<ListHandle>(null);
-  const [soughtID, seek] = useState(replyCommentID);
-  const place = comments.state === 'ready' ? rows.findIndex(({ id }) => id === soughtID) : -1;
-  useEffect(() => {
-    if (place === -1) return;
-    list.current?.scrollToRow(place);
-    seek(null);
-  }, [place]);
+  const { scrolling, seek } = useSight(rows, comments.state === 'ready', replyCommentID);
 
   return (
     <PageContainer>
       <TaggedHeader heading={headingOf(count)} navigation={navigation} />
       <AboveKeyboard>
         <RowList
+          {...scrolling}
           course={comments}
           empty={noComments}
           failure="The comments could not be loaded."
@@ -58,7 +50,6 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
               noComments
             )
           }
-          ref={list}
           renderRow={(comment) => (
             <CommentRow
               comment={comment}

@@ -8,6 +8,7 @@ import {
   getCommentIDsForFeedItem,
   setTrackingCommentsFeedID,
 } from '@/server/commands/comments';
+import { refused } from '@/server/commands/operation';
 import { updateCommentStatus } from '@/server/commentStatus';
 import { checkWebSocketConnected } from '@/server/socket/connection';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -44,7 +45,9 @@ export async function postComment(
   { commentText, taggedUsers }: Encoded<Record<string, number>>,
 ) {
   const outcome = await addCommentForFeedItem.ask(postID, threadID, commentText, taggedUsers);
-  if (outcome.ok) tellCount(postID, outcome.body.comment_count);
+  // An answer without the count hasn't posted anything.
+  if (!outcome.ok || outcome.body.comment_count === undefined) return refused;
+  tellCount(postID, outcome.body.comment_count);
   return outcome;
 }
 

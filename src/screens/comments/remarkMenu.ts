@@ -9,7 +9,7 @@ import { getState } from '@/core/store';
 import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 
-type Menu = NonNullable<CogMenuData['menu']>;
+export type Menu = NonNullable<CogMenuData['menu']>;
 
 export const showMenu = (menu: Menu) => showModal(cogModalTypes.cogMenu, { type: 'MENU', menu });
 

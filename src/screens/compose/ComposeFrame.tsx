@@ -2,24 +2,20 @@ import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { goBackPage, type NavigationHandle } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
+import { shareIcons } from '@/sharing/shareIcons';
 import { Form } from '@/ui_kit/frames/Form';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 
-const icons = {
-  direct: require('../../../final-assets/images/share-icons/direct_icon.png'),
-  feed: require('../../../final-assets/images/share-icons/share-to-my-feed-icon.png'),
-  group: require('../../../final-assets/images/share-icons/group_icon.png'),
-  headphones: require('../../../final-assets/images/share-icons/headphones.png'),
-} satisfies Record<string, ImageRequireSource>;
+const headphones: ImageRequireSource = require('../../../final-assets/images/share-icons/headphones.png');
 
 const headers = {
-  feed: { heading: 'Post to my feed', imageSource: icons.feed },
-  review: { heading: 'Rate & review', imageSource: icons.headphones, fontSize: 22 },
-  groupChoice: { heading: 'Post to a group', imageSource: icons.group },
-  groupPost: { heading: 'Post to a group', imageSource: icons.direct },
-  recommendation: { heading: 'Direct recommend to a friend', imageSource: icons.direct },
-  edit: { heading: 'Edit post', imageSource: icons.direct },
+  feed: { heading: 'Post to my feed', imageSource: shareIcons.feed },
+  review: { heading: 'Rate & review', imageSource: headphones, fontSize: 22 },
+  groupChoice: { heading: 'Post to a group', imageSource: shareIcons.group },
+  groupPost: { heading: 'Post to a group', imageSource: shareIcons.direct },
+  recommendation: { heading: 'Direct recommend to a friend', imageSource: shareIcons.direct },
+  edit: { heading: 'Edit post', imageSource: shareIcons.direct },
 };
 
 export interface FrameProps {

@@ -49,7 +49,15 @@ export function Composer({
       button={<Button buttonText={buttonText} canContinue loading={isSending} onNext={post} />}
     >
       {children}
-      {hasStars && <StarRating onPress={setStars} rating={stars} style={styles.stars} />}
+      {hasStars && (
+        <StarRating
+          onPress={setStars}
+          rating={stars}
+          starPadding={20}
+          starSize={0.61}
+          style={styles.stars}
+        />
+      )}
       <MentionTextInput {...draft.input} placeholder="Write a review..." style={styles.box} />
       <MentionSuggestionList {...draft.suggestions} style={styles.suggestions} />
     </WritingFrame>

@@ -207,6 +207,8 @@ export const feedItemRecord = record(
     item_type: oneOf(Object.values(feedItemTypes)),
     /** The signed-in user wrote it. */
     owner: flag,
+    user: id,
+    episode: id,
     /** What the post is about; the others are missing. */
     podcast_data: podcastRecord,
     episode_data: episodeRecord,

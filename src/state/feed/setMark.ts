@@ -3,6 +3,7 @@ import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { changeRecord } from '@/server/caches/entityCaches';
 import type { ID } from '../catalogue/records';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
@@ -39,8 +40,13 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
   setMark('like', feedItemID, isLiked);
 
 /** Hides a post from everybody but its author, who is the user, or shows it to them again. */
-export const setFeedItemPrivacy = (feedItemID: number, isPrivate: boolean) =>
-  setMark('hide', feedItemID, isPrivate);
+export const setFeedItemPrivacy =
+  (feedItemID: number, isPrivate: boolean): DeferredAction<Promise<Reply>> =>
+  async (dispatch) => {
+    const reply = await dispatch(setMark('hide', feedItemID, isPrivate));
+    if (reply.ok) changeRecord('feedItemDataCache', feedItemID, { is_hidden: isPrivate });
+    return reply;
+  };
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
   setMark('pin', feedItemID, isPinned, { group_id: groupID });

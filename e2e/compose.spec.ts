@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+import type { DemoService } from './demoService';
+import { expect, test } from './fixtures';
+import { button, openAs, openRoute } from './steps';
+
+const box = (page: Page) => page.getByRole('textbox', { name: 'Write a review...' });
+const home = (page: Page) => page.getByTestId('page-Search');
+const posted = async (service: DemoService, path: string) =>
+  (await service.log()).filter((entry) => entry.path?.includes(path)).map(({ body }) => body);
+const refuse = (service: DemoService, match: string) =>
+  service.control('fault', {
+    match,
+    answer: { status: 400, body: { detail: { user_msg: 'Not now.' } } },
+    times: 1,
+  });
+
+async function mentionOmar(page: Page, before: string) {
+  await box(page).pressSequentially(`${before}@oma`);
+  await button(page, 'Omar Reyes @omar').click();
+}
+
+test('a post to the own feed outlasts a refusal, and a double press sends it once', async ({
+  page,
+  service,
+}) => {
+  const params = { episodeID: 1004, podcastID: 1, userRating: 3, fromPlayer: true };
+  await openAs(page, service, 'dana', 'ShareToFeedAddNotePage', params);
+  await expect(page.getByRole('heading', { name: 'Rate & review' })).toBeVisible();
+  await expect(page.getByRole('radio', { name: '3 stars' })).toBeChecked();
+  await page.getByRole('radio', { name: '5 stars' }).click();
+  await mentionOmar(page, 'For ');
+
+  await refuse(service, 'create-feed-item');
+  await button(page, 'Post to my feed').click();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await service.control('fault', { match: 'create-feed-item', answer: { delay: 500 }, times: 1 });
+  await button(page, 'Post to my feed').dblclick();
+  await expect(home(page)).toBeVisible();
+
+  const post = {
+    feed_item_type: 'review',
+    linked_entity_id: 1004,
+    linked_entity_type: 'episode',
+    review_text: 'For  ',
+    review_stars: 5,
+    tags: [],
+    tagged_users: [{ position: 3, user_id: 2, username: 'omar' }],
+    is_hidden: false,
+    group_id: null,
+  };
+  expect(await posted(service, 'create-feed-item')).toEqual([post, post]);
+});
+
+test('a list goes to the group that was chosen, and both pages close', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'GroupSearchToPostPage', { playlistID: 501 });
+  const search = page.getByRole('searchbox', { name: 'Search for one of your groups' });
+  await expect(button(page, 'Next')).toBeDisabled();
+  await search.fill('NIGHT l');
+  await expect(page.getByRole('radio')).toHaveText(['Night Listeners']);
+  await page.getByRole('radio').click();
+  await search.fill('no such group');
+  await expect(page.getByText('No matching groups')).toBeVisible();
+  await button(page, 'Next').click();
+
+  await expect(page.getByText('Blanket, tea, and these.')).toBeVisible();
+  await mentionOmar(page, 'Hear, ');
+  await button(page, 'Post to a group').click();
+  await expect(home(page)).toBeVisible();
+  expect(await posted(service, 'create-feed-item')).toEqual([
+    expect.objectContaining({
+      linked_entity_id: 501,
+      linked_entity_type: 'playlist',
+      review_stars: 0,
+      tagged_users: [{ position: 5, user_id: 2 }],
+      group_id: 301,
+    }),
+  ]);
+});
+
+test('a recommendation goes to people in the order of choosing, and stays when refused', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'RecommendUsersPage', { podcastID: 1 });
+  const person = (name: string) => page.getByRole('checkbox', { name });
+  // The last two are not among the first twenty.
+  await person('Alma Zeller').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(person('Yusra Baptiste')).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  for (const name of ['Xenia Abara', 'Yusra Baptiste', 'Xenia Abara', 'Xenia Abara']) {
+    await person(name).click();
+  }
+  await button(page, 'Next').click();
+
+  await page.getByPlaceholder('Add a message...').fill('For the bus');
+  const refusal = { status: 200, body: { message_id: 0 } };
+  await service.control('fault', { match: 'create_recommendation', answer: refusal, times: 1 });
+  await button(page, 'Send recommendation').click();
+  await expect(page.getByText('An error has occurred.')).toBeVisible();
+  await button(page, 'Send recommendation').click();
+  await expect(home(page)).toBeVisible();
+  const last = (await service.log()).findLast(({ message }) =>
+    message?.command.startsWith('create_recommendation'),
+  );
+  expect(last?.message).toMatchObject({
+    item_id: 1,
+    item_type: 'podcast',
+    recommend_text: 'For the bus',
+    id_array: [6, 43],
+  });
+});
+
+test('both editors write mentions out and send them back; only one sends stars', async ({
+  page,
+  service,
+}) => {
+  const post = {
+    id: 11532,
+    review_text: 'Loved it, thanks ',
+    tagged_user_data: { 16: { userID: 2, username: 'omar' } },
+  };
+  await openAs(page, service, 'dana', 'EditFeedPage', {
+    feedPostDetails: { ...post, itemType: 'episode', review_star_rating: 3, episodeID: 1121 },
+    feedLocation: 'episode_page',
+  });
+  await expect(box(page)).toHaveValue('Loved it, thanks @omar');
+  await page.getByRole('radio', { name: '5 stars' }).click();
+  await button(page, 'Save changes').click();
+  await expect(home(page)).toBeVisible();
+  await expect.poll(() => posted(service, 'offset=0&episodeId=1121')).toHaveLength(1);
+
+  await openRoute(page, 'EditFeedPostPage', { feedPostDetails: post });
+  await box(page).fill('Loved it');
+  await refuse(service, 'edit-post');
+  await button(page, 'Save changes').click();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await button(page, 'Save changes').click();
+  await expect(home(page)).toBeVisible();
+
+  const plain = { feed_item_id: 11532, review_text: 'Loved it', tagged_people: [] };
+  expect(await posted(service, 'edit-post')).toEqual([
+    {
+      feed_item_id: 11532,
+      review_text: 'Loved it, thanks ',
+      review_stars: 5,
+      tagged_people: [{ position: 16, user_id: 2, username: 'omar' }],
+    },
+    plain,
+    plain,
+  ]);
+});

@@ -1,0 +1,140 @@
+import '@/testing/phone';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { showAlert } from '@/core/dialogs/alerts';
+import { ModalHost } from '@/core/dialogs/ModalHost';
+import type { Comments } from '@/core/navigation/params';
+import { store } from '@/core/store';
+import { disconnectWebsocket } from '@/server/socket/connection';
+import type { ServerMessage } from '@/server/socket/messages';
+import { joinNetwork } from '@/testing/joined';
+import { latestSocket } from '@/testing/socket';
+import { resetStore, watchActions } from '@/testing/store';
+import { Remark } from './Remark';
+import { UserCommentsPage } from './UserCommentsPage';
+
+jest.mock('@/core/dialogs/alerts');
+jest.mock('./Remark', () => {
+  const actual = jest.requireActual('./Remark');
+  return { ...actual, Remark: jest.fn(actual.Remark) };
+});
+
+const Stack = createNativeStackNavigator();
+const navigation = createNavigationContainerRef<ParamListBase>();
+const Nothing = () => null;
+
+const push = (feedItem: Comments['feedItem']) =>
+  act(async () => navigation.dispatch(StackActions.push('Comments', { feedItem })));
+const back = () => act(async () => navigation.goBack());
+const answer = (command: string, message: ServerMessage) =>
+  act(async () => latestSocket().answer(command, message));
+const sent = (name: string) => latestSocket().sent.filter(({ command }) => command === name);
+const answerIDs = (comment_ids: number[]) =>
+  answer('get_comment_ids_for_feed_item', { comment_ids, last_page: true });
+
+/** The signed-in user is 7. */
+const by = (id: number, following_status?: string) => ({
+  id: 1,
+  parent_comment: 1,
+  comment: 'Lovely',
+  user_data: { id, username: 'ann', follow_data: { following_status } },
+});
+
+async function openWith(comment: { id: number }, postAuthorID = 3) {
+  await push({ id: 5, user_data: { id: postAuthorID }, comment_data: { comment_count: 4 } });
+  await answerIDs([comment.id]);
+  await answer('get_comments_for_ids', { message_id: 19, feed_comments: [comment] });
+}
+
+async function choose(entry: string) {
+  await fireEvent.press(screen.getByRole('button', { name: 'Options' }));
+  await fireEvent.press(await screen.findByText(entry));
+}
+
+beforeEach(async () => {
+  jest.clearAllMocks();
+  resetStore();
+  await joinNetwork();
+  await render(
+    <Provider store={store}>
+      <ModalHost>
+        <NavigationContainer ref={navigation}>
+          <Stack.Navigator>
+            <Stack.Screen component={Nothing} name="Feed" />
+            <Stack.Screen component={UserCommentsPage as never} name="Comments" />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ModalHost>
+    </Provider>,
+  );
+});
+afterEach(() => act(async () => disconnectWebsocket()));
+
+test('a key in the box draws no comment again, and blanks alone are not sent', async () => {
+  await openWith(by(2));
+  expect(Remark).toHaveBeenCalled();
+  jest.mocked(Remark).mockClear();
+
+  const box = screen.getByPlaceholderText('Add a Comment...');
+  for (const text of ['H', 'Hi', ' \n ']) await fireEvent.changeText(box, text);
+  await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
+  expect(Remark).not.toHaveBeenCalled();
+  expect(sent('add_comment_for_feed_item')).toEqual([]);
+});
+
+test('the server tracks the post of the page in front, which loads again when it is back', async () => {
+  const tracked = () => sent('set_tracking_comments_feed_id').at(-1)?.item_id;
+  await push({ id: 5 });
+  await push({ id: 6 });
+  expect(tracked()).toBe(6);
+  await back();
+  expect(tracked()).toBe(5);
+  await back();
+  expect(tracked()).toBeNull();
+  expect(sent('get_comment_ids_for_feed_item').map(({ item_id }) => item_id)).toEqual([5, 6, 5]);
+});
+
+test('page and feeds count what the server has told, down to the last comment', async () => {
+  const actions = watchActions();
+  const counts = () =>
+    actions.flatMap(({ type, payload }) =>
+      type === 'UPDATE_NUM_OF_COMMENTS_IN_LIST' ? [payload] : [],
+    );
+  await push({ id: 5, comment_data: { comment_count: 4 } });
+  expect(screen.getByRole('heading', { name: '4 comments' })).toBeVisible();
+  await back();
+  expect(counts()).toEqual([]);
+
+  await openWith(by(7));
+  expect(screen.getByRole('heading', { name: '1 comment' })).toBeVisible();
+  await choose('Delete');
+  await answer('delete_comment_with_id', {});
+  await answerIDs([]);
+  expect(screen.getByRole('heading', { name: 'Comments' })).toBeVisible();
+  expect(screen.getByText('No comments so far')).toBeVisible();
+  expect(counts().at(-1)).toEqual({ feedItemID: 5, numOfComments: 0 });
+});
+
+test.each([
+  ['Delete', 'not_following', 7, { command: 'delete_comment_with_id', item_id: 1 }],
+  ['Unfollow', 'following', 3, { command: 'unfollow_user_with_id', user_id: 2 }],
+  ['Cancel follow request', 'pending', 3, { command: 'unfollow_user_with_id', user_id: 2 }],
+])('the menu offers "%s" with the status %s on a post of %i', async (entry, status, of, sends) => {
+  await openWith(by(2, status), of);
+  await choose(entry);
+  expect(latestSocket().sent.at(-1)).toMatchObject(sends);
+});
+
+test('following somebody private says that they have been asked', async () => {
+  await openWith(by(2));
+  await choose('Follow');
+  await answer('follow_users_with_ids', { new_notifying_user_ids: [2] });
+  expect(showAlert).toHaveBeenCalledWith('Follow request sent!');
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { FRIEND_FEED_ITEMS } from '@/core/constants/server';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { launchPlayer } from '@/player/launch';
+import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { ShareMenu } from '@/sharing/ShareMenu';
+import { useRecord } from '@/ui_kit/loading/useRecord';
+import { openProfile } from '@/ui_kit/people/person';
+import { showMenu } from '../comments/remarkMenu';
+import type { PageProps } from '../page';
+import { ThoughtItemCard } from '../standInParts';
+import { TaggedFrame } from './TaggedFrame';
+import { postMenu, visibilityMenu } from './thoughtMenus';
+import { useSubjectOf } from './useSubjectOf';
+
+/** One post of the cache, with all that can be done with it. */
+export function TaggedThoughtPage({
+  navigation,
+  route: { params },
+}: PageProps<'TaggedThoughtPage'>) {
+  const { record: post, ...course } = useRecord('feedItemDataCache', params.feedItemID);
+  return (
+    <TaggedFrame
+      course={course}
+      failure="This post could not be loaded."
+      heading="Tagged thought"
+      navigation={navigation}
+    >
+      {post && <Thought navigation={navigation} post={post} />}
+    </TaggedFrame>
+  );
+}
+
+function Thought({ post, navigation }: { post: FeedItemRecord; navigation: NavigationHandle }) {
+  const { user_data: author, podcast_data: show, episode_data: episode } = post;
+  const ownItem = useSelector(({ userProfileData }) => userProfileData?.id === author?.id);
+  const subject = useSubjectOf(post);
+  const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
+
+  const openEpisode = () =>
+    show && episode && gotoPage('EpisodeDetailsPage', { episodeID: episode.id }, false, navigation);
+
+  return (
+    <>
+      <ThoughtItemCard
+        {...subject}
+        commentsButtonPressed={() =>
+          gotoPage('UserCommentsPage', { feedItem: post }, false, navigation)
+        }
+        feedEpisodeData={episode}
+        feedItemData={post}
+        feedItemMenuPressed={() => showMenu(postMenu(post, navigation))}
+        feedItemPressed={openEpisode}
+        feedItemVisibilityPressed={() => showMenu(visibilityMenu(post))}
+        feedPodcastData={show}
+        feedType={FRIEND_FEED_ITEMS}
+        feedUserData={author}
+        navigation={navigation}
+        ownItem={ownItem}
+        playButtonPressed={() => post.episode && dispatch(launchPlayer(post.episode))}
+        profileButtonPressed={(userID) => openProfile(userID, navigation)}
+        recommendButtonPressed={() => setShareEpisodeID(post.episode ?? null)}
+      />
+      <ShareMenu
+        episodeID={shareEpisodeID}
+        navigation={navigation}
+        sharePopUpClosed={() => setShareEpisodeID(null)}
+      />
+    </>
+  );
+}

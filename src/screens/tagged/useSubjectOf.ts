@@ -1,0 +1,20 @@
+import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { useCached } from '@/server/caches/useCached';
+
+/** What the caches know of a post's episode, show or list: it is newer than the post's own copy. */
+export function useSubjectOf(post: FeedItemRecord) {
+  const [episode] = useCached('episodesDataCache', [post.episode_data?.id ?? null]);
+  const [show] = useCached('podcastsDataCache', [post.podcast_data?.id ?? null]);
+  const [list] = useCached('playlistsDataCache', [post.playlist_data?.id ?? null]);
+
+  const cached = (post.is_show ? show : episode)?.friend_listen_data;
+  const isWhole = cached?.listen_count !== undefined && cached.listened_users !== undefined;
+  const listens = isWhole ? cached : post.listen_data;
+
+  return {
+    bookmarked: [post.bookmark_data, episode, show, list].some((one) => one?.bookmarked),
+    friendListenCount: listens?.listen_count ?? 0,
+    friendsListenedUserIds: listens?.listened_users ?? [],
+    friendsListenedIsFriends: listens?.is_friends ?? false,
+  };
+}
