@@ -70,6 +70,9 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
   };
 }
 
+/** Which of the strangers, a podcaster, has a tip jar that isn't approved yet. */
+const waitingForTips = 9;
+
 export function makePeople(random: Random, now: Moment): Map<number, Person> {
   const strangers = random.shuffle(firstNames).map((firstName, index): Given => {
     const isPodcaster = index % 3 === 0;
@@ -85,6 +88,9 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
       type: isPodcaster ? 'podcaster' : 'listener',
       bio: random.pick(biographies),
       isIndie: isPodcaster,
+      ...(index === waitingForTips && {
+        tipJars: [{ service: 'Venmo', url: `tips.example/${plainName}` }],
+      }),
       isVerified: random.chance(0.2),
       isPromoted: random.chance(0.1),
       isPrivate: random.chance(0.15),

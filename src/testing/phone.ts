@@ -82,6 +82,9 @@ jest.mock('@/platform/push', (): { push: Push } => ({
     configure: (options) => {
       mockPhone.push = options;
     },
+    forget: () => {
+      mockPhone.push = null;
+    },
     permissions: async () => ({ alert: mockPhone.permitsAlerts }),
     setBadge: (count) => {
       mockPhone.badges.push(count);

@@ -138,7 +138,7 @@ export { MostActiveGroupsPage } from '@/screens/discovery/wholeLists';
 export { DiscoverTheseGroupsPage } from '@/screens/discovery/wholeLists';
 
 // Editing the profile
-export { StandIn as EditProfilePage } from '@/screens/standIns';
+export { EditProfilePage } from '@/screens/settings/editProfile/EditProfilePage';
 
 // Claiming a show
 export { ClaimSearchPage } from '@/screens/settings/claiming/ClaimSearchPage';
@@ -149,7 +149,7 @@ export { VerificationSentPage } from '@/screens/settings/claiming/VerificationSe
 export { TipJarForm } from '@/screens/tips/TipJarForm';
 
 // Settings
-export { StandIn as SettingsPage } from '@/screens/standIns';
-export { StandIn as ChangePasswordPage } from '@/screens/standIns';
-export { StandIn as NewPasswordPage } from '@/screens/standIns';
+export { SettingsPage } from '@/screens/settings/SettingsPage';
+export { ChangePasswordPage } from '@/screens/settings/password/ChangePasswordPage';
+export { NewPasswordPage } from '@/screens/settings/password/NewPasswordPage';
 export { DefaultPagePage } from '@/screens/settings/DefaultPagePage';

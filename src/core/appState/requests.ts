@@ -28,6 +28,7 @@ export const setIsRatedForPopup = () =>
     failureType: AppActions.SET_IS_RATED_FAILURE,
   });
 
+/** The settings page says a failure itself. */
 export const deleteMyAccount = () =>
   sendServerRequestUtility({
     path: 'user/delete-my-account',
@@ -35,7 +36,7 @@ export const deleteMyAccount = () =>
     successType: AppActions.DELETE_MY_ACCOUNT_SUCCESS,
     failureType: AppActions.DELETE_MY_ACCOUNT_FAILURE,
     method: APIMethod.DELETE,
-    toast: 'all',
+    toast: 'none',
   });
 
 const maintenanceInfo = shape.record(

@@ -94,6 +94,14 @@ export const push: Push = {
     );
   },
 
+  forget: () => {
+    release();
+    Promise.all([
+      Notifications.dismissAllNotificationsAsync(),
+      Notifications.unregisterForNotificationsAsync(),
+    ]).catch((failure) => writeWarning(`Notifications may go on: ${failure}`));
+  },
+
   openingNotification: async () => {
     if (!opening || isOpeningAskedFor) return null;
     isOpeningAskedFor = true;

@@ -7,6 +7,7 @@ export const push: Push = {
     alert: 'Notification' in window && Notification.permission === 'granted',
   }),
   setBadge: () => {},
+  forget: () => {},
   openingNotification: async () => null,
   watch: () => () => {},
 };

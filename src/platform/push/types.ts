@@ -21,6 +21,8 @@ export type Push = {
   configure(options: PushOptions): void;
   permissions(): Promise<{ alert: boolean }>;
   setBadge(count: number): void;
+  /** Takes away the notifications that have come, and gives up the token that more would come to. */
+  forget(): void;
   /** The notification whose press opened the app. */
   openingNotification(): Promise<PushNotification | null>;
   /** Reports each notification, configured or not, until the returned function is called. */

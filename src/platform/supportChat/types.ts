@@ -7,7 +7,8 @@ export type SupportChatUser = {
 };
 
 export type SupportChat = {
-  identify(user: SupportChatUser): void;
+  /** With null, the messenger forgets the user and their conversations. */
+  identify(user: SupportChatUser | null): void;
   /** Opens the messenger, or an e-mail to the address given while no chat service is set up. */
   open(supportAddress: string): Promise<void>;
 };

@@ -52,7 +52,10 @@ function useOwnUser(): void {
     AppManager.checkPushNotificaitonsPermission((isPermitted) => {
       if (isPermitted && wantsPush) AppManager.setupPushNotifications();
     });
-    return () => crashReports.identify(null);
+    return () => {
+      crashReports.identify(null);
+      supportChat.identify(null);
+    };
   }, [id]);
 }
 

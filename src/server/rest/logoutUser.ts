@@ -31,5 +31,7 @@ export async function logoutUser(): Promise<void> {
   if (token) await tell({ path: 'delete-access-token', fields: { access_token: token } });
 
   if (device.system === 'ios') push.setBadge(0);
+  // The server may not have heard, and would go on sending to whoever has the phone next.
+  push.forget();
   deleteUserLoginInfo();
 }

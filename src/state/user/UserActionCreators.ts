@@ -126,10 +126,19 @@ export const getUserDetailsMultiple = (user_ids: number[]) => {
 
 export const clearMultipleUserDetails = creator(UserActions.CLEAR_MULTIPLE_USER_DETAILS);
 
+/** The editor says a failure itself. */
 export const editUserProfile =
   (changes: ProfileChanges, onDone?: () => void): Request =>
   async (dispatch) => {
-    const reply = await dispatch(post('user/edit', changes, 'EDIT_USER_PROFILE'));
+    const reply = await dispatch(
+      sendServerRequestUtility({
+        path: 'user/edit',
+        method: APIMethod.POST,
+        body: changes,
+        ...requestTypes('EDIT_USER_PROFILE'),
+        toast: 'none',
+      }),
+    );
     if (!reply.ok) return reply;
     dispatch(getUserProfileData());
     onDone?.();
@@ -207,7 +216,7 @@ export const toggleTipJarVerificationPopup = creator<boolean>(
   UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,
 );
 
-/** In the store only: callers send the command of that name too, and load the profile if it fails. */
+/** In the store only: `giveUpClaim` tells the server too. */
 export const deleteClaimedPodcast = creator<number>(UserActions.DELETE_CLAIMED_PODCAST_ID);
 
 export const updateEmailAddress = (new_email: string) =>

@@ -3,9 +3,9 @@ import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { showFailure } from '@/core/toast';
 import type { PickedImage } from '@/platform/imagePicker/types';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { handleMediaUpload } from '@/server/pictures';
 import type { StoredFile } from '@/server/rest/uploadFile';
+import { changeOwnRecord } from './ownProfile';
 import { changeProfileImage } from './UserActionCreators';
 
 /** Gives whether the server has taken it; when not, the user has been told. */
@@ -14,14 +14,11 @@ type Change = DeferredAction<Promise<boolean>>;
 /** Both records of the user get it: the one of "v2/" and the one of the websocket. */
 const setPicture =
   (profile_image: number | null, profile_url: string): Change =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const userID = getLoggedInUserId();
     const body = { profile_image_url: profile_url.replace('media/', '') };
     const reply = await dispatch(changeProfileImage(body));
-    const own = getState().userProfileData;
-    if (reply.ok && own && own.id === userID) {
-      dispatch(DataCacheActions.userProfileDataUpdated({ ...own, profile_image, profile_url }));
-    }
+    if (reply.ok) dispatch(changeOwnRecord(userID, { profile_image, profile_url }));
     return reply.ok;
   };
 

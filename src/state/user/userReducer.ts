@@ -87,6 +87,9 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
     error: 'userProfileDataError',
   }),
   [UserActions.CLEAR_USER_PROFILE_DATA]: () => ({ userProfileData: {} }),
+  [UserActions.CHANGE_USER_PROFILE_DATA]: editOwnProfile(
+    (_, fields: Partial<UserProfile>) => fields,
+  ),
   [UserActions.DELETE_TIP_JAR_REQUEST]: editOwnProfile(({ tip_jars }, service: string) => ({
     tip_jars: tip_jars?.filter(({ service_type }) => service_type !== service),
   })),

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { userTypes } from '@/core/constants/server';
+import { reducerStateEmpty } from '@/core/records';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { getUserProfileData } from '@/state/user/UserActionCreators';
+import { ValidatedField } from '@/ui_kit/fields/ValidatedField';
+import { Form } from '@/ui_kit/frames/Form';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { BadgeHeader } from '@/ui_kit/headers/BadgeHeader';
+import { SectionBand } from '@/ui_kit/headers/SectionBand';
+import { images } from '@/ui_kit/images/images';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import type { PageProps } from '../../page';
+import { useTipJarPrompt } from '../../tips/useTipJarPrompt';
+import { EditorPlaceholder } from './EditorPlaceholder';
+import { PictureEditor } from './PictureEditor';
+import { MyPodcasts, MyTipJars } from './PodcasterSections';
+import { accountFields, type ProfileField, publicFields } from './profileFields';
+import { SaveButton } from './SaveButton';
+import { useProfileDraft } from './useProfileDraft';
+
+/** This slot never holds anybody else. */
+const ownSlot = { id: 'own', idIn: () => 'own' };
+
+export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
+  const { record: profile, ...course } = useSlot({
+    ...ownSlot,
+    recordIn: ({ user }) => (reducerStateEmpty(user.userProfileData) ? null : user.userProfileData),
+    load: () => dispatch(getUserProfileData()),
+    updates: 'never',
+  });
+  const isLoading = useSelector(({ user }) => user.userProfileDataLoading);
+  const draft = useProfileDraft(profile ?? {});
+  const [isPictureRemoved, setPictureRemoved] = useState(false);
+  useTipJarPrompt();
+
+  const isShown = profile && !isLoading;
+  const isPodcaster = profile?.user_type === userTypes.podcaster;
+  const icon = isPodcaster
+    ? images['final-images/onboarding/progress-profile-podcaster.png']
+    : images['final-images/onboarding/progress-profile-listener.png'];
+
+  const save = () => {
+    Keyboard.dismiss();
+    draft.save();
+  };
+  const drawField = (field: ProfileField) => (
+    <ValidatedField
+      {...draft.propsOf(field)}
+      constantValidationCheck
+      errorMessage={field.errorMessage}
+      key={field.name}
+      maxLength={120}
+      multiline={field.multiline}
+      placeholder={field.title.toLowerCase()}
+      title={field.title}
+      validationType={field.validationType}
+    />
+  );
+
+  return (
+    <PageContainer>
+      <BadgeHeader
+        headerBgColour={colours.white}
+        onBack={() => AppManager.goBackPage(1, navigation)}
+        picture={isShown ? icon : undefined}
+        rightComponent={
+          isShown &&
+          (draft.isChanged || isPictureRemoved) && (
+            <SaveButton isSaving={draft.isSaving} isValid={draft.isValid} onPress={save} />
+          )
+        }
+        title="Edit profile"
+      />
+      <View style={styles.body}>
+        {profile && (
+          <Form room={50}>
+            <PictureEditor onRemoved={setPictureRemoved} path={profile.user_image} />
+            {publicFields.map(drawField)}
+            <View style={styles.gap} />
+            {isPodcaster && <MyPodcasts navigation={navigation} profile={profile} />}
+            {isPodcaster && <MyTipJars navigation={navigation} profile={profile} />}
+            <SectionBand
+              description="This information will not show up on your profile"
+              title="ACCOUNT INFORMATION"
+            />
+            <View style={styles.gap} />
+            {accountFields.map(drawField)}
+          </Form>
+        )}
+        {/* Over the form, which so keeps its place and its focus while the profile is read again. */}
+        {!isShown && (
+          <View style={styles.cover}>
+            <Pending
+              course={isLoading ? { ...course, state: 'loading' } : course}
+              failure="Your profile could not be loaded."
+              placeholder={<EditorPlaceholder />}
+            />
+          </View>
+        )}
+      </View>
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  gap: { height: CorValues.padding },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: colours.white, overflow: 'hidden' },
+});

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
+import { CorValues } from '@/core/theme';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { Placeholder } from '@/ui_kit/Placeholder';
+
+const size = CorValues.fullSizeProfilePic;
+
+/** Where the picture and the first fields will be. */
+export const EditorPlaceholder = () => (
+  <View>
+    <Placeholder height={size} radius={size / 2} style={styles.picture} width={size} />
+    <Placeholders count={5}>
+      <View style={styles.field}>
+        <Placeholder width={getPercentageWidth(35)} />
+        <Placeholder height={18} width={getPercentageWidth(49)} />
+        <Placeholder height={2} width={getPercentageWidth(90)} />
+      </View>
+    </Placeholders>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', marginVertical: CorValues.onBoardingPadding },
+  field: { gap: 13, paddingBottom: 24, paddingHorizontal: CorValues.padding },
+});

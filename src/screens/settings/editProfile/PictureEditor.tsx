@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { dispatch } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import type { PickedImage } from '@/platform/imagePicker/types';
+import * as AppManager from '@/services/AppManager';
+import { removeOwnPicture, uploadOwnPicture } from '@/state/user/ownPicture';
+import { badge } from '@/ui_kit/CommonStyles';
+import { choosePicture } from '@/ui_kit/images/choosePicture';
+import { images } from '@/ui_kit/images/images';
+import { PressArea } from '@/ui_kit/PressArea';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+
+interface Props {
+  path: string | undefined;
+  /** Hears that the picture has been removed, and that there is one again. */
+  onRemoved: (isRemoved: boolean) => void;
+}
+
+const size = CorValues.fullSizeProfilePic;
+const noPicture = images['final-images/default-profile-image.png'];
+
+/** The own picture. A change of it is sent at once, and doesn't wait for Save. */
+export function PictureEditor({ path, onRemoved }: Props) {
+  const [isUploading, setUploading] = useState(false);
+
+  const onRemove = async () => {
+    if (await dispatch(removeOwnPicture())) onRemoved(true);
+  };
+  const onPicked = async (image: PickedImage) => {
+    setUploading(true);
+    if (await dispatch(uploadOwnPicture(image))) onRemoved(false);
+    setUploading(false);
+  };
+  const openMenu = () => {
+    if (!isUploading) choosePicture({ onPicked, onRemove, cameraText: 'Snap a selfie' });
+  };
+
+  return (
+    <PressArea
+      aria-busy={isUploading}
+      aria-label="Change picture"
+      onPress={openMenu}
+      style={styles.area}
+    >
+      <View aria-hidden style={styles.picture}>
+        <ProfilePicture
+          editMe
+          size={size}
+          source={path ? AppManager.getImageURI(path) : noPicture}
+          standIn={path ? noPicture : undefined}
+        />
+        {isUploading && <ActivityIndicator color={colours.darkGrey} style={styles.veil} />}
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { alignItems: 'center', paddingVertical: CorValues.onBoardingPadding },
+  picture: { pointerEvents: 'none' },
+  veil: { ...badge(size), backgroundColor: `${colours.white}B3`, position: 'absolute' },
+});

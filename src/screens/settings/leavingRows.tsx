@@ -1,0 +1,59 @@
+import { deleteMyAccount } from '@/core/appState/requests';
+import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
+import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { SettingsOptionRow, SettingsTextRow } from './settingsRows';
+
+/** The sign-out comes second: it ends the token that the deletion is asked for with. */
+async function deleteAccount() {
+  const reply = await dispatch(deleteMyAccount());
+  if (reply.ok) await AppManager.logOutAndGotoLoginScreen();
+  return reply;
+}
+
+export function DeleteAccountRow() {
+  const { isSending, send } = useSending();
+
+  const onDeleteAccountPressed = () => {
+    if (isSending) return;
+    showModal(cogModalTypes.cogOption, {
+      heading: 'Are you sure you want to delete this account?',
+      subHeading: "You can't reverse this action.",
+      leftOption: {
+        message: 'Delete',
+        action: () => {
+          removeModal();
+          send(deleteAccount, { say: AppManager.showDefaultError });
+        },
+      },
+      rightOption: { message: 'Keep', action: removeModal },
+    });
+  };
+
+  return (
+    <SettingsOptionRow
+      description="Switch your profile off if you don’t want anyone to see your new or old reviews, listens, or profile. Please note: People who are currently following you will no longer be able to see your new or old posts and reviews."
+      heading="Delete my account"
+      isBusy={isSending}
+      isLast
+      onPress={onDeleteAccountPressed}
+    />
+  );
+}
+
+/** It ends well however the server answers, but may wait some seconds for that. */
+const logOut = () => AppManager.logOutAndGotoLoginScreen().then(() => ({ ok: true }) as const);
+
+export function LogOutRow() {
+  const { isSending, send } = useSending();
+  return (
+    <SettingsTextRow
+      font="large-semiBold-textGrey"
+      isBusy={isSending}
+      isLast
+      label="Log out"
+      onPress={() => send(logOut)}
+    />
+  );
+}

@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
+import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+
+export { SectionBand as SettingsSectionHeader } from '@/ui_kit/headers/SectionBand';
+
+interface RowProps {
+  /** With it, the whole row is a button. */
+  onPress?: () => void;
+  /** What the press has asked for is under way. */
+  isBusy?: boolean;
+  /** The last of its group has no rule. */
+  isLast?: boolean;
+}
+
+function Row({ onPress, isBusy, isLast, children }: RowProps & { children: ReactNode }) {
+  const style = [styles.row, !isLast && styles.ruled];
+  return onPress ? (
+    <PressArea aria-busy={isBusy} onPress={onPress} style={style}>
+      {children}
+      {isBusy && <ActivityIndicator color={colours.darkGrey} size="small" />}
+    </PressArea>
+  ) : (
+    <View style={style}>{children}</View>
+  );
+}
+
+interface OptionProps extends RowProps {
+  heading?: string;
+  description: string;
+  isOn?: boolean;
+  /** With it, the row ends in a switch. */
+  onSwitch?: (isOn: boolean) => void;
+}
+
+export const SettingsOptionRow = ({
+  heading,
+  description,
+  isOn,
+  onSwitch,
+  ...row
+}: OptionProps) => (
+  <Row {...row}>
+    <View style={[styles.texts, heading && styles.tall]}>
+      {heading && <Text style={textStyle('large-semiBold-headingBlack')}>{heading}</Text>}
+      <Text style={heading ? styles.description : textStyle('regular-regular-headingBlack')}>
+        {description}
+      </Text>
+    </View>
+    {onSwitch && (
+      <ToggleSwitch
+        aria-label={heading ?? description}
+        isActive={isOn}
+        switchPressed={onSwitch}
+        testID="auto-hide-episodes"
+      />
+    )}
+  </Row>
+);
+
+interface LabelProps extends RowProps {
+  label: string;
+  font?: TextStyleKey;
+  /** Stands at the right. */
+  children?: ReactNode;
+}
+
+export const SettingsTextRow = ({
+  label,
+  font = 'large-semiBold-headingBlack',
+  children,
+  ...row
+}: LabelProps) => (
+  <Row {...row}>
+    <Text style={[textStyle(font), styles.texts]}>{label}</Text>
+    {children}
+  </Row>
+);
+
+export const SettingsArrowRow = (row: LabelProps) => (
+  <SettingsTextRow {...row}>
+    <ScaledIcon size={1.2} source={images['final-images/misc/forward_arrow.png']} />
+  </SettingsTextRow>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: CorValues.padding,
+    marginHorizontal: CorValues.padding,
+    minHeight: 52,
+  },
+  ruled: {
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  texts: { flex: 1 },
+  tall: { gap: 4, paddingVertical: CorValues.padding },
+  description: { ...textStyle('medium-regular-darkTextGrey'), lineHeight: 19 },
+});

@@ -1,0 +1,89 @@
+import { withRowBack } from '@/core/records/withRowBack';
+import type { Reply } from '@/core/requests/sendAPIRequest';
+import type { DeferredAction } from '@/core/store';
+import { creator } from '@/core/store/slice';
+import { failureTeller } from '@/core/toast/failureTeller';
+import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import type { OwnProfileRecord } from '@/server/caches/entityRecords';
+import * as account from '@/server/commands/account';
+import type { ClaimedPodcast, UserProfile } from './records';
+import { deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
+import { UserActions } from './UserActions';
+
+/** The user has two records: the one of "v2/" in the slice `user`, and the one of the websocket. */
+
+const changeUserProfile = creator<Partial<UserProfile>>(UserActions.CHANGE_USER_PROFILE_DATA);
+
+/** Changes the websocket's record, unless it is somebody else's by now. */
+export const changeOwnRecord =
+  (userID: number | undefined, changes: Partial<OwnProfileRecord>): DeferredAction =>
+  (dispatch, getState) => {
+    const own = getState().userProfileData;
+    if (!own || own.id !== userID) return;
+    dispatch(DataCacheActions.userProfileDataUpdated({ ...own, ...changes }));
+  };
+
+const textKeys = [
+  'first_name',
+  'last_name',
+  'username',
+  'user_website',
+  'user_bio',
+  'email',
+  'phone_number',
+] as const;
+
+export type ProfileTexts = Record<(typeof textKeys)[number], string>;
+
+/** How the server is told, and tells, that there is no bio. */
+const noBio = ' ';
+
+/** The texts as they are edited. */
+export const textsOf = (profile: Partial<UserProfile>): ProfileTexts => ({
+  first_name: profile.first_name ?? '',
+  last_name: profile.last_name ?? '',
+  username: profile.username ?? '',
+  user_website: profile.user_website ?? '',
+  user_bio: profile.user_bio === noBio ? '' : (profile.user_bio ?? ''),
+  email: profile.email ?? '',
+  phone_number: profile.phone_number ?? '',
+});
+
+/** Every other screen shows the texts at once, and the former ones again if they aren't taken. */
+export const saveProfileTexts =
+  (texts: ProfileTexts): DeferredAction<Promise<Reply>> =>
+  async (dispatch, getState) => {
+    const { user_website: website, user_bio, ...named } = texts;
+    const bio = user_bio === '' ? noBio : user_bio.replace(/\s+/g, ' ').trim();
+    const saved = { ...texts, user_bio: bio };
+    const before = getState().userProfileData;
+
+    dispatch(changeOwnRecord(before?.id, saved));
+    const reply = await dispatch(editUserProfile({ ...named, website, bio }));
+    if (reply.ok) {
+      // The profile is read again, but that may fail.
+      dispatch(changeUserProfile(saved));
+    } else if (before) {
+      const former = Object.fromEntries(textKeys.map((key) => [key, before[key]]));
+      dispatch(changeOwnRecord(before.id, former));
+    }
+    return reply;
+  };
+
+/** The show leaves the own profile at once, and comes back if the server keeps it. */
+export const giveUpClaim =
+  (podcastID: number): DeferredAction<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { user_id, claimed_podcasts: before = [] } = getState().user.userProfileData;
+    const tell = failureTeller();
+
+    dispatch(deleteClaimedPodcast(podcastID));
+    const outcome = await account.deleteClaimedPodcast.ask(podcastID);
+    const profile = getState().user.userProfileData;
+    if (outcome.ok || profile.user_id !== user_id) return;
+
+    const isMeant = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
+    const claimed_podcasts = withRowBack(profile.claimed_podcasts ?? [], before, isMeant);
+    dispatch(changeUserProfile({ claimed_podcasts }));
+    tell();
+  };

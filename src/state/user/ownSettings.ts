@@ -1,0 +1,66 @@
+import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/constants/notices';
+import { APIMethod } from '@/core/constants/server';
+import * as shape from '@/core/records/shapes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
+import type { DeferredAction } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
+import { showToast } from '@/core/toast';
+import { failureTeller } from '@/core/toast/failureTeller';
+import type { NotifySettings } from '@/server/caches/entityRecords';
+import { updateUserProfile } from '@/server/commands/account';
+import { changeOwnRecord } from './ownProfile';
+
+export type SwitchedNotification = keyof typeof mapNotificationTypeToUserSettings;
+
+type Setting = keyof NotifySettings | 'approve_followers' | 'autoplay_on';
+
+const settingRequest = (path: string, body?: object) =>
+  sendServerRequestUtility({
+    path,
+    method: body ? APIMethod.POST : APIMethod.GET,
+    body,
+    answer: shape.partial({ msg: shape.text }),
+    onSuccess: ({ msg }) => showToast(ToastMessageTypes.SUCCESS, 'Setting Changed', msg),
+    toast: 'all',
+  });
+
+/**
+ * The command moves the switch, and moves it back when it is refused. Most settings have a request
+ * besides, and hold when the server has taken either.
+ */
+const updateUserSettings =
+  (
+    key: Setting,
+    value: boolean,
+    request?: ReturnType<typeof settingRequest>,
+  ): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
+    const userID = getLoggedInUserId();
+    if (userID === undefined) return;
+    const tell = failureTeller();
+
+    const [outcome, reply] = await Promise.all([
+      updateUserProfile.ask({ [key]: value }),
+      request && dispatch(request),
+    ]);
+    if (outcome.ok) return;
+    if (!reply) tell();
+    else if (reply.ok) dispatch(changeOwnRecord(userID, { [key]: value }));
+  };
+
+export const setApproveFollowers = (isOn: boolean) => updateUserSettings('approve_followers', isOn);
+
+export const updateNotification = (notification_type: SwitchedNotification, enabled: boolean) =>
+  updateUserSettings(
+    mapNotificationTypeToUserSettings[notification_type],
+    enabled,
+    settingRequest('user/alter-notification-settings', { notification_type, enabled }),
+  );
+
+export const toggleAutoPlay = (autoplay_on: boolean) =>
+  updateUserSettings(
+    'autoplay_on',
+    autoplay_on,
+    settingRequest(withQuery('user/toggle-autoplay', { autoplay_on })),
+  );
