@@ -50,3 +50,16 @@ export const savedSlices = (page: Page, put: Record<string, string>, key = '') =
     },
     [put, key] as const,
   );
+
+/** Every text that the page has stored, as one. */
+export const allThatIsKept = (page: Page) =>
+  page.evaluate(async () => {
+    const resultOf = <Result>(request: IDBRequest<Result>) =>
+      new Promise<Result>((resolve) => {
+        request.onsuccess = () => resolve(request.result);
+      });
+    const database = await resultOf(indexedDB.open('sonavera'));
+    const texts = await resultOf(database.transaction('texts').objectStore('texts').getAll());
+    database.close();
+    return [...texts, ...Object.values(localStorage)].join();
+  });

@@ -1,6 +1,7 @@
 import '@/testing/phone';
 import { handIn } from '@/core/handedIn';
 import { dispatch, getState } from '@/core/store';
+import { push } from '@/platform/push';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
@@ -39,6 +40,7 @@ test.each([
 ] as const)('a server that is %s is told of both, and the user is gone', async (_, answers) => {
   phone.system = 'ios';
   const received = serve(answers);
+  const forget = jest.spyOn(push, 'forget').mockClear();
   await Promise.all([logOutAndGotoLoginScreen(), logOutAndGotoLoginScreen()]);
 
   expect(received).toEqual([
@@ -57,6 +59,7 @@ test.each([
   ]);
   expect(getState().loginData).toBeNull();
   expect(phone.badges).toEqual([0]);
+  expect(forget).toHaveBeenCalledTimes(1);
   expect(phone.deleted).toEqual(['/documents/episodes', '/documents/episode_images']);
   expect(closePlayer).toHaveBeenCalledTimes(1);
   expect(phone.log.join()).not.toMatch(/her\W/);

@@ -1,4 +1,4 @@
-import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSlide } from '../motion/useSlide';
 import { Text } from '../text/Text';
 import { CorValues, colours, textStyle } from '../theme';
@@ -43,10 +43,10 @@ export function CogOptionModal({
         style={[styles.card, { opacity: entrance, transform: [{ scale }] }]}
         testID="cog-option"
       >
-        <View style={styles.texts}>
+        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts}>
           <Text style={styles.heading}>{heading}</Text>
           {subHeading ? <Text style={styles.subHeading}>{subHeading}</Text> : null}
-        </View>
+        </ScrollView>
         {options.length > 0 && (
           <View style={styles.options}>
             {options.map(({ message, action, style }, index) => (
@@ -86,6 +86,8 @@ const styles = StyleSheet.create({
   card: {
     backgroundColor: colours.white,
     borderRadius: CorValues.borderRadiusPill,
+    // A long text scrolls: the options are the only way out.
+    maxHeight: '85%',
     maxWidth: 400,
     overflow: 'hidden',
     width: '100%',

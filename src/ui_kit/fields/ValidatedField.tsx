@@ -106,6 +106,6 @@ const styles = StyleSheet.create({
   inUse: { backgroundColor: colours.inputBorderBlue },
   wrong: { backgroundColor: colours.inputErrorRed },
   // Kept free, so that nothing moves when an error shows.
-  below: { flexDirection: 'row', minHeight: 24, paddingTop: 4 },
+  below: { flexDirection: 'row', minHeight: 28, paddingTop: 4 },
   count: { ...textStyle('small-regular-newTextGrey'), marginLeft: 'auto' },
 });

@@ -22,5 +22,5 @@ export const EditorPlaceholder = () => (
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', marginVertical: CorValues.onBoardingPadding },
-  field: { gap: 13, paddingBottom: 24, paddingHorizontal: CorValues.padding },
+  field: { gap: 13, paddingBottom: 28, paddingHorizontal: CorValues.padding },
 });
