@@ -7,7 +7,8 @@ import { button, openAs, openRoute } from './steps';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
-const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
+/** Of a request, and of a command. */
+const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' }, message_id: 0 } };
 
 const failOnce = (service: DemoService, match: string, answer: unknown = refusal) =>
   service.control('fault', { match, answer, times: 1 });
@@ -98,7 +99,7 @@ test.describe('the profile editor', () => {
     await button(page, 'Next').click();
     await expect(button(page, 'Claim another podcast')).toBeVisible();
 
-    await failOnce(service, 'delete_claimed_podcast', { body: { message_id: 0 } });
+    await failOnce(service, 'delete_claimed_podcast');
     await button(page, 'Remove Deep Kitchen').click();
     await expect(page.getByText('An error has occurred.')).toBeVisible();
     await button(page, 'Remove Deep Kitchen').click();
@@ -117,11 +118,11 @@ test.describe('the profile editor', () => {
     await button(page, 'Patreon').click();
     await button(page, 'Link Patreon').click();
     await expect(page.getByText('Please paste your link.')).toBeVisible();
-    await expect(page.getByText('Activate your tip jar')).toBeHidden();
+    await expect(page.getByRole('alertdialog', { name: 'Activate your tip jar' })).toBeHidden();
 
     await field(page, 'Paste your Patreon link').fill('pay.example/arlo');
     await button(page, 'Link Patreon').click();
-    await expect(page.getByText('Activate your tip jar')).toBeVisible();
+    await expect(page.getByRole('alertdialog', { name: 'Activate your tip jar' })).toBeVisible();
     await button(page, 'Cancel').click();
     await expect(button(page, 'Remove Patreon')).toBeVisible();
   });
@@ -135,7 +136,7 @@ test('a switch stays, unless it is refused', async ({ page, service }) => {
   await toggle(page, 'Enable Auto Play').click();
   await told;
 
-  await failOnce(service, 'update_user_profile', { body: { message_id: 0 } });
+  await failOnce(service, 'update_user_profile');
   await isPrivate.click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(isPrivate).toBeChecked();

@@ -1,3 +1,4 @@
+import '@/testing/phone';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
@@ -66,7 +67,8 @@ test.each([
   await draw();
   const name = 'New mentions from friends';
 
-  await fireEvent.press(await screen.findByRole('switch', { name }));
+  await screen.findByRole('switch', { name });
+  await act(() => void fireEvent.press(toggle(name)));
   expect(toggle(name)).not.toBeChecked();
   await waitFor(() => expect(received).toHaveLength(1));
   await act(async () => socket.answer('update_user_profile', answer));

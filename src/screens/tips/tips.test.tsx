@@ -1,3 +1,4 @@
+import '@/testing/phone';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import { links } from '@/platform/links';
