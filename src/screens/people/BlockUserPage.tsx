@@ -53,6 +53,7 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
         <ProfilePicture
           size={CorValues.profilePicSize}
           source={AppManager.getImageURI(user_image)}
+          style={styles.frame}
         />
         <Text role="heading" style={styles.question}>
           {`Are you sure you want to block ${first_name} ${last_name}?`}
@@ -69,6 +70,7 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12, justifyContent: 'center', padding: CorValues.padding },
+  frame: { boxShadow: `0 0 0 1px ${colours.playGrey}` },
   question: { ...textStyle('extraLarge-bold-headingBlack'), maxWidth: '100%', textAlign: 'center' },
   consequence: { ...textStyle('large-regular-headingBlack'), lineHeight: 21, textAlign: 'center' },
   foot: { gap: 8, padding: CorValues.padding, paddingTop: CorValues.halfPadding },

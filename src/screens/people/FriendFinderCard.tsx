@@ -9,6 +9,7 @@ import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
 import { PressArea } from '@/ui_kit/PressArea';
 import type { FriendSource } from './friendSources';
 import { useAppShare } from './useAppShare';
@@ -44,10 +45,8 @@ export function FriendFinderCard({ navigation }: { navigation: NavigationHandle 
   const twitter = useFriendSearch('Twitter', navigation);
   const shareApp = useAppShare();
   return (
-    <View style={styles.card}>
-      <Text role="heading" style={styles.heading}>
-        Invite your friends
-      </Text>
+    <View>
+      <SectionHeading title="Invite your friends" />
       <Row isBusy={contacts.isBusy} label="Find from Contacts" onPress={contacts.start} />
       <Row isBusy={facebook.isBusy} label="Find from Facebook" onPress={facebook.start} />
       <Row label="Find from Twitter" onPress={twitter.start} />
@@ -74,8 +73,6 @@ const Row = ({ label, isBusy = false, onPress }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  card: { padding: CorValues.padding },
-  heading: { ...textStyle('22-bold-headingBlack'), marginBottom: 4 },
   row: {
     alignItems: 'center',
     borderBottomColor: colours.sectionBorderColor,
@@ -83,5 +80,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     height: 52,
     justifyContent: 'space-between',
+    marginHorizontal: CorValues.padding,
   },
 });
