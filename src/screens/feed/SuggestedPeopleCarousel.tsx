@@ -1,22 +1,34 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import type { NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
+import { getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
-import * as APIManager from '@/services/APIManager';
+import * as suggestions from '@/server/commands/suggestions';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { PersonCard } from '@/ui_kit/people/PersonCard';
 import { openProfile, personOf } from '@/ui_kit/people/person';
-import { mixSuggestions } from './mixSuggestions';
+import { hasNoSuggestions, mixSuggestions } from './mixSuggestions';
+
+/** The lists are kept up as people are followed, but nothing else begins them. */
+function askIfThereIsNobody(): void {
+  if (!hasNoSuggestions(getState())) return;
+  suggestions.getPromotedUserIDs.ask();
+  suggestions.getPeopleFollowingYou.ask();
+  suggestions.getFriendsofFriendsUserIDs.ask();
+  suggestions.getFriendsOfSonaveraTeam.ask();
+}
 
 /** People to follow, between the posts; nothing while there are none. */
 export function SuggestedPeopleCarousel({ navigation }: { navigation: NavigationHandle }) {
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const people = useCached('userProfileDataCache', useSelector(mixSuggestions, shallowEqual));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: without a connection nobody was asked
+  useEffect(askIfThereIsNobody, [connection]);
   if (people.length === 0) return null;
 
   return (
@@ -50,7 +62,7 @@ function SuggestedPersonCard({ profile, navigation }: CardProps) {
     <PersonCard
       isWide
       onPress={(userID) => openProfile(userID, navigation)}
-      onRemove={(userID) => send(() => APIManager.removeSuggestedUserWithUserID.ask(userID))}
+      onRemove={(userID) => send(() => suggestions.removeSuggestedUserWithUserID.ask(userID))}
       person={personOf(profile)}
     >
       <FollowButton style={styles.button} userID={profile.id} />

@@ -1,13 +1,16 @@
 import type { RootState } from '@/core/store';
 
-export type Suggestions = Pick<
-  RootState,
-  | 'apiConnectionCount'
-  | 'influencerUsersIDCache'
-  | 'topFollowerUsersIDCache'
-  | 'friendsOfFriendsUsersIDCache'
-  | 'sonaveraTeamFollowersIDCache'
->;
+const listNames = [
+  'influencerUsersIDCache',
+  'topFollowerUsersIDCache',
+  'friendsOfFriendsUsersIDCache',
+  'sonaveraTeamFollowersIDCache',
+] as const;
+
+type Suggestions = Pick<RootState, 'apiConnectionCount' | (typeof listNames)[number]>;
+
+export const hasNoSuggestions = (lists: Suggestions): boolean =>
+  listNames.every((name) => lists[name].length === 0);
 
 const steps = 10;
 

@@ -48,8 +48,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     if (!isOwnIn(getState())) course.reload();
   });
   useEffect(() => {
-    if (isFocused) takeBack();
-  }, [isFocused]);
+    if (isFocused && !isOwn) takeBack();
+  }, [isFocused, isOwn]);
 
   const isNew = useRef(true);
   const answerTrigger = useEffectEvent(() => {

@@ -47,7 +47,7 @@ export function FeedPostActionBar({ post, feedLocation, navigation }: ShownPost)
           role="switch"
           style={[styles.control, styles.heart]}
         >
-          <ScaledIcon size={0.8} source={userHasLiked ? fullHeart : emptyHeart} />
+          <ScaledIcon size={0.8 * iconScale} source={userHasLiked ? fullHeart : emptyHeart} />
           {numOfLikes <= 0 && <Text style={styles.label}>Like post</Text>}
         </PressArea>
         {numOfLikes > 0 && (
@@ -57,14 +57,17 @@ export function FeedPostActionBar({ post, feedLocation, navigation }: ShownPost)
         )}
       </View>
       <PressArea onPress={openComments} style={styles.control}>
-        <ScaledIcon source={images['final-images/comment-two.png']} />
+        <ScaledIcon size={iconScale} source={images['final-images/comment-two.png']} />
         <Text style={styles.label}>
           {numOfComments > 0 ? counted(numOfComments, 'Comment') : 'Comment'}
         </Text>
       </PressArea>
       {sharing ? (
         <PressArea onPress={share} style={[styles.control, styles.end]}>
-          <ScaledIcon size={0.9} source={images['final-images/feed-item/share-button.png']} />
+          <ScaledIcon
+            size={0.9 * iconScale}
+            source={images['final-images/feed-item/share-button.png']}
+          />
           <Text style={styles.link}>{sharing.shareText}</Text>
         </PressArea>
       ) : (
@@ -80,13 +83,14 @@ const emptyHeart = images['final-images/heart-inactive-icon-red.png'];
 /** On the smallest phones the three would not stay in one line. */
 const isNarrow = CorValues.fullWidth < 360;
 const size = isNarrow ? 'extraSmall' : 'medium';
+const iconScale = isNarrow ? 0.85 : 1;
 const gap = isNarrow ? 3 : 5;
 
 const styles = StyleSheet.create({
   control: { alignItems: 'center', flexDirection: 'row', gap, height: controlHeight },
   // Both ends keep their width, so that the comments stand still at a like and from card to card.
-  likes: { flexDirection: 'row', minWidth: '27%' },
-  end: { justifyContent: 'flex-end', minWidth: '35%' },
+  likes: { flexDirection: 'row', minWidth: '26%' },
+  end: { justifyContent: 'flex-end', minWidth: '32%' },
   heart: { paddingRight: gap },
   label: textStyle(`${size}-regular-headingBlack`),
   link: textStyle(`${size}-regular-linkBlue`),

@@ -1,0 +1,84 @@
+import type { Locator } from '@playwright/test';
+import { expect, test } from '../e2e/fixtures';
+import { openAs } from '../e2e/steps';
+import { median, report } from './report';
+
+/** Points, at 60 frames a second: faster than a finger throws a list. */
+const stepAFrame = 200;
+
+/**
+ * Scrolls until the screen shows the post with this number, as the list's own order of ids counts.
+ * Gives the milliseconds, the cards in the tree at each frame, and the frames without one in sight.
+ */
+const scrollTo = (list: Locator, ids: number[], number: number) =>
+  list.evaluate(
+    async (element, [order, wanted, step]) => {
+      const scroller = [...element.querySelectorAll('*')].find(
+        (inner) =>
+          inner.scrollHeight > inner.clientHeight &&
+          /auto|scroll/.test(getComputedStyle(inner).overflowY),
+      );
+      if (!scroller) throw new Error('Nothing scrolls');
+      const numberOf = new Map(order.map((id, at) => [`post-${id}`, at + 1]));
+
+      const start = performance.now();
+      const cardCounts: number[] = [];
+      let empty = 0;
+      for (let direction = 0; ; ) {
+        const { top, bottom } = scroller.getBoundingClientRect();
+        const cards = [...scroller.querySelectorAll<HTMLElement>('[role=article]')];
+        const seen = cards
+          .filter(
+            (card) =>
+              card.getBoundingClientRect().bottom > top &&
+              card.getBoundingClientRect().top < bottom,
+          )
+          .map((card) => numberOf.get(card.dataset.testid ?? '') ?? 0);
+        cardCounts.push(cards.length);
+        if (seen.includes(wanted)) return { time: performance.now() - start, cardCounts, empty };
+        if (seen.length === 0) empty++;
+        else direction = Math.sign(wanted - Math.min(...seen));
+        scroller.scrollTop += direction * step;
+        await new Promise(requestAnimationFrame);
+      }
+    },
+    [ids, number, stepAFrame] as const,
+  );
+
+test('a feed of a thousand posts is as light as a short one', async ({ page, service }) => {
+  test.setTimeout(600_000);
+  const all = (await service.control('act', {
+    as: 'dana',
+    path: 'v2/feed/get-feed-items?feedLocation=feed_everyone&limit=1000&offset=0',
+  })) as { feed_item_id: number }[];
+  const ids = all.map(({ feed_item_id }) => feed_item_id);
+  expect(ids).toHaveLength(1000);
+
+  await openAs(page, service, 'dana', 'Feed');
+  await page.getByRole('tab', { name: 'Everyone' }).click();
+  const list = page.getByTestId('feed-list-feed_everyone');
+  await list.getByRole('article').first().waitFor();
+
+  // Page by page, as a reader does.
+  const to50 = await scrollTo(list, ids, 50);
+  const to100 = await scrollTo(list, ids, 100);
+  const to900 = await scrollTo(list, ids, 900);
+  const to950 = await scrollTo(list, ids, 950);
+  const to1000 = await scrollTo(list, ids, 1000);
+
+  report({
+    what: 'Cards in the tree after scrolling through 1,000 posts, against 50',
+    value: median(to1000.cardCounts) / median(to50.cardCounts),
+    limit: 1.2,
+  });
+  report({
+    what: 'Scroll through the last hundred of 1,000 posts, against the first',
+    value: (to950.time + to1000.time) / (to50.time + to100.time),
+    limit: 1.3,
+  });
+  report({
+    what: 'Frames without a card on the screen, through 1,000 posts',
+    value: [to50, to100, to900, to950, to1000].reduce((sum, { empty }) => sum + empty, 0),
+    limit: 0,
+  });
+});

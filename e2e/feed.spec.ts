@@ -1,0 +1,123 @@
+import type { Page } from '@playwright/test';
+import { stops } from '../walk/stops';
+import { expect, settle, test } from './fixtures';
+import { savedSlices } from './savedState';
+import { button, openAs, openRoute } from './steps';
+
+const inSight = { visible: true };
+const list = (page: Page, location: string) => page.getByTestId(`feed-list-${location}`);
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
+
+/** Scrolls the list in the middle of the screen until something is there. */
+async function scrollUntil(page: Page, isThere: () => Promise<boolean>) {
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    if (await isThere()) return;
+    await page.mouse.wheel(0, 400);
+    throw new Error('Not yet');
+  }).toPass({ intervals: [50] });
+}
+
+test('the feed has its carousels and further pages, and its tab leads back to the top', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Feed');
+  const headerHeight = async () => (await page.getByTestId('feed-header').boundingBox())?.height;
+  await expect(page.getByRole('article').first()).toBeVisible();
+  expect(await headerHeight()).toBe(85);
+
+  const heading = (name: string) => page.getByRole('heading', { name });
+  await scrollUntil(page, () => heading('Suggested people to follow').isVisible());
+  await scrollUntil(page, () => heading('Sonavera Team picks').isVisible());
+  await scrollUntil(page, async () =>
+    (await service.log()).some(({ path }) => path?.endsWith('feed_following&limit=10&offset=10')),
+  );
+  expect(await headerHeight()).toBe(0);
+
+  await tab(page, 'Feed').click();
+  await expect.poll(headerHeight).toBe(85);
+
+  const cross = list(page, 'feed_following')
+    .getByRole('button', { name: /^Remove / })
+    .first();
+  await scrollUntil(page, () => cross.isVisible());
+  const name = (await cross.getAttribute('aria-label')) ?? '';
+  await cross.click();
+  await expect(button(page, name)).toBeHidden();
+});
+
+test('a like, a hide, an edit and a removal show wherever the post is', async ({
+  page,
+  service,
+}) => {
+  const { feed_item_id: id } = (await service.control('act', {
+    as: 'dana',
+    path: 'v2/feed/create-feed-item',
+    body: { linked_entity_type: 'None', review_text: 'First words' },
+  })) as { feed_item_id: number };
+  await openAs(page, service, 'dana', 'Feed');
+  await tab(page, 'Everyone').click();
+  const inFeed = list(page, 'feed_everyone').getByTestId(`post-${id}`);
+  await expect(inFeed).toContainText('First words');
+
+  await openRoute(page, 'SingleFeedPage', { feedItemID: id });
+  const alone = page.getByTestId(`post-${id}`).filter(inSight).last();
+  const choose = async (entry: string) => {
+    await alone.getByRole('button', { name: 'Post menu' }).click();
+    await page.getByTestId('cog-menu').getByRole('button', { name: entry }).click();
+  };
+  await alone.getByRole('switch', { name: 'Like post' }).click();
+  await choose('Hide from others');
+  await choose('Edit post');
+  await page.getByRole('textbox').filter(inSight).fill('Second thoughts');
+  await page.getByRole('button', { name: /^Save/ }).click();
+  for (const card of [alone, inFeed]) {
+    await expect(card).toContainText(/Private.*Second thoughts.*1 Like/);
+  }
+
+  await settle(page);
+  await alone.getByRole('button', { name: '1 Like' }).click();
+  await expect(page.getByRole('heading', { name: '1 Like' })).toBeVisible();
+  await expect(button(page, 'Dana Demo')).toBeVisible();
+  await button(page, 'Back').click();
+
+  await choose('Remove post');
+  await expect(page.getByRole('tab', { name: /^Alerts/, selected: true })).toBeVisible();
+  await expect(page.getByTestId(`post-${id}`)).toHaveCount(0);
+});
+
+test('what is refused is said: a like goes back, and a post can be asked for again', async ({
+  page,
+  service,
+}) => {
+  await service.control('fault', { match: 'get-single-post', answer: refusal, times: 1 });
+  await openAs(page, service, 'dana', 'SingleFeedPage');
+  await button(page, 'Try again').click();
+
+  await service.control('fault', {
+    match: 'like-feed-item',
+    answer: { ...refusal, body: { detail: { user_msg: 'No likes now.' } } },
+    times: 1,
+  });
+  const card = page.getByTestId(`post-${stops.SingleFeedPage.feedItemID}`);
+  await card.getByRole('switch', { name: 'Like post' }).click();
+  await expect(page.getByText('No likes now.')).toBeVisible();
+  await expect(card.getByRole('switch', { name: 'Like post' })).not.toBeChecked();
+});
+
+test('the banner leads to the people of the Search tab, once', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Feed');
+  await page.goto('/kit?show=none');
+  await savedSlices(page, {
+    topOfFeedStats: JSON.stringify({ searchFriendsOn: true, searchFriendsCount: 0 }),
+  });
+  await openAs(page, service, 'dana', 'Feed');
+  await page.screenshot({ path: '/tmp/shots/posts/banner.png' });
+  await button(page, 'Find your friends on Sonavera!').click();
+  await expect(tab(page, 'People')).toHaveAttribute('aria-selected', 'true');
+  await tab(page, 'Feed').click();
+  await expect(button(page, 'Invite Friends')).toBeVisible();
+  await expect(button(page, 'Find your friends on Sonavera!')).toBeHidden();
+});

@@ -1,0 +1,183 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import '@shopify/flash-list/jestSetup';
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { type ComponentProps, Profiler as MockProfiler } from 'react';
+import { Provider } from 'react-redux';
+import { dispatch, getState, store } from '@/core/store';
+import { Text as MockText } from '@/core/text/Text';
+import { startPlayer } from '@/player/follow';
+import { closePlayerForGood } from '@/player/launch';
+import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import type { FeedLocation } from '@/state/feed/feeds';
+import { happen, resetSound, sound } from '@/testing/audio';
+import { resetPhone } from '@/testing/phone';
+import { episodePost } from '@/testing/posts';
+import { serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import type { ShownPost } from '../posts/post';
+import { FeedList } from './FeedList';
+
+/** The posts in whose cards anything was drawn. */
+const mockDrawn = new Set<number>();
+
+jest.mock('../posts/PostCard', () => {
+  const { PostCard } = jest.requireActual('../posts/PostCard');
+  return {
+    PostCard: (shown: ShownPost) => (
+      <MockProfiler id="card" onRender={() => mockDrawn.add(shown.post.feed_item_id)}>
+        <PostCard {...shown} />
+      </MockProfiler>
+    ),
+  };
+});
+jest.mock('@/sharing/ShareMenu', () => ({
+  ShareMenu: ({ episodeID }: { episodeID: number | null }) =>
+    episodeID && <MockText>{`Sharing ${episodeID}`}</MockText>,
+}));
+
+type Props = Omit<ComponentProps<typeof FeedList>, 'navigation'>;
+
+const Stack = createNativeStackNavigator<{ Start: undefined; Feed: Props }>();
+const stack = createNavigationContainerRef<ParamListBase>();
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+const go = (action: Parameters<typeof stack.dispatch>[0]) =>
+  act(async () => stack.dispatch(action)).then(() => pass());
+const open = (props: Props) => go(StackActions.push('Feed', props));
+const trigger = (location: FeedLocation | null) =>
+  act(async () => dispatch(setRefreshTrigger(true, location))).then(() => pass());
+
+const texts = () => screen.queryAllByText(/^Post \d+$/).map(({ children }) => children.join(''));
+const inCard = (id: number) => within(screen.getByTestId(`post-${id}`));
+
+/** Answers with these pages in turn, and then with empty ones; gives what was asked since it last did. */
+function servePages(...pages: (number[] | 'unreachable')[]) {
+  const received = serve({
+    'v2/feed/get-feed-items': () => {
+      const page = pages.shift() ?? [];
+      return page === 'unreachable' ? page : { body: page.map((id) => episodePost(id)) };
+    },
+    'v2/feed/like-feed-item': {},
+    'v2/episode/my-listen-progress': { body: { played_duration: 0 } },
+    'v2/episode/set-listen-progress': {},
+  });
+  return () => received.splice(0).flatMap(({ path }) => path.split('feedLocation=')[1] ?? []);
+}
+
+/** More than the list has room for, so that it asks for no further page by itself. */
+const ten = (first: number) => Array.from({ length: 10 }, (_, at) => first + at);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetSound();
+  resetStore();
+  signIn();
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={stack}>
+        <Stack.Navigator>
+          <Stack.Screen name="Start">{() => null}</Stack.Screen>
+          <Stack.Screen name="Feed">
+            {({ navigation, route }) => <FeedList navigation={navigation} {...route.params} />}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+});
+afterEach(() => jest.useRealTimers());
+
+test('a post that two pages bring is drawn once, and counts twice for the offset', async () => {
+  const asked = servePages([1, 2], [2, 3]);
+  await open({ feedLocation: 'profile_feed' });
+  await pass(2000);
+  expect(texts()).toEqual(['Post 1', 'Post 2', 'Post 3']);
+  expect(asked()).toEqual([0, 2, 4].map((offset) => `profile_feed&limit=10&offset=${offset}`));
+});
+
+test('a feed that did not come says so and is tried again', async () => {
+  servePages('unreachable');
+  await open({ feedLocation: 'feed_following' });
+  expect(screen.getByText('The posts could not be loaded.')).toBeTruthy();
+  expect(screen.queryByText(/^No posts/)).toBeNull();
+  await fireEvent.press(screen.getByText('Try again'));
+  await pass();
+  expect(screen.getByText(/^No posts/)).toBeTruthy();
+});
+
+test('a trigger for a place that nobody shows holds up no other, and ends when one opens', async () => {
+  const asked = servePages(ten(1), ten(11), ten(21), ten(31));
+  await open({ feedLocation: 'profile_feed' });
+  asked();
+  await trigger('particular_user');
+  expect(asked()).toEqual([]);
+  await trigger('profile_feed');
+  expect(texts()[0]).toBe('Post 11');
+
+  await trigger('particular_user');
+  asked();
+  await open({ feedLocation: 'particular_user', particularUserID: 2 });
+  expect(asked()).toEqual(['particular_user&vieweeId=2&limit=10&offset=0']);
+  expect(getState().newFeed.triggerRefresh).toBe(false);
+
+  await trigger(null);
+  expect(asked().map((path) => path.split('&')[0])).toEqual(['profile_feed', 'particular_user']);
+});
+
+test('a profile under another one leaves the place to that, and takes it back in front', async () => {
+  const asked = servePages(ten(1), ten(11), ten(21), ten(1));
+  await open({ feedLocation: 'particular_user', particularUserID: 2 });
+  await open({ feedLocation: 'particular_user', particularUserID: 3 });
+  expect(screen.getAllByText('Post 11', { includeHiddenElements: true })).toHaveLength(1);
+  asked();
+  await trigger('particular_user');
+  expect(asked()).toEqual(['particular_user&vieweeId=3&limit=10&offset=0']);
+
+  await go(StackActions.pop());
+  expect(asked()).toEqual(['particular_user&vieweeId=2&limit=10&offset=0']);
+  expect(texts()[0]).toBe('Post 1');
+});
+
+test('of two lists of one place, the one in front opens the share menu', async () => {
+  servePages(ten(1), ten(1));
+  await open({ feedLocation: 'profile_feed' });
+  await open({ feedLocation: 'profile_feed' });
+  await fireEvent.press(inCard(1).getByText('Share episode'));
+  expect(screen.getAllByText('Sharing 101', { includeHiddenElements: true })).toHaveLength(1);
+  expect(screen.getByText('Sharing 101')).toBeTruthy();
+});
+
+test('a like redraws one card, and an episode that plays none', async () => {
+  servePages(ten(1));
+  const stop = startPlayer();
+  await open({ feedLocation: 'feed_groups' });
+  await pass(100);
+  expect(mockDrawn.size).toBeGreaterThan(3);
+
+  mockDrawn.clear();
+  await fireEvent.press(inCard(2).getByRole('switch', { name: 'Like post' }));
+  await pass();
+  expect(inCard(2).getByText('1 Like')).toBeTruthy();
+  expect([...mockDrawn]).toEqual([2]);
+
+  mockDrawn.clear();
+  await fireEvent.press(inCard(3).getByRole('button', { name: 'Play Episode 3' }));
+  await pass();
+  await happen.arrived(600);
+  for (const position of [1, 10, 40, 70]) {
+    await happen.reached(position);
+    await pass(10_000);
+  }
+  expect(sound.state).toBe('playing');
+  expect([...mockDrawn]).toEqual([]);
+  await act(async () => closePlayerForGood());
+  stop();
+});
