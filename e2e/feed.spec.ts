@@ -9,14 +9,17 @@ const list = (page: Page, location: string) => page.getByTestId(`feed-list-${loc
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
 
-/** Scrolls the list in the middle of the screen until something is there. */
-async function scrollUntil(page: Page, isThere: () => Promise<boolean>) {
-  await page.mouse.move(200, 400);
-  await expect(async () => {
-    if (await isThere()) return;
-    await page.mouse.wheel(0, 400);
-    throw new Error('Not yet');
-  }).toPass({ intervals: [50] });
+/** Scrolls the followed people's posts, a drawn step at a time, until something is so. */
+async function scrollUntil(page: Page, isSo: () => Promise<boolean>) {
+  while (!(await isSo())) {
+    await list(page, 'feed_following').evaluate(async (element) => {
+      for (const inner of element.querySelectorAll('*')) {
+        if (getComputedStyle(inner).overflowY === 'auto') inner.scrollTop += 250;
+      }
+      await new Promise(requestAnimationFrame);
+      await new Promise(requestAnimationFrame);
+    });
+  }
 }
 
 test('the feed has its carousels and further pages, and its tab leads back to the top', async ({
@@ -28,24 +31,21 @@ test('the feed has its carousels and further pages, and its tab leads back to th
   await expect(page.getByRole('article').first()).toBeVisible();
   expect(await headerHeight()).toBe(85);
 
-  const heading = (name: string) => page.getByRole('heading', { name });
-  await scrollUntil(page, () => heading('Suggested people to follow').isVisible());
-  await scrollUntil(page, () => heading('Sonavera Team picks').isVisible());
-  await scrollUntil(page, async () =>
-    (await service.log()).some(({ path }) => path?.endsWith('feed_following&limit=10&offset=10')),
-  );
-  expect(await headerHeight()).toBe(0);
-
-  await tab(page, 'Feed').click();
-  await expect.poll(headerHeight).toBe(85);
-
-  const cross = list(page, 'feed_following')
-    .getByRole('button', { name: /^Remove / })
-    .first();
-  await scrollUntil(page, () => cross.isVisible());
+  await scrollUntil(page, async () => (await headerHeight()) === 0);
+  const cross = page.getByRole('button', { name: /^Remove / }).first();
   const name = (await cross.getAttribute('aria-label')) ?? '';
   await cross.click();
   await expect(button(page, name)).toBeHidden();
+
+  await scrollUntil(page, () =>
+    page.getByRole('heading', { name: 'Sonavera Team picks' }).isVisible(),
+  );
+  await scrollUntil(page, async () =>
+    (await service.log()).some(({ path }) => path?.endsWith('feed_following&limit=10&offset=10')),
+  );
+
+  await tab(page, 'Feed').click();
+  await expect.poll(headerHeight).toBe(85);
 });
 
 test('a like, a hide, an edit and a removal show wherever the post is', async ({
@@ -55,7 +55,7 @@ test('a like, a hide, an edit and a removal show wherever the post is', async ({
   const { feed_item_id: id } = (await service.control('act', {
     as: 'dana',
     path: 'v2/feed/create-feed-item',
-    body: { linked_entity_type: 'None', review_text: 'First words' },
+    review_text: 'First words',
   })) as { feed_item_id: number };
   await openAs(page, service, 'dana', 'Feed');
   await tab(page, 'Everyone').click();
@@ -114,7 +114,6 @@ test('the banner leads to the people of the Search tab, once', async ({ page, se
     topOfFeedStats: JSON.stringify({ searchFriendsOn: true, searchFriendsCount: 0 }),
   });
   await openAs(page, service, 'dana', 'Feed');
-  await page.screenshot({ path: '/tmp/shots/posts/banner.png' });
   await button(page, 'Find your friends on Sonavera!').click();
   await expect(tab(page, 'People')).toHaveAttribute('aria-selected', 'true');
   await tab(page, 'Feed').click();

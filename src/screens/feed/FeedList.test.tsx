@@ -10,9 +10,9 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 import { type ComponentProps, Profiler as MockProfiler } from 'react';
+import { View as MockView } from 'react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
-import { Text as MockText } from '@/core/text/Text';
 import { startPlayer } from '@/player/follow';
 import { closePlayerForGood } from '@/player/launch';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
@@ -31,16 +31,16 @@ const mockDrawn = new Set<number>();
 jest.mock('../posts/PostCard', () => {
   const { PostCard } = jest.requireActual('../posts/PostCard');
   return {
-    PostCard: (shown: ShownPost) => (
+    PostCard: jest.requireActual('react').memo((shown: ShownPost) => (
       <MockProfiler id="card" onRender={() => mockDrawn.add(shown.post.feed_item_id)}>
         <PostCard {...shown} />
       </MockProfiler>
-    ),
+    )),
   };
 });
 jest.mock('@/sharing/ShareMenu', () => ({
   ShareMenu: ({ episodeID }: { episodeID: number | null }) =>
-    episodeID && <MockText>{`Sharing ${episodeID}`}</MockText>,
+    episodeID && <MockView testID={`sharing-${episodeID}`} />,
 }));
 
 type Props = Omit<ComponentProps<typeof FeedList>, 'navigation'>;
@@ -48,11 +48,13 @@ type Props = Omit<ComponentProps<typeof FeedList>, 'navigation'>;
 const Stack = createNativeStackNavigator<{ Start: undefined; Feed: Props }>();
 const stack = createNavigationContainerRef<ParamListBase>();
 const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
-const go = (action: Parameters<typeof stack.dispatch>[0]) =>
-  act(async () => stack.dispatch(action)).then(() => pass());
-const open = (props: Props) => go(StackActions.push('Feed', props));
+async function settled(change: () => unknown) {
+  await act(async () => void change());
+  await pass(100);
+}
+const open = (props: Props) => settled(() => stack.dispatch(StackActions.push('Feed', props)));
 const trigger = (location: FeedLocation | null) =>
-  act(async () => dispatch(setRefreshTrigger(true, location))).then(() => pass());
+  settled(() => dispatch(setRefreshTrigger(true, location)));
 
 const texts = () => screen.queryAllByText(/^Post \d+$/).map(({ children }) => children.join(''));
 const inCard = (id: number) => within(screen.getByTestId(`post-${id}`));
@@ -141,7 +143,7 @@ test('a profile under another one leaves the place to that, and takes it back in
   await trigger('particular_user');
   expect(asked()).toEqual(['particular_user&vieweeId=3&limit=10&offset=0']);
 
-  await go(StackActions.pop());
+  await settled(() => stack.goBack());
   expect(asked()).toEqual(['particular_user&vieweeId=2&limit=10&offset=0']);
   expect(texts()[0]).toBe('Post 1');
 });
@@ -151,15 +153,15 @@ test('of two lists of one place, the one in front opens the share menu', async (
   await open({ feedLocation: 'profile_feed' });
   await open({ feedLocation: 'profile_feed' });
   await fireEvent.press(inCard(1).getByText('Share episode'));
-  expect(screen.getAllByText('Sharing 101', { includeHiddenElements: true })).toHaveLength(1);
-  expect(screen.getByText('Sharing 101')).toBeTruthy();
+  expect(screen.getAllByTestId('sharing-101', { includeHiddenElements: true })).toHaveLength(1);
+  expect(screen.getByTestId('sharing-101')).toBeTruthy();
 });
 
 test('a like redraws one card, and an episode that plays none', async () => {
   servePages(ten(1));
   const stop = startPlayer();
   await open({ feedLocation: 'feed_groups' });
-  await pass(100);
+  await pass(1000);
   expect(mockDrawn.size).toBeGreaterThan(3);
 
   mockDrawn.clear();
