@@ -1,0 +1,113 @@
+import { phone, resetPhone } from '@/testing/phone';
+// Gives a list a window of 900 points, and each row 100.
+import '@shopify/flash-list/jestSetup';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { RecordMap } from '@/core/records/RecordMap';
+import { store } from '@/core/store';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import type { DownloadEntry } from '@/server/caches/records';
+import { putSlices, resetStore } from '@/testing/store';
+import { displayRecord, downloadRows } from './downloadRows';
+import { LibrarySection } from './LibrarySection';
+import { librarySections } from './librarySections';
+
+const navigation = { dispatch: jest.fn() };
+
+const episode = (id: number, show?: string): EpisodeRecord => ({
+  id,
+  title: `Episode ${id}`,
+  podcast_data: show ? { id: 1, title: show } : undefined,
+});
+const download = (episodeData?: EpisodeRecord): DownloadEntry => ({
+  downloadURL: '',
+  downloadPercentage: 1,
+  downloadStartTime: 0,
+  apiConnectionCount: 0,
+  downloadCompleted: episodeData !== undefined,
+  episodeData,
+});
+const upTo = (count: number, first = 1) =>
+  Array.from({ length: count }, (_, index) => first + index);
+
+const drawSection = (wanted: string) =>
+  render(
+    <Provider store={store}>
+      {librarySections
+        .filter(({ name }) => name === wanted)
+        .map((section) => (
+          <LibrarySection key={section.name} navigation={navigation} section={section} />
+        ))}
+    </Provider>,
+  );
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+});
+
+test.each([
+  [2, [102, 101, 1, 2, 3, 4, 5, 6, 7, 8]],
+  [10, [110, 109, 108, 107, 106, 105, 104, 103, 102, 101]],
+])(
+  '%i offline listens come first, and leave the rest of ten places to the server',
+  async (count, ids) => {
+    const listen = (id: number) => ({
+      ...download(episode(id)),
+      position: 1,
+      duration: 99,
+      timestamp: id,
+    });
+    putSlices({
+      playedOfflineEpisodesDataCache: Object.fromEntries(
+        upTo(count, 101).map((id) => [id, listen(id)]),
+      ),
+      continueListeningEpisodesIDCache: upTo(10),
+      episodesDataCache: RecordMap.of(upTo(10).map((id) => episode(id))),
+    });
+    await drawSection('continueListening');
+    expect(screen.getAllByText(/^Episode/).map(({ children }) => children[0])).toEqual(
+      ids.map((id) => `Episode ${id}`),
+    );
+  },
+);
+
+test('an episode to rate opens as one, once it is known with its show', async () => {
+  putSlices({
+    episodesToReviewIDCache: [1, 2],
+    episodesDataCache: RecordMap.of([episode(1), episode(2, 'A show')]),
+  });
+  await drawSection('episodesToRate');
+  await fireEvent.press(screen.getByText('Episode 1'));
+  await fireEvent.press(screen.getByText('Episode 2'));
+  expect(navigation.dispatch.mock.calls.map(([{ payload }]) => payload)).toEqual([
+    {
+      name: 'EpisodeDetailsPage',
+      params: { episodeID: 2, fromEpisodeToRate: true, removeFromEpisodeArrayFunction: null },
+    },
+  ]);
+});
+
+test('finished downloads stand by rising show and episode, under their show’s name if it has one', () => {
+  const rows = downloadRows({
+    42: { 9: download(episode(9, 'Later')), 3: download(episode(3, 'Later')) },
+    7: { 5: download(episode(5)) },
+    8: { 6: download() },
+  });
+  expect(rows.map((row) => (row.episode ? row.episode.id : row.heading))).toEqual([
+    5,
+    'Later',
+    3,
+    9,
+  ]);
+});
+
+test.each([
+  ['android', 'file:///data/1.png', 'file:///data/1.png'],
+  ['ios', '/var/1.png', 'file:///var/1.png'],
+  ['ios', 'https://pictures.example/1.png', 'https://pictures.example/1.png'],
+] as const)('on %s the player gets the picture %s as %s', (system, image, address) => {
+  phone.system = system;
+  expect(displayRecord({ id: 1, image }).downloaded_image).toBe(address);
+});
