@@ -65,7 +65,7 @@ test('a list goes to the group that was chosen, and both pages close', async ({
   await expect(page.getByText('No matching groups')).toBeVisible();
   await button(page, 'Next').click();
 
-  await expect(page.getByText('Blanket, tea, and these.')).toBeVisible();
+  await expect(page.getByTestId('page-GroupPostAddNotePage')).toContainText('Rainy Sunday');
   await mentionOmar(page, 'Hear, ');
   await button(page, 'Post to a group').click();
   await expect(home(page)).toBeVisible();
