@@ -279,7 +279,7 @@ export const furtherPictures = {
   'onboarding/progress-listener-influencers': { icon: 'sparkles', size: 48, disc: 'yellow' },
   'onboarding/selected-user-icon': { icon: 'check', size: 30, colour: 'white', disc: 'linkBlue' },
   'padlock': { icon: 'lock', size: 25, colour: 'white', disc: 'headingBlack' },
-  'play-white': { icon: 'play', size: 45, fill: 'headingBlack', disc: 'white' },
+  'play-white': { icon: 'play', size: 45, fill: 'white', crop: -5 },
   'profile-tabs/add': { icon: 'circle-plus', size: 22, colour: 'linkBlue' },
   'profile-tabs/feed-headphone-tab-active': { icon: 'headphones', size: 20, fill: 'yellow' },
   'profile-tabs/feed-headphone-tab-inactive': { icon: 'headphones', size: 20, colour: 'darkIconGrey' },

@@ -45,6 +45,7 @@ export function playAlone(episode: EpisodeRecord): void {
     description,
     audio_length,
     audio_url: audio,
+    is_bookmarked: episode.bookmarked,
     podcast_data,
     parent_podcast_title: podcast_data?.title,
   };

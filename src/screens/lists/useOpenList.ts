@@ -11,14 +11,13 @@ import type { ListItem } from './items';
 export const listFailure = 'This list could not be loaded.';
 
 /** A page's hold on the open list: `record` is there only while details and items are both its own. */
-export const useOpenList = (playlistID: number, updates?: 'never') =>
+export const useOpenList = (playlistID: number) =>
   useSlot({
     id: playlistID,
     idIn: ({ playlists }) => playlists.playlistDetails?.id,
     recordIn: ({ playlists }) =>
       playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
     load: () => loadPlaylist(playlistID),
-    updates,
   });
 
 /** Items whose records are asked for at a time: a list of a thousand opens as fast as a short one. */

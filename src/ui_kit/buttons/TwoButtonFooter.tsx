@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
+import { useNarrowWindow } from '../headers/useNarrowWindow';
 import { PillButton, pillColours } from './PillButton';
 
 interface Props {
@@ -21,6 +22,7 @@ export function TwoButtonFooter({
   loading,
   style,
 }: Props) {
+  const titleStyle = useNarrowWindow() ? 'large-bold-white' : 'extraLarge-bold-white';
   return (
     <View style={[styles.foot, style]}>
       <PillButton
@@ -28,7 +30,7 @@ export function TwoButtonFooter({
         onPress={onCancel}
         style={styles.half}
         title={cancelTitle}
-        titleStyle="extraLarge-bold-white"
+        titleStyle={titleStyle}
       />
       <PillButton
         colours={dark}
@@ -36,7 +38,7 @@ export function TwoButtonFooter({
         onPress={onCreate}
         style={styles.half}
         title={createTitle}
-        titleStyle="extraLarge-bold-white"
+        titleStyle={titleStyle}
       />
     </View>
   );

@@ -1,0 +1,28 @@
+import type { DemoService } from './demoService';
+
+async function asDana<Answer>(service: DemoService, command: string, fields: object) {
+  return (await service.control('act', { as: 'dana', command, ...fields })) as Answer;
+}
+
+/** The newest episodes of a show, the newest first. */
+export async function episodeIDsOf(service: DemoService, podcast_id: number, result_count = 10) {
+  const fields = { podcast_id, result_count };
+  return (await asDana<{ episode_ids: number[] }>(service, 'get_podcast_episode_ids', fields))
+    .episode_ids;
+}
+
+/** Makes a public list of Dana's, with one addition after the other, and gives its id. */
+export async function makeList(
+  service: DemoService,
+  title: string,
+  additions: { episode_id?: number[]; podcast_id?: number[] }[],
+): Promise<number> {
+  const { playList_id } = await asDana<{ playList_id: number }>(service, 'add_playlist', {
+    title,
+    description: `About ${title}`,
+  });
+  for (const items of additions) {
+    await asDana(service, 'add_playlist_item_to_playlist', { playlist_id: playList_id, ...items });
+  }
+  return playList_id;
+}

@@ -1,0 +1,38 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useTickingSearch } from './useTickingSearch';
+
+let mockIsConnected = true;
+jest.mock('@/server/socket/connection', () => ({ checkWebSocketConnected: () => mockIsConnected }));
+
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+test('searches once a second at most, one search at a time, and only while connected', async () => {
+  jest.useFakeTimers();
+  const terms: string[] = [];
+  const search = (term: string) => {
+    terms.push(term);
+    return new Promise<string[]>((resolve) => setTimeout(() => resolve([`${term}!`]), 1500));
+  };
+  const { result, rerender } = await renderHook((text: string) => useTickingSearch(text, search), {
+    initialProps: 'ab',
+  });
+  await rerender('abc');
+  await pass(1000);
+  await rerender('abcd');
+  await pass(1600);
+  expect(terms).toEqual(['abc']);
+  expect(result.current.found).toEqual(['abc!']);
+
+  mockIsConnected = false;
+  await pass(2000);
+  expect(terms).toEqual(['abc']);
+  expect(result.current.state).toBe('failed');
+
+  mockIsConnected = true;
+  await pass(400);
+  await pass(1000);
+  expect(result.current).toMatchObject({ state: 'loading', found: [] });
+  await pass(5000);
+  expect(terms).toEqual(['abc', 'abcd']);
+  expect(result.current).toMatchObject({ state: 'ready', found: ['abcd!'] });
+});
