@@ -37,6 +37,9 @@ async function edit(page: Page) {
   await button(page, 'Edit list').click();
 }
 
+// Long roads, over several pages each.
+test.describe.configure({ timeout: 90_000 });
+
 test('a list plays in its order, over a show, to its end', async ({ page, service }) => {
   await watchSound(page);
   await openAs(page, service, 'dana', 'ListDetailsPage', {

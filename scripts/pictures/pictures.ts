@@ -15,7 +15,7 @@ type Icon = {
   fill?: Colour;
   /** The colour of a round ground under the icon. */
   disc?: Colour;
-  /** Empty units to cut off each side of the icon's grid of 24. */
+  /** Empty units to cut off each side of the icon's grid of 24; below 0 they are added. */
   crop?: number;
 };
 
