@@ -7,8 +7,8 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
+import { ProfileRow } from '@/ui_kit/people/ProfileRow';
 import type { PageProps } from '../page';
-import { ProfileRow } from './peopleLooks';
 
 /** The first ten friends of friends that the websocket has named. */
 export function SelectFriendsOfFriendsPage({

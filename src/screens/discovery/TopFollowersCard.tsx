@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useSelector } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
-import { ProfileRow } from './peopleLooks';
+import { ProfileRow } from '@/ui_kit/people/ProfileRow';
 import { type CardProps, Section } from './Section';
 
 const most = 2;

@@ -1,13 +1,11 @@
 import type { ComponentProps } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
-import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import type { DiscoveryPerson, RankedPerson } from '@/state/discovery/records';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { cardButton, PersonCard, PersonCardPlaceholder } from '@/ui_kit/people/PersonCard';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
-import { nameOf, openProfile, personOf } from '@/ui_kit/people/person';
-import { UserListItem } from '@/ui_kit/people/UserListItem';
+import { openProfile } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { Look } from './Look';
 
@@ -55,21 +53,3 @@ export const leaderRows: Look<RankedPerson> = {
   draw: ({ user_data }, navigation) => leaders.draw(user_data, navigation),
   placeholder: leaders.placeholder,
 };
-
-interface ProfileRowProps extends Pick<ComponentProps<typeof UserListItem>, 'style' | 'userType'> {
-  profile: UserProfileRecord;
-  navigation: NavigationHandle;
-}
-
-/** Somebody out of the cache of profiles, who is followed over the websocket. */
-export const ProfileRow = ({ profile, ...row }: ProfileRowProps) => (
-  <UserListItem
-    {...row}
-    influencer={profile.is_influencer}
-    profileImage={profile.profile_url}
-    shortBio={profile.short_bio}
-    userID={profile.id}
-    userItemCCType="button"
-    username={nameOf(personOf(profile))}
-  />
-);

@@ -7,9 +7,9 @@ import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { ProfileRow } from '@/ui_kit/people/ProfileRow';
 import type { PageProps } from '../page';
 import { unblock } from './changeBlock';
-import { ProfileRow } from './ProfileRow';
 
 /** Whom the user has blocked, to let them in again. */
 export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) {

@@ -6,7 +6,7 @@ import * as APIManager from '@/services/APIManager';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { ProfileRow } from './ProfileRow';
+import { ProfileRow } from '@/ui_kit/people/ProfileRow';
 
 interface Props {
   navigation: NavigationHandle;
@@ -61,7 +61,9 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
       // Each kind begins at its top.
       key={stored}
       keyOf={({ id }) => id}
-      renderRow={(profile) => <ProfileRow navigation={navigation} profile={profile} />}
+      renderRow={(profile) => (
+        <ProfileRow navigation={navigation} profile={profile} userType={profile.user_type} />
+      )}
       rows={people.rows}
     />
   );

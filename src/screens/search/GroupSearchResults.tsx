@@ -33,7 +33,7 @@ export function GroupSearchResults({ navigation, searchTerm }: Props) {
       failure="Groups can't be searched."
       header={isReady && groups.length === 0 ? <NothingFoundLine /> : undefined}
       keyOf={look.keyOf}
-      onDragEndHandler={Keyboard.dismiss}
+      onDragStartHandler={() => Keyboard.dismiss()}
       placeholder={
         <Placeholders count={6} label="Searching">
           {look.placeholder}

@@ -1,12 +1,14 @@
 import type { NavigationHandle } from '@/core/navigation';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
-import { nameOf, personOf } from '@/ui_kit/people/person';
-import { UserListItem } from '@/ui_kit/people/UserListItem';
-import type { ControlProps } from '@/ui_kit/people/UserRowControl';
+import { nameOf, personOf } from './person';
+import { UserListItem } from './UserListItem';
+import type { ControlProps } from './UserRowControl';
 
 interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 'userButtonTitle'> {
   navigation: NavigationHandle;
   profile: UserProfileRecord;
+  /** For the podcaster's badge, which not every list shows. */
+  userType?: string;
 }
 
 /** A cached profile with a button: the one to follow, unless another is named. */
@@ -19,6 +21,5 @@ export const ProfileRow = ({ profile, ...row }: Props) => (
     userID={profile.id}
     userItemCCType="button"
     username={nameOf(personOf(profile))}
-    userType={profile.user_type}
   />
 );
