@@ -1,0 +1,147 @@
+import '@/testing/phone';
+import '@/testing/audio';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { dispatch, getState } from '@/core/store';
+import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { disconnectWebsocket } from '@/server/socket/connection';
+import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
+import type { NotificationListEntry } from '@/state/notifications/records';
+import { homeNavigation, openEmptyHome, shownRoutes } from '@/testing/emptyHome';
+import { joinNetwork } from '@/testing/joined';
+import { resetPhone } from '@/testing/phone';
+import { holdAnswers, serve } from '@/testing/service';
+import { resetStore, signIn } from '@/testing/store';
+import { navigateToNotificationLocation } from '../alerts/places';
+
+const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
+const share = (kind: string, id?: number | string) =>
+  act(() => dispatch(setDeepLinkingDetails(kind, id)));
+const openAppLink = (address: string) =>
+  act(() => dispatch(DataCacheActions.branchIODataCacheUpdated({ '+non_branch_link': address })));
+
+const importCommand = 'get_podcast_or_episode_from_itunes_link';
+const followPath = 'v2/user/follow-multiple-users';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  resetPhone();
+  resetStore();
+  signIn();
+  serve({});
+});
+afterEach(async () => {
+  // Until a tap counts again.
+  await pass(1000);
+  jest.useRealTimers();
+});
+
+test.each<[NotificationListEntry['location'], ...unknown[]]>([
+  ['feed_tab', 'Feed'],
+  ['library_tab', 'Library'],
+  ['search_tab', 'Search'],
+  ['profile_tab', 'Profile'],
+  ['all_episode_leaderboard', 'Search', 'Legal', 'TopEpisodesPage'],
+  ['all_episode_leaderboard_indie', 'Search', 'Legal', 'TopEpisodesPage'],
+  ['all_podcast_leaderboard', 'Search', 'Legal', 'SonaveraTop100Page'],
+  ['all_podcast_leaderboard_indie', 'Search', 'Legal', 'SonaveraTop100Page'],
+  ['podcaster_leaderboard', 'Search', 'Legal', 'MostPopularPodcastersPage'],
+  ['most_listens_leaderboard', 'Search', 'Legal', 'PeopleWithTheMostListensPage'],
+  ['most_reviews_leaderboard', 'Search', 'Legal', 'PeopleWithTheMostReviewsPage'],
+  ['leaderboard_categories', 'Search', 'Legal', 'TopShowsByCategoryPage'],
+  ['user_profile', 'Search', 'Legal', 'UserProfilePage userID=5'],
+  ['feed_post', 'Search', 'Legal', 'SingleFeedPage feedItemID=5 headerTitle=Post'],
+  ['comment', 'Search', 'Legal', 'TaggedCommentPage commentID=5 headerTitle=Comment'],
+  ['group', 'Search', 'Legal', 'GroupPage groupID=5'],
+  ['episode', 'Search', 'Legal', 'EpisodeDetailsPage episodeID=5'],
+  ['podcast', 'Search', 'Legal', 'PodcastDetailsPage podcastID=5'],
+  ['playlist', 'Search', 'Legal', 'ListDetailsPage playlistID=5'],
+  [undefined, 'Search', 'Legal'],
+])('a notification about %s leads there, also when tapped twice', async (location, ...routes) => {
+  await openEmptyHome('Legal');
+  const entry = { notification_id: 1, notification_title: [], notification_text: [] };
+  const place = { location, location_id: 5, location_title: '' };
+  for (const _ of ['tap', 'again']) {
+    await act(() => navigateToNotificationLocation(homeNavigation, { ...entry, ...place }));
+  }
+  expect(shownRoutes()).toEqual(routes);
+  expect(getState().leaderboard.isIndieOnly).toBe(String(location).endsWith('indie'));
+});
+
+describe.each(['at the start', 'under another page'])('a share link %s', (when) => {
+  const below = when === 'at the start' ? ['Search'] : ['Search', 'Legal'];
+  test.each([
+    ['profile', 5, [...below, 'UserProfilePage userID=5'], 0],
+    ['group', '5', [...below, 'GroupPage groupID=5'], 0],
+    ['episode', 5, [...below, 'EpisodeDetailsPage episodeID=5'], 0],
+    ['podcast', 5, [...below, 'PodcastDetailsPage podcastID=5'], 0],
+    ['playlist', 5, [...below, 'ListDetailsPage playlistID=5'], 0],
+    ['search_people', undefined, ['Search'], 1],
+    ['peoplesearch', undefined, ['Search'], 1],
+    ['search_group', undefined, ['Search'], 2],
+    ['my_profile_groups', undefined, ['Profile'], 0],
+    ['group', '5/../6', below, 0],
+    ['constructor', 5, below, 0],
+  ])('of %s %s', async (kind, id, routes, searchMode) => {
+    if (when === 'at the start') await share(kind, id);
+    await openEmptyHome(...below.slice(1));
+    if (when !== 'at the start') await share(kind, id);
+    await pass(2000);
+    expect(shownRoutes()).toEqual(routes);
+    expect(getState().app.homeSearchMode).toBe(searchMode);
+    expect(getState().onBoarding.deepLinkType).toBe(kind === 'my_profile_groups' ? kind : null);
+  });
+});
+
+test('a shared profile opens once the follow is answered; nobody follows themselves', async () => {
+  const received = serve({ [followPath]: {} });
+  const answer = holdAnswers(followPath);
+  await openEmptyHome();
+  await share('profile', 5);
+  await pass(500);
+  expect(shownRoutes()).toEqual(['Search']);
+
+  answer();
+  await pass();
+  await share('profile', 7);
+  await pass();
+  expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5', 'UserProfilePage userID=7']);
+  const follows = received.filter(({ path }) => path === followPath);
+  expect(follows.map(({ body }) => body)).toEqual(['{"followee_ids":[5]}']);
+});
+
+test('an import link waits for the connection, and its pop-up can always be left', async () => {
+  disconnectWebsocket();
+  await openEmptyHome('Legal');
+  await openAppLink('sonavera://import_url_https://directory.example/id9');
+  await act(() => dispatch(DataCacheActions.pushNotificationDataUpdated({ title: 'News' })));
+  await pass(5000);
+  expect(getState().pushNotificationData).toEqual({ title: 'News' });
+
+  const socket = await act(() => joinNetwork());
+  await pass(799);
+  expect(socket.commands()).not.toContain(importCommand);
+  await pass(201);
+  expect(socket.sent.at(-1)).toMatchObject({ itunes_link: 'https://directory.example/id9' });
+  expect(getState()).toMatchObject({ branchIODataCache: null, pushNotificationData: null });
+
+  await act(() => socket.answer(importCommand, { podcast_info: { podcast: { id: 9 } } }));
+  await pass();
+  expect(screen.queryByText('Subscribe')).toBeNull();
+  await fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  expect(screen.queryByText('Cancel')).toBeNull();
+});
+
+test.each([
+  [{ '+non_branch_link': 'fb1234567://sonavera://import_url_x' }, { isKept: true, mode: 0 }],
+  [{ '+non_branch_link': 'sonavera://x', link_type: 'invite_friends' }, { mode: 0 }],
+  [{ link_type: '', '~feature': 'invite_friends' }, { mode: 1 }],
+  [{ link_type: 'share_group', '~feature': 'invite_friends' }, { mode: 0 }],
+])('the link %j imports nothing', async (link, expected) => {
+  const socket = await joinNetwork();
+  dispatch(DataCacheActions.branchIODataCacheUpdated(link));
+  await openEmptyHome();
+  await pass(1000);
+  expect(socket.commands()).not.toContain(importCommand);
+  expect(getState().branchIODataCache !== null).toBe('isKept' in expected);
+  expect(getState().app.homeSearchMode).toBe(expected.mode);
+});
