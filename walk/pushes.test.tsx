@@ -31,6 +31,7 @@ const press = (identifier: string) =>
   act(() => mockListeners.get('press')?.({ notification: mockNotification(identifier) }));
 
 test('a pressed notification opens the Alerts tab, at a cold start too, once', async () => {
+  // An animation lets go of its views in a microtask.
   jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
   Object.assign(AppState, { currentState: 'active' });
   resetStore();

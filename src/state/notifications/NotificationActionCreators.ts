@@ -37,11 +37,14 @@ export const getNumberOfAlerts = () =>
     toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
   });
 
+const askForCounts = latestAsked();
+
 export const getNotificationTypeCount = () =>
   sendServerRequestUtility({
     path: 'notifications/unread-breakdown-count',
     ...requestTypes('GET_NOTIFICATION_TYPE_COUNT'),
     answer: notificationBreakdown,
+    isStillWanted: askForCounts(),
   });
 
 /** Loads the newest notifications of a screen. A list grows by asking for more of them. */
