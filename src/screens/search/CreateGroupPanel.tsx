@@ -1,26 +1,35 @@
+import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
-import * as AppManager from '@/services/AppManager';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
+import { CreateGroupSheet } from '../groups/CreateGroupSheet';
 
 const groups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
 const plus: ImageRequireSource = require('../../../final-assets/images/profile-tabs/add.png');
 
 /** The offer below the groups that there are: to make one's own. */
-export function CreateGroupPanel() {
+export function CreateGroupPanel({ navigation }: { navigation: NavigationHandle }) {
   const isOffered = useSelector(({ search }) => search.sonaveraRecommendedGroups.length > 0);
-  const openSheet = () => AppManager.showAlert('Creating a group is still to come.');
+  const [isCreating, setCreating] = useState(false);
   return (
-    isOffered && (
-      <CallToActionPanel
-        heading="Don't see a group for you?"
-        icon={plus}
-        imageSource={groups}
-        onPress={openSheet}
-        style={styles.panel}
-        subTitle="Create a group"
+    <>
+      {isOffered && (
+        <CallToActionPanel
+          heading="Don't see a group for you?"
+          icon={plus}
+          imageSource={groups}
+          onPress={() => setCreating(true)}
+          style={styles.panel}
+          subTitle="Create a group"
+        />
+      )}
+      <CreateGroupSheet
+        navigation={navigation}
+        onClose={() => setCreating(false)}
+        visible={isCreating}
       />
-    )
+    </>
   );
 }
 

@@ -1,0 +1,67 @@
+import { type NavigationHandle, openPage } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { createGroup, getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
+import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
+import { CreateForm } from '@/ui_kit/frames/CreateForm';
+import { longest, missing, reloadNewGroups } from './group';
+
+interface Props {
+  navigation: NavigationHandle;
+  visible: boolean;
+  onClose: () => void;
+  /** Whose groups are loaded again afterwards; the signed-in user's when left out. */
+  userID?: number;
+}
+
+const fields = {
+  name: {
+    id: 'groupName',
+    title: 'Name your group',
+    maxLength: longest.name,
+    showCount: true,
+    keyboardType: 'visible-password',
+    missing: missing.name,
+  },
+  description: {
+    id: 'groupDescription',
+    title: 'Description',
+    maxLength: longest.description,
+    keyboardType: 'visible-password',
+    missing: missing.description,
+  },
+} satisfies NamingFields;
+
+/** The back key doesn't throw away what has been written. */
+const stay = () => {};
+
+/** Founds a group and opens its page. After a refusal it is still there, with its texts. */
+export const CreateGroupSheet = ({ visible, ...form }: Props) => (
+  <BottomSheet aria-label="Create Group" onBack={stay} onClose={form.onClose} visible={visible}>
+    <GroupForm {...form} />
+  </BottomSheet>
+);
+
+function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
+  const { isSending, send } = useSending();
+
+  /** Also when the sheet has been closed meanwhile. */
+  const showGroup = (groupID: number) => {
+    onClose();
+    openPage('GroupPage', { groupID }, navigation);
+    dispatch(getUserGroupMembership(userID));
+    reloadNewGroups();
+  };
+  const create = (naming: Naming) => send(() => dispatch(createGroup(naming, showGroup)));
+
+  return (
+    <CreateForm
+      fields={fields}
+      heading="Create Group"
+      isSending={isSending}
+      onCancel={onClose}
+      onCreate={(_, asTyped) => create(asTyped)}
+    />
+  );
+}
