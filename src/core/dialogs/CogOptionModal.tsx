@@ -43,7 +43,11 @@ export function CogOptionModal({
         style={[styles.card, { opacity: entrance, transform: [{ scale }] }]}
         testID="cog-option"
       >
-        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.texts}>
+        <ScrollView
+          alwaysBounceVertical={false}
+          contentContainerStyle={styles.texts}
+          style={styles.scroll}
+        >
           <Text style={styles.heading}>{heading}</Text>
           {subHeading ? <Text style={styles.subHeading}>{subHeading}</Text> : null}
         </ScrollView>
@@ -92,6 +96,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
+  // On a phone it would stretch the card to all the height that it may have.
+  scroll: { flexGrow: 0 },
   texts: { gap: 8, padding: CorValues.onBoardingPadding },
   heading: { ...textStyle('extraLarge-semiBold-headingBlack'), textAlign: 'center' },
   subHeading: { ...textStyle('large-regular-black'), lineHeight: 20, textAlign: 'center' },
