@@ -4,7 +4,6 @@ import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import type { PageProps } from '../page';
 import { AddSearchResults } from './AddSearchResults';
 import { ListenedEpisodesPanel, type ListenedHandle } from './ListenedEpisodesPanel';
@@ -42,7 +41,7 @@ export function ListAddPage({ navigation, route: { params } }: PageProps<'ListAd
         search={{ text: searchInput, changeText: setSearchInput }}
         style={styles.search}
       />
-      <AboveKeyboard spare={useKeysHeight()}>{body()}</AboveKeyboard>
+      <AboveKeyboard>{body()}</AboveKeyboard>
     </PageContainer>
   );
 }
