@@ -1,12 +1,12 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
-import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { Placeholder } from '@/ui_kit/Placeholder';
 import { PressArea } from '@/ui_kit/PressArea';
@@ -37,12 +37,12 @@ export function LibrarySection({ section, navigation }: Props) {
       <Pending
         course={course}
         failure={`${heading} could not be loaded.`}
-        placeholder={<TilePlaceholders />}
+        placeholder={<CarouselPlaceholder tile={<TilePlaceholder />} />}
         style={styles.empty}
       />
     );
   return (
-    <View aria-label={heading} role="region" style={isGrey && styles.grey}>
+    <View aria-label={heading} role="region" style={[styles.section, isGrey && styles.grey]}>
       <View style={CommonStyles.sectionHeading}>
         <Text role="heading" style={styles.heading}>
           {heading}
@@ -58,12 +58,10 @@ export function LibrarySection({ section, navigation }: Props) {
         )}
       </View>
       {hasTiles ? (
-        <FlatList
-          contentContainerStyle={styles.tiles}
-          data={tiles}
-          horizontal
-          renderItem={({ item }) => <LibraryTile onPress={press} tile={item} />}
-          showsHorizontalScrollIndicator={false}
+        <Carousel
+          items={tiles}
+          keyOf={({ key }) => key}
+          renderItem={(tile) => <LibraryTile onPress={press} tile={tile} />}
         />
       ) : (
         withoutTiles
@@ -83,28 +81,28 @@ function LibraryTile({ tile, onPress }: { tile: Tile; onPress: (tile: Tile) => v
       itemPressed={onPress}
       mainTitle={tile.title}
       semiTitle={tile.subtitle}
+      style={styles.tile}
     />
   );
 }
 
-const TilePlaceholders = () => (
-  <Placeholders count={4} style={[styles.tiles, styles.placeholders]}>
-    <View style={styles.placeholder}>
-      <Placeholder height={size} width={size} />
-      <Placeholder height={28} />
-      <Placeholder height={14} width="70%" />
-    </View>
-  </Placeholders>
+const TilePlaceholder = () => (
+  <View style={styles.placeholder}>
+    <Placeholder height={size} width={size} />
+    <Placeholder height={28} />
+    <Placeholder height={14} width="70%" />
+  </View>
 );
 
-const { padding, defaultImageHeight: size } = CorValues;
+const size = CorValues.defaultImageHeight;
 
 const styles = StyleSheet.create({
+  section: { paddingBottom: 12 },
   grey: { backgroundColor: colours.backgroundGrey },
   heading: textStyle('extraLarge-bold-black'),
   link: textStyle('large-regular-headingBlack'),
-  tiles: { paddingBottom: padding, paddingLeft: padding },
-  placeholders: { flexDirection: 'row', gap: padding, overflow: 'hidden' },
+  // The carousel keeps the tiles apart.
+  tile: { marginRight: 0 },
   placeholder: { gap: 8, width: size },
-  empty: { paddingBottom: padding, paddingTop: 8 },
+  empty: { paddingVertical: 8 },
 });

@@ -30,8 +30,8 @@ export function refreshLibrary(): void {
   for (const [name, operation] of Object.entries(operations)) ask(name, operation);
 }
 
-/** Milliseconds. */
-const patience = 15_000;
+/** Milliseconds that a section keeps its placeholders. A list that comes later still shows. */
+const patience = 10_000;
 
 /**
  * Whether the server has told a list: one that is empty in the store may only not have come. It asks for
