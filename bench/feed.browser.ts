@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from '../e2e/fixtures';
 import { openAs } from '../e2e/steps';
-import { median, report } from './report';
+import { report } from './report';
 
 /** Points, at 60 frames a second: faster than a finger throws a list. */
 const stepAFrame = 200;
@@ -45,6 +45,8 @@ const scrollTo = (list: Locator, ids: number[], number: number) =>
     [ids, number, stepAFrame] as const,
   );
 
+const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+
 test('a feed of a thousand posts is as light as a short one', async ({ page, service }) => {
   test.setTimeout(600_000);
   const all = (await service.control('act', {
@@ -68,7 +70,7 @@ test('a feed of a thousand posts is as light as a short one', async ({ page, ser
 
   report({
     what: 'Cards in the tree after scrolling through 1,000 posts, against 50',
-    value: median(to1000.cardCounts) / median(to50.cardCounts),
+    value: mean(to1000.cardCounts) / mean(to50.cardCounts),
     limit: 1.2,
   });
   report({

@@ -102,6 +102,7 @@ export function FeedList({
         }
         failure="The posts could not be loaded."
         hasFields={hasFields}
+        hasHeavyRows
         header={
           <View>
             {headerGround && <View style={[styles.backdrop, headerGround]} />}

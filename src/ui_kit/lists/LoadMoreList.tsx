@@ -41,6 +41,8 @@ export interface LoadMoreListProps<Item> {
   columns?: number;
   /** Its head or its rows are written in: it keeps that line above the keyboard. */
   hasFields?: boolean;
+  /** It keeps no rows in reserve, as it otherwise does up to the most that it ever showed at once. */
+  hasHeavyRows?: boolean;
   isRefreshing?: boolean;
   /** A page is on its way; the list asks for no other meanwhile. */
   isLoadingMore?: boolean;
@@ -84,6 +86,7 @@ export function LoadMoreList<Item>({
   dataList = [],
   columns,
   hasFields = false,
+  hasHeavyRows = false,
   isRefreshing = false,
   isLoadingMore = false,
   shouldLoadMore = false,
@@ -156,6 +159,7 @@ export function LoadMoreList<Item>({
       ListHeaderComponent={ListHeaderComponent}
       // What a refresh puts on top is there to be seen.
       maintainVisibleContentPosition={{ disabled: true }}
+      maxItemsInRecyclePool={hasHeavyRows ? 0 : undefined}
       numColumns={columns}
       onCommitLayoutEffect={laidOut}
       onScroll={scrolled}

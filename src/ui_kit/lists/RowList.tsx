@@ -9,6 +9,7 @@ type Scrolling<Row> = Pick<
   | 'columns'
   | 'growsByScrollingOnly'
   | 'hasFields'
+  | 'hasHeavyRows'
   | 'listContainerStyles'
   | 'listStyles'
   | 'loadMoreThreshold'
