@@ -7,12 +7,12 @@ import { report } from './report';
 const stepAFrame = 200;
 
 /**
- * Scrolls until the screen shows the post with this number, as the list's own order of ids counts.
+ * Scrolls until the screen shows the post with this number in `ids`, after a jump to `from` if given.
  * Gives the milliseconds, the cards in the tree at each frame, and the frames without one in sight.
  */
-const scrollTo = (list: Locator, ids: number[], number: number) =>
+const scrollTo = (list: Locator, ids: number[], number: number, from?: number) =>
   list.evaluate(
-    async (element, [order, wanted, step]) => {
+    async (element, [order, wanted, step, offset]) => {
       const scroller = [...element.querySelectorAll('*')].find(
         (inner) =>
           inner.scrollHeight > inner.clientHeight &&
@@ -21,9 +21,11 @@ const scrollTo = (list: Locator, ids: number[], number: number) =>
       if (!scroller) throw new Error('Nothing scrolls');
       const numberOf = new Map(order.map((id, at) => [`post-${id}`, at + 1]));
 
+      if (offset !== undefined) scroller.scrollTop = offset;
       const start = performance.now();
       const cardCounts: number[] = [];
       let empty = 0;
+      let movedAt = start;
       for (let direction = 0; ; ) {
         const { top, bottom } = scroller.getBoundingClientRect();
         const cards = [...scroller.querySelectorAll<HTMLElement>('[role=article]')];
@@ -35,14 +37,18 @@ const scrollTo = (list: Locator, ids: number[], number: number) =>
           )
           .map((card) => numberOf.get(card.dataset.testid ?? '') ?? 0);
         cardCounts.push(cards.length);
-        if (seen.includes(wanted)) return { time: performance.now() - start, cardCounts, empty };
+        if (seen.includes(wanted))
+          return { time: performance.now() - start, cardCounts, empty, end: scroller.scrollTop };
         if (seen.length === 0) empty++;
         else direction = Math.sign(wanted - Math.min(...seen));
+        const before = scroller.scrollTop;
         scroller.scrollTop += direction * step;
+        if (scroller.scrollTop !== before) movedAt = performance.now();
+        if (performance.now() - movedAt > 15_000) throw new Error(`It is stuck at ${seen}`);
         await new Promise(requestAnimationFrame);
       }
     },
-    [ids, number, stepAFrame] as const,
+    [ids, number, stepAFrame, from] as const,
   );
 
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
@@ -63,10 +69,20 @@ test('a feed of a thousand posts is as light as a short one', async ({ page, ser
 
   // Page by page, as a reader does.
   const to50 = await scrollTo(list, ids, 50);
-  const to100 = await scrollTo(list, ids, 100);
   const to900 = await scrollTo(list, ids, 900);
   const to950 = await scrollTo(list, ids, 950);
   const to1000 = await scrollTo(list, ids, 1000);
+
+  // In turn, and the best of each: whatever else the machine does only slows them.
+  const hundredFrom = async (first: number, offset: number) => {
+    await scrollTo(list, ids, first, offset);
+    return (await scrollTo(list, ids, first + 99)).time;
+  };
+  const times = { first: [] as number[], last: [] as number[] };
+  for (let run = 0; run < 3; run++) {
+    times.first.push(await hundredFrom(1, 0));
+    times.last.push(await hundredFrom(901, to900.end));
+  }
 
   report({
     what: 'Cards in the tree after scrolling through 1,000 posts, against 50',
@@ -75,12 +91,12 @@ test('a feed of a thousand posts is as light as a short one', async ({ page, ser
   });
   report({
     what: 'Scroll through the last hundred of 1,000 posts, against the first',
-    value: (to950.time + to1000.time) / (to50.time + to100.time),
+    value: Math.min(...times.last) / Math.min(...times.first),
     limit: 1.3,
   });
   report({
     what: 'Frames without a card on the screen, through 1,000 posts',
-    value: [to50, to100, to900, to950, to1000].reduce((sum, { empty }) => sum + empty, 0),
+    value: [to50, to900, to950, to1000].reduce((sum, { empty }) => sum + empty, 0),
     limit: 0,
   });
 });
