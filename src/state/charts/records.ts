@@ -1,4 +1,3 @@
-import { userInterests } from '@/core/constants/labels';
 import * as shape from '@/core/records/shapes';
 import { listedEpisodeFields, listedShowFields } from '../catalogue/records';
 
@@ -18,8 +17,6 @@ export const leaderboardShowRow = shape.record(
 );
 export type LeaderboardShowRow = shape.Read<typeof leaderboardShowRow>;
 
-const tags = Object.keys(userInterests) as (keyof typeof userInterests)[];
-
-/** A category that has charts of its own. */
-export const leaderboardCategory = shape.record({ tag: shape.oneOf(tags) }, { image: shape.text });
+/** A category that has charts of its own; it may be one that the app has no name for. */
+export const leaderboardCategory = shape.record({ tag: shape.text }, { image: shape.text });
 export type LeaderboardCategory = shape.Read<typeof leaderboardCategory>;
