@@ -12,6 +12,8 @@ interface Props {
   image?: string;
   title?: string;
   subtitle?: string;
+  /** Follows the subtitle, which is cut short first: a length or a date. */
+  fact?: string;
   onPress: () => void;
   /** Its place in a ranked list. */
   position?: number;
@@ -23,7 +25,7 @@ interface Props {
 
 /** A cover with two texts: the row of every chart, and of the cards that lead to one. */
 export function ChartRow(props: Props) {
-  const { image, title, subtitle, onPress, position, size = coverSize, children } = props;
+  const { image, title, subtitle, fact, onPress, position, size = coverSize, children } = props;
   const square = { borderRadius: CorValues.borderRadius, height: size, width: size };
   return (
     <View style={styles.row}>
@@ -36,9 +38,14 @@ export function ChartRow(props: Props) {
           <Text numberOfLines={2} style={styles.title}>
             {title}
           </Text>
-          <Text numberOfLines={1} style={styles.subtitle}>
-            {subtitle}
-          </Text>
+          <View style={styles.line}>
+            <Text numberOfLines={1} style={[styles.subtitle, styles.yielding]}>
+              {subtitle}
+            </Text>
+            {fact ? (
+              <Text style={[styles.subtitle, styles.whole]}>{subtitle ? ` • ${fact}` : fact}</Text>
+            ) : null}
+          </View>
         </View>
       </PressArea>
       {children ? <View style={styles.mark}>{children}</View> : null}

@@ -19,5 +19,8 @@ export const leaderboardStyles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   title: { ...textStyle('large-bold-black'), lineHeight: 20 },
   subtitle: { ...textStyle('large-regular-darkTextGrey'), lineHeight: 20 },
+  line: { flexDirection: 'row' },
+  yielding: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   mark: { marginLeft: halfPadding },
 });

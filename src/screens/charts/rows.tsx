@@ -4,7 +4,7 @@ import type { LeaderboardShowRow, Positions } from '@/state/charts/records';
 import type { DiscoveryEpisode } from '@/state/discovery/records';
 import { ChartRow } from './ChartRow';
 import { RankChangeBox } from './RankChangeBox';
-import { showAndLength } from './subtitles';
+import { inMinutes, shorten } from './subtitles';
 
 interface RowProps {
   navigation: NavigationHandle;
@@ -29,7 +29,8 @@ export const ChartEpisodeRow = ({ episode, navigation, position, hasMark }: Epis
       gotoPage(navigablePages.episodeDetails, { episodeID: episode.episode_id }, false, navigation)
     }
     position={position}
-    subtitle={showAndLength(episode)}
+    subtitle={shorten(episode.parent_podcast_title ?? '', 25)}
+    fact={inMinutes(episode.audio_length)}
     title={episode.title}
   >
     {hasMark && markOf(episode)}

@@ -9,8 +9,7 @@ import { PressArea } from '@/ui_kit/PressArea';
 import { PersonName } from '@/ui_kit/people/PersonName';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
 import { handleOf, nameOf, openProfile, userTypeOf } from '@/ui_kit/people/person';
-import { CarouselTile, CarouselTilePlaceholder } from '@/ui_kit/tiles/CarouselTile';
-import { TilePicture } from './TilePicture';
+import { CarouselTile, CarouselTilePlaceholder, TileCover } from '@/ui_kit/tiles/CarouselTile';
 
 const pictureSize = 36;
 const showTile = { size: 100, isTitleOnly: true };
@@ -43,7 +42,7 @@ export const InTheKnowBlock = ({ person, navigation }: Props) => (
           onPress={() => gotoPage('PodcastDetailsPage', { podcastID }, false, navigation)}
           title={title}
         >
-          <TilePicture uri={image} />
+          <TileCover size={showTile.size} uri={image} />
         </CarouselTile>
       )}
     />

@@ -1,11 +1,11 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { gotoPage } from '@/core/navigation';
 import { CorValues, colours } from '@/core/theme';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { type Course, hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
 import type { Look } from './Look';
 import { type CardProps, Section } from './Section';
 import { type StoredList, useStoredList } from './storedLists';
@@ -55,6 +55,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   const { heading, isOneLine, link, list, look, most, navigation } = props;
   const { withoutEntries = 'whileLoading', dropsOld, isDue, isFailureSaid } = props;
   const { rows, course } = useStoredList(list);
+  const [height, setHeight] = useState(0);
   const isLoading = isDue || isUnderWay(course);
   const isFailed = !isLoading && hasFailed(course);
   const shown = look.isShown ? rows.filter(look.isShown) : rows;
@@ -76,6 +77,15 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   ) : (
     entries.map((row) => <Fragment key={look.keyOf(row)}>{draw(row)}</Fragment>)
   );
+  const failure = (
+    <LoadFailed
+      onRetry={course.tryAgain}
+      reason={course.reason}
+      // It takes the room of the placeholder before it, so the cards below stay where they are.
+      style={[styles.failure, { minHeight: height }]}
+      title="This could not be loaded."
+    />
+  );
 
   return (
     <Section
@@ -89,44 +99,19 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
       }
       title={heading}
     >
-      {saysFailure ? (
-        <Failure course={course}>{placeholder}</Failure>
-      ) : isLoading ? (
-        placeholder
-      ) : (
-        drawn
-      )}
+      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+        {saysFailure ? failure : isLoading ? placeholder : drawn}
+      </View>
     </Section>
   );
 }
 
-/** Takes the room of the placeholder that it follows, so the cards below stay where they are. */
-const Failure = ({ course, children }: { course: Course; children: ReactNode }) => (
-  <View style={styles.room}>
-    <View aria-hidden style={styles.unseen}>
-      {children}
-    </View>
-    <LoadFailed
-      onRetry={course.tryAgain}
-      reason={course.reason}
-      style={styles.failure}
-      title="This could not be loaded."
-    />
-  </View>
-);
-
 const styles = StyleSheet.create({
-  room: { minHeight: 190 },
-  unseen: { opacity: 0 },
   failure: {
     backgroundColor: colours.backgroundGrey,
     borderRadius: 8,
-    bottom: 4,
     justifyContent: 'center',
-    left: CorValues.padding,
+    marginHorizontal: CorValues.padding,
     padding: 12,
-    position: 'absolute',
-    right: CorValues.padding,
-    top: 4,
   },
 });

@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { ringOutside } from '@/ui_kit/fields/browserStyles';
+import { AppImage } from '@/ui_kit/images/AppImage';
 import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
+import { images } from '@/ui_kit/images/images';
 import { PressArea } from '@/ui_kit/PressArea';
-import { TilePicture } from './TilePicture';
 
 interface Props {
   itemID: number;
@@ -24,7 +25,11 @@ export const PodcastGridTile = ({
 }: Props) => (
   <PressArea onPress={() => itemPressed(itemID)} style={[styles.tile, ringOutside]}>
     <View style={[styles.cover, !coverImage && styles.square]}>
-      {coverImage ? <AutoSizeImage source={{ uri: coverImage }} width="100%" /> : <TilePicture />}
+      {coverImage ? (
+        <AutoSizeImage source={{ uri: coverImage }} width="100%" />
+      ) : (
+        <AppImage source={images['final-images/podcast_placeholder.png']} style={styles.filling} />
+      )}
     </View>
     <Text numberOfLines={2} style={textStyle('regular-semiBold-black')}>
       {mainTitle}
@@ -41,5 +46,6 @@ const styles = StyleSheet.create({
     marginBottom: CorValues.halfPadding,
     overflow: 'hidden',
   },
+  filling: { height: '100%', width: '100%' },
   square: { aspectRatio: 1 },
 });

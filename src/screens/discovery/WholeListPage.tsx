@@ -34,6 +34,7 @@ function WholeListPage<Row>(props: WholeList<Row> & Props) {
   return (
     <PageContainer>
       <ImageHeader
+        backButtonStyles={styles.back}
         headerWidth={isLong ? '65%' : undefined}
         heading={heading}
         imageSource={picture}
@@ -62,5 +63,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colours.sectionBorderColor,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
+  // The badge follows the arrow, whatever the length of the heading.
+  back: { flexGrow: 0 },
   rows: { paddingVertical: CorValues.halfPadding },
 });

@@ -2,15 +2,19 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import type { LeaderboardCategory, LeaderboardShowRow } from '@/state/charts/records';
 import type { DiscoveryEpisode, EditorialList, InTheKnowPerson } from '@/state/discovery/records';
 import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
-import { CarouselTile, CarouselTilePlaceholder, tileSize } from '@/ui_kit/tiles/CarouselTile';
+import {
+  CarouselTile,
+  CarouselTilePlaceholder,
+  TileCover,
+  tileSize,
+} from '@/ui_kit/tiles/CarouselTile';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 import { ChartRow, ChartRowPlaceholder } from '../charts/ChartRow';
 import { categoryName } from '../charts/categoryName';
 import { ChartEpisodeRow, ChartShowRow } from '../charts/rows';
-import { dotted, shorten } from '../charts/subtitles';
+import { shorten } from '../charts/subtitles';
 import { InTheKnowBlock, InTheKnowPlaceholder } from './InTheKnowBlock';
 import type { Look } from './Look';
-import { TilePicture } from './TilePicture';
 
 const episodeKey = ({ episode_id }: DiscoveryEpisode) => episode_id;
 
@@ -23,9 +27,6 @@ export const episodeRows: Look<DiscoveryEpisode> = {
   placeholder: <ChartRowPlaceholder />,
 };
 
-const showAndDate = ({ parent_podcast_title = '', episode_pub_date = '' }: DiscoveryEpisode) =>
-  dotted(shorten(parent_podcast_title, 20), formatTimestamp(episode_pub_date, true));
-
 export const datedEpisodeRows: Look<DiscoveryEpisode> = {
   keyOf: episodeKey,
   draw: (episode, navigation) => (
@@ -33,7 +34,8 @@ export const datedEpisodeRows: Look<DiscoveryEpisode> = {
       image={episode.image}
       onPress={() => openEpisode(episode, navigation)}
       size={65}
-      subtitle={showAndDate(episode)}
+      subtitle={shorten(episode.parent_podcast_title ?? '', 20)}
+      fact={formatTimestamp(episode.episode_pub_date ?? '', true)}
       title={episode.title}
     />
   ),
@@ -55,7 +57,7 @@ export const episodeTiles: Look<DiscoveryEpisode> = {
       subtitle={episode.parent_podcast_title}
       title={episode.title}
     >
-      <TilePicture uri={episode.image} />
+      <TileCover uri={episode.image} />
     </CarouselTile>
   ),
   placeholder: <CarouselTilePlaceholder />,
@@ -85,7 +87,7 @@ export const categoryTiles: Look<LeaderboardCategory> = {
       onPress={() => gotoPage('SingleCategoryPage', { categoryKey: tag }, false, navigation)}
       title={categoryName(tag)}
     >
-      <TilePicture uri={image} />
+      <TileCover uri={image} />
     </CarouselTile>
   ),
   placeholder: <CarouselTilePlaceholder isTitleOnly />,

@@ -9,6 +9,7 @@ import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import * as storedLists from '../discovery/storedLists';
 import { SearchTabPage } from './SearchTabPage';
 import { splitByTerm } from './splitByTerm';
 
@@ -88,6 +89,19 @@ test('what a mode has to offer is loaded when it is first shown', async () => {
   expect(await show(searchPageModes.groups)).toHaveLength(5);
   expect(await show(searchPageModes.people)).toEqual([]);
   expect(await show(searchPageModes.podcasts)).toEqual([]);
+});
+
+test('a key in the search bar redraws no card', async () => {
+  serve({ 'v2/search/recommended-for-user': { body: [{ episode_id: 5, title: 'Onions' }] } });
+  const cardDrawn = jest.spyOn(storedLists, 'useStoredList');
+  await openPage();
+  await wait(20 * aFrame);
+  expect(cardDrawn).toHaveBeenCalled();
+
+  cardDrawn.mockClear();
+  for (const text of ['d', 'de', 'dee']) await type(text);
+  expect(screen.getByText('Onions')).toBeVisible();
+  expect(cardDrawn).not.toHaveBeenCalled();
 });
 
 test.each([

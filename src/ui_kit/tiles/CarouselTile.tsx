@@ -5,6 +5,7 @@ import { colours, textStyle } from '@/core/theme';
 import { ringOutside } from '../fields/browserStyles';
 import { Placeholder } from '../Placeholder';
 import { PressArea } from '../PressArea';
+import { Cover } from './Cover';
 
 interface Frame {
   /** Points of the picture's side. */
@@ -47,6 +48,11 @@ export function CarouselTile({ title, subtitle, onPress, children, ...frame }: P
     </PressArea>
   );
 }
+
+/** The picture of a show or an episode in it. */
+export const TileCover = ({ uri = '', size = tileSize }: { uri?: string; size?: number }) => (
+  <Cover borderRadius={radius} resizeMode="cover" size={size} uri={uri} />
+);
 
 export const CarouselTilePlaceholder = (frame: Frame) => (
   <View style={frameOf(frame)}>
