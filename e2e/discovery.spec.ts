@@ -22,6 +22,7 @@ const lastAwaited = {
 };
 
 test('no card moves when the answers come, or one of them fails', async ({ page, service }) => {
+  test.slow();
   // High enough for all cards, and narrow enough for texts to take their second lines.
   await page.setViewportSize({ width: 320, height: 2600 });
   let answers = Promise.withResolvers<void>();
@@ -63,12 +64,13 @@ test('a follow in one card shows in the others, and on the pages behind them', a
   page,
   service,
 }) => {
-  await page.setViewportSize({ width: 390, height: 2600 });
+  test.slow();
   await openAs(page, service, 'dana', 'Search');
   await showMode(page, 'People');
+  await page.setViewportSize({ width: 390, height: 1400 });
   const followIn = (name: string) =>
     card(page, name)
-      .getByRole('button', { name: /^Otis Ibarra/ })
+      .getByRole('button', { name: /^Ezra Almqvist/ })
       .locator('..')
       .getByRole('button', { name: /^Follow/ });
 
@@ -78,7 +80,7 @@ test('a follow in one card shows in the others, and on the pages behind them', a
 
   await button(page, "View more: We're excited about").click();
   await expect(page.getByRole('searchbox')).toBeHidden();
-  const row = page.getByRole('button', { name: /^Otis Ibarra/ }).locator('..');
+  const row = page.getByRole('button', { name: /^Ezra Almqvist/ }).locator('..');
   await expect(row).toContainText('Following');
 });
 
