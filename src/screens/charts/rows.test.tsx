@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { render, screen } from '@testing-library/react-native';
 import { RankChangeBox } from './RankChangeBox';
-import { showAndLength } from './subtitles';
+import { ChartEpisodeRow } from './rows';
 
 test.each([
   [5, 2, 'Up 3', '3'],
@@ -21,6 +21,11 @@ test.each([
   ['Twenty-one and then a🎙 is cut', 3600, 'Twenty-one and then a🎙... • 60 min'],
   ['No length', undefined, 'No length'],
   [undefined, 60, '1 min'],
-])('an episode of "%s" and %s seconds reads "%s"', (parent_podcast_title, audio_length, line) => {
-  expect(showAndLength({ episode_id: 1, parent_podcast_title, audio_length })).toBe(line);
-});
+])(
+  'an episode of "%s" and %s seconds reads "%s"',
+  async (parent_podcast_title, audio_length, line) => {
+    const episode = { episode_id: 1, parent_podcast_title, audio_length };
+    await render(<ChartEpisodeRow episode={episode} navigation={{ dispatch: jest.fn() }} />);
+    expect(screen.getByRole('button')).toHaveTextContent(line);
+  },
+);

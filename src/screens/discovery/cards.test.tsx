@@ -63,30 +63,11 @@ test.each([
   },
 );
 
-test('rows show the first four episodes, with long names cut and whole minutes', async () => {
-  const rows = [
-    ['Twenty-four letters long', 59],
-    ['Twenty-five letters, long', 3599],
-    [undefined, 60],
-    ['No length', undefined],
-    ['The fifth', 60],
-  ].map(([parent_podcast_title, audio_length], episode_id) => ({
-    episode_id,
-    parent_podcast_title,
-    audio_length,
-  }));
+test('of twenty episodes that friends have heard, four are shown', async () => {
+  const episodes = Array.from({ length: 20 }, (_, episode_id) => ({ ...onions, episode_id }));
   await show(cards.FriendsListenedToCard);
-  await load(lists.ofFriends, ofFriends, rows);
-
-  const [, ...drawn] = screen.getAllByRole('button');
-  const texts = [
-    'Twenty-four letters long • 0 min',
-    'Twenty-five letters, l... • 59 min',
-    '1 min',
-    'No length',
-  ];
-  expect(drawn).toHaveLength(4);
-  for (const [index, text] of texts.entries()) expect(drawn[index]).toHaveTextContent(text);
+  await load(lists.ofFriends, ofFriends, episodes);
+  expect(screen.getAllByText('Onions')).toHaveLength(4);
 });
 
 test('the page of suggested episodes gives their dates', async () => {

@@ -39,8 +39,10 @@ export const DiscoveryList = memo(function DiscoveryList({
 }: Props) {
   const list = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
-  const cards = discoveryCards[mode.key]();
-  const { count, isEmpty, noteHeight, noteOffset } = useCardsInReach(cards.length);
+  const { cards, isEmpty, noteHeight, noteOffset } = useCardsInReach(
+    discoveryCards[mode.key],
+    isDue,
+  );
   const isLost = useSelector((state) => haveAllFailed(state, mode.key));
   const load = () => loadLists(mode.key);
   const isTopWanted = useSelector(({ search }) => search.clearSearchTrigger);
@@ -86,7 +88,7 @@ export const DiscoveryList = memo(function DiscoveryList({
         />
       )}
       <View onLayout={({ nativeEvent }) => noteHeight(nativeEvent.layout.height)}>
-        {cards.slice(0, count).map((Card, index) => (
+        {cards.map((Card, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: each card has its fixed place
           <Card isDue={isDue} isFailureSaid={isLost} key={index} navigation={navigation} />
         ))}

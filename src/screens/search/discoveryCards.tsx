@@ -9,6 +9,7 @@ import { TopFollowersCard } from '../discovery/TopFollowersCard';
 import { FriendFinderCard } from '../people/FriendFinderCard';
 import { CategoryList } from './CategoryList';
 import { CreateGroupPanel } from './CreateGroupPanel';
+import type { SearchMode } from './searchModes';
 
 /** It waits for the card above, which has no placeholder and would push it away. */
 function FirstCategories({ navigation, isDue }: CardProps) {
@@ -28,7 +29,7 @@ const TopFollowers = ({ navigation }: CardProps) => (
 );
 
 /** What each mode offers, from top to bottom. Its modules run only when its cards are asked for. */
-export const discoveryCards = {
+export const discoveryCards: Record<SearchMode['key'], () => ComponentType<CardProps>[]> = {
   podcasts: () => [
     podcasts.JustForYouCard,
     podcasts.FriendsListenedToCard,
@@ -59,4 +60,4 @@ export const discoveryCards = {
     groups.NewlyCreatedGroupsCard,
     CreateGroupPanel,
   ],
-} satisfies Record<string, () => ComponentType<CardProps>[]>;
+};
