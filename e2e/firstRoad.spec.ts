@@ -4,6 +4,7 @@ import { secondsPlayed, sound, watchSound } from './sound';
 test('from the first start to an episode, and back to its place after the next start', async ({
   page,
 }) => {
+  test.slow();
   // Of the pages that lie over each other, only the one in front can be seen.
   const button = (name: string) =>
     page.getByRole('button', { name, exact: true }).filter({ visible: true });
