@@ -64,7 +64,7 @@ export { TaggedDiscussionPage } from '@/screens/tagged/TaggedDiscussionPage';
 export { TaggedThoughtPage } from '@/screens/tagged/TaggedThoughtPage';
 
 // Profiles
-export { StandIn as UserProfilePage } from '@/screens/standIns';
+export { UserProfilePage } from '@/screens/profile/UserProfilePage';
 
 // Followers and friends
 export { FollowersPage } from '@/screens/people/FollowersPage';

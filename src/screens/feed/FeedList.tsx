@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { type ColorValue, StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
-import { platformIsIOS } from '@/core/device/window';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
@@ -9,6 +8,7 @@ import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
 import type { FeedListLocation } from '@/state/feed/feeds';
 import type { FeedItem } from '@/state/feed/records';
 import type { ListHandle, ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
+import { overBackdrop, PullBackdrop } from '@/ui_kit/lists/PullBackdrop';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { PostCard } from '../posts/PostCard';
 import { PostPlaceholders } from '../posts/PostPlaceholders';
@@ -88,7 +88,6 @@ export function FeedList({
     </>
   );
 
-  const headerGround = platformIsIOS() && { backgroundColor: headerColour };
   return (
     <View style={styles.list} testID={`feed-list-${feedLocation}`}>
       <RowList
@@ -105,7 +104,7 @@ export function FeedList({
         hasHeavyRows
         header={
           <View>
-            {headerGround && <View style={[styles.backdrop, headerGround]} />}
+            <PullBackdrop colour={headerColour} />
             {renderHeader?.()}
           </View>
         }
@@ -117,7 +116,7 @@ export function FeedList({
         onScrollHandler={onScroll}
         placeholder={<PostPlaceholders count={isRefreshing ? 5 : 4} />}
         ref={list}
-        refreshControlStyles={headerGround && [headerGround, isRefreshing && styles.raised]}
+        refreshControlStyles={overBackdrop(headerColour, isRefreshing)}
         renderRow={renderPost}
         rows={isWaiting ? undefined : posts}
       />
@@ -148,17 +147,7 @@ function useTop(feedLocation: FeedListLocation, isBeginning: boolean) {
 }
 
 const { white } = colours;
-const backdropHeight = 200;
 
 const styles = StyleSheet.create({
   list: { backgroundColor: white, flex: 1 },
-  backdrop: {
-    height: backdropHeight,
-    left: 0,
-    position: 'absolute',
-    right: 0,
-    top: -backdropHeight,
-  },
-  // The backdrop would cover its spinner.
-  raised: { zIndex: 1 },
 });

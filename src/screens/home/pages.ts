@@ -9,4 +9,4 @@ export { SearchTabPage as Search } from '../search/SearchTabPage';
 
 export { AlertsTabPage as Alerts } from '../alerts/AlertsTabPage';
 
-export { StandIn as Profile } from '../standIns';
+export { ProfileTabPage as Profile } from '../profile/ProfileTabPage';

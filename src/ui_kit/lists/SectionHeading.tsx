@@ -1,16 +1,17 @@
-import { StyleSheet, View } from 'react-native';
+import { type ColorValue, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { CommonStyles } from '../CommonStyles';
 import { useNarrowWindow } from '../headers/useNarrowWindow';
 import { PressArea } from '../PressArea';
+import { colourOf } from '../tiles/TileTitles';
 
 export interface SectionHeadingProps {
   title: string;
   /** At most; two when left out. */
   lines?: number;
   /** The way to all that the section shows the first of. */
-  link?: { title: string; onPress: () => void; isBold?: boolean };
+  link?: { title: string; onPress: () => void; isBold?: boolean; colour?: ColorValue };
 }
 
 /** The line over a few rows or a carousel. */
@@ -27,7 +28,7 @@ export function SectionHeading({ title, lines = 2, link }: SectionHeadingProps) 
       </Text>
       {link && (
         <PressArea aria-label={`${link.title}: ${title}`} hitSlop={13} onPress={link.onPress}>
-          <Text style={textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue')}>
+          <Text style={[textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue'), colourOf(link.colour)]}>
             {link.title}
           </Text>
         </PressArea>

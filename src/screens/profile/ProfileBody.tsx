@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { followStatuses } from '@/core/constants/server';
+import { platformIsIOS } from '@/core/device/window';
+import type { NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { colours } from '@/core/theme';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
+import { hasFailed } from '@/ui_kit/loading/Course';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { followOf, useFollow } from '@/ui_kit/people/useFollow';
+import { PostPlaceholders } from '../posts/PostPlaceholders';
+import { useTipJarPrompt } from '../tips/useTipJarPrompt';
+import { colourOfKind, ProfileBand } from './header/ProfileBand';
+import { ProfileHeader } from './header/ProfileHeader';
+import { ProfileListsTab } from './lists/ProfileListsTab';
+import { PrivateGate } from './PrivateGate';
+import { ProfileFeedTab } from './ProfileFeedTab';
+import { ProfileGroupsTab } from './ProfileGroupsTab';
+import { ProfileSheets } from './ProfileSheets';
+import { ProfileShowsTab } from './ProfileShowsTab';
+import { UnderHeader } from './UnderHeader';
+import { useProfile } from './useProfile';
+import type { Sheet, ViewName } from './views';
+
+interface Props {
+  userID: number;
+  view: ViewName;
+  onView: (view: ViewName) => void;
+  /** It is a home tab, from which no arrow leads back. */
+  isTab?: boolean;
+  navigation: NavigationHandle;
+}
+
+/** Points of scrolling after which the band is out of sight. */
+const bandDepth = 90;
+
+/** A profile: its header over one of its views, or over the gate of a private one. */
+export function ProfileBody({ userID, view, onView, isTab = false, navigation }: Props) {
+  const { profile, isOwnAccount, course } = useProfile(userID);
+  const ownType = useSelector(({ userProfileData }) => userProfileData?.user_type);
+  const person = followOf({ ...profile, user_id: userID });
+  const isFollowed = useFollow(person).status === followStatuses.following;
+  const [sheet, setSheet] = useState<Sheet>();
+  useTipJarPrompt();
+
+  const isPodcaster = (profile?.user_type ?? (isOwnAccount && ownType)) === 'podcaster';
+  const colour = colourOfKind(isPodcaster);
+
+  const shownOf = () => {
+    if (!profile && hasFailed(course)) return 'failure';
+    if (isOwnAccount) return view;
+    // Until it is known that the profile may be seen, no view is there to ask for anything.
+    if (!profile) return 'waiting';
+    return profile.is_private && !isFollowed ? 'gate' : view;
+  };
+  const shown = shownOf();
+
+  // Whatever is shown next begins at its top.
+  const [scrolled, setScrolled] = useState<typeof shown>();
+  if (scrolled && scrolled !== shown) setScrolled(undefined);
+  const onScroll = ({ nativeEvent }: ScrollEvent) =>
+    setScrolled(nativeEvent.contentOffset.y > bandDepth ? shown : undefined);
+  const isBarWhite = scrolled !== undefined && !(isTab && platformIsIOS());
+
+  const subject = { userID, isOwnAccount, navigation };
+  const top = { ...subject, profile, isPodcaster, isTab };
+  const header = <ProfileHeader {...top} onSheet={setSheet} onView={onView} view={view} />;
+  const scrolling = { header, headerColour: colour, onScroll };
+
+  const content = () => {
+    switch (shown) {
+      case 'failure':
+      case 'waiting':
+        return (
+          <UnderHeader {...scrolling} header={shown === 'failure' ? <ProfileBand {...top} /> : header}>
+            <Pending
+              course={course}
+              failure="This profile could not be loaded."
+              placeholder={<PostPlaceholders count={4} />}
+            />
+          </UnderHeader>
+        );
+      case 'gate':
+        return <PrivateGate {...scrolling} person={person} />;
+      case 'Feed':
+        return <ProfileFeedTab {...subject} {...scrolling} />;
+      case 'Groups':
+        return (
+          <ProfileGroupsTab {...subject} {...scrolling} onCreate={() => setSheet('createGroup')} />
+        );
+      case 'Shows':
+        return <ProfileShowsTab {...subject} {...scrolling} />;
+      case 'Lists':
+        return (
+          <ProfileListsTab {...subject} {...scrolling} onCreate={() => setSheet('createList')} />
+        );
+    }
+  };
+
+  return (
+    <PageContainer headerBgColour={isBarWhite ? colours.white : colour}>
+      {content()}
+      <ProfileSheets
+        {...subject}
+        onClose={() => setSheet(undefined)}
+        open={sheet}
+        tipJars={profile?.tip_jars}
+      />
+    </PageContainer>
+  );
+}

@@ -1,0 +1,20 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useSelector } from '@/core/store';
+import { FeedList } from '../feed/FeedList';
+import type { ViewProps } from './views';
+
+/** Somebody's posts. */
+export function ProfileFeedTab({ userID, isOwnAccount, header, ...feed }: ViewProps) {
+  const isProfileLoading = useSelector(({ user }) => user.loadingOtherUserData);
+  // The flag may be that of a profile over this one.
+  const isFocused = useIsFocused();
+  return (
+    <FeedList
+      {...feed}
+      feedLocation={isOwnAccount ? 'profile_feed' : 'particular_user'}
+      parentLoading={!isOwnAccount && isProfileLoading && isFocused}
+      particularUserID={userID}
+      renderHeader={() => header}
+    />
+  );
+}

@@ -1,0 +1,67 @@
+import type { ImageRequireSource } from 'react-native';
+import { dispatch, useSelector } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
+import {
+  getOtherUserGroupMembership,
+  getUserGroupMembership,
+} from '@/state/groups/GroupsActionCreators';
+import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { isUnderWay } from '@/ui_kit/loading/Course';
+import { useSlot } from '@/ui_kit/loading/useSlot';
+import { NoCards, ProfileList } from './ProfileList';
+import type { ViewProps } from './views';
+
+const noGroups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
+
+interface Props extends ViewProps {
+  onCreate: () => void;
+}
+
+/** The groups that somebody is in. */
+export function ProfileGroupsTab(props: Props) {
+  const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
+  const { record: groups, refresh, ...slot } = useSlot({
+    id: userID,
+    idIn: ({ groups }) => (isOwnAccount ? userID : groups.otherUserGroupMembershipUserId),
+    recordIn: ({ groups }) =>
+      isOwnAccount ? groups.userGroupMembership : groups.otherUserGroupMembership,
+    load: () =>
+      dispatch(isOwnAccount ? getUserGroupMembership(userID) : getOtherUserGroupMembership(userID)),
+  });
+  // Joining, leaving and founding a group load the own ones again.
+  const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
+  const course = isReloaded && !isUnderWay(slot) ? { ...slot, state: 'loading' as const } : slot;
+
+  const open = (groupID: number) => AppManager.gotoPage('GroupPage', { groupID }, false, navigation);
+
+  return (
+    <ProfileList
+      {...scrolling}
+      course={course}
+      empty={
+        isOwnAccount ? (
+          <NoCards
+            create={{ title: 'Create a Group', onPress: onCreate }}
+            heading="You haven't created or joined a group yet."
+            picture={noGroups}
+          />
+        ) : (
+          <NoCards heading="They are not part of any groups yet." picture={noGroups} />
+        )
+      }
+      failure="The groups could not be loaded."
+      keyOf={({ group_id }) => group_id}
+      onRefresh={refresh}
+      placeholder={placeholder}
+      renderRow={(group) => <GroupRow group={group} look="membership" onPress={open} />}
+      rows={isUnderWay(course) ? undefined : groups}
+    />
+  );
+}
+
+const placeholder = (
+  <Placeholders count={4}>
+    <GroupRowPlaceholder look="membership" />
+  </Placeholders>
+);

@@ -1,0 +1,49 @@
+import type { ComponentProps } from 'react';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { overBackdrop, PullBackdrop } from '@/ui_kit/lists/PullBackdrop';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { addIcon, type Scrolling } from './views';
+
+type Props<Row> = Scrolling & Omit<ComponentProps<typeof RowList<Row>>, 'header'>;
+
+/** Cards below the header. */
+export function ProfileList<Row>({ header, headerColour, onScroll, ...list }: Props<Row>) {
+  return (
+    <RowList
+      {...list}
+      header={
+        <View style={styles.header}>
+          <PullBackdrop colour={headerColour} />
+          {header}
+        </View>
+      }
+      listContainerStyles={styles.cards}
+      onScrollHandler={onScroll}
+      refreshControlStyles={overBackdrop(headerColour, list.course.state === 'refreshing')}
+    />
+  );
+}
+
+interface NoCardsProps {
+  picture: ImageRequireSource;
+  heading: string;
+  /** In the own profile. */
+  create?: { title: string; onPress: () => void };
+}
+
+export const NoCards = ({ picture, heading, create }: NoCardsProps) => (
+  <EmptyState
+    action={create && { ...create, icon: addIcon }}
+    big
+    heading={heading}
+    imageSource={picture}
+    isQuiet
+  />
+);
+
+const styles = StyleSheet.create({
+  header: { paddingBottom: CorValues.halfPadding },
+  cards: { paddingBottom: CorValues.halfPadding },
+});

@@ -1,0 +1,97 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CorValues, colours } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { images } from '@/ui_kit/images/images';
+import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { SquareTile } from '@/ui_kit/tiles/SquareTile';
+import { UnderHeader } from './UnderHeader';
+import type { ViewProps } from './views';
+
+const tileCount = 10;
+const reading = { limit: tileCount };
+
+/** A podcaster's latest episodes. */
+export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling }: ViewProps) {
+  const episodes = useGrowingRecords('episodesDataCache', {
+    of: userID,
+    step: tileCount,
+    ask: (count) => APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),
+    idsOf: (answer) => answer.episode_ids,
+    reading,
+  });
+  useEffect(() => {
+    if (isOwnAccount) APIManager.getHostingPodcastsList();
+  }, [isOwnAccount]);
+
+  const open = (episodeID: number) =>
+    AppManager.gotoPage('EpisodeDetailsPage', { episodeID }, false, navigation);
+  const viewAll = () =>
+    AppManager.gotoPage(
+      'AllEpisodesPage',
+      {
+        episodesToLoad: 'getPodcasterLatestEpisodeIDs',
+        pageTitle: 'All podcaster episodes',
+        onPress: open,
+        userID,
+      },
+      false,
+      navigation,
+    );
+
+  const withoutTiles =
+    episodes.state === 'ready' ? (
+      <EmptyState
+        big
+        heading="Coming soon..."
+        imageBackgroundColour={colours.playedColor}
+        imageSource={images['final-images/cartoon-microphone-icon.png']}
+        style={styles.empty}
+      />
+    ) : (
+      <Pending course={episodes} failure="The episodes could not be loaded." placeholder={tiles} />
+    );
+
+  return (
+    <UnderHeader {...scrolling} style={styles.ground}>
+      <SectionHeading
+        link={{ title: 'More', onPress: viewAll, colour: colours.saveLightBlue }}
+        title="Latest episodes"
+      />
+      {episodes.rows.length === 0 ? (
+        withoutTiles
+      ) : (
+        <View>
+          <Carousel
+            items={episodes.rows}
+            keyOf={({ id }) => id}
+            renderItem={({ id, image, title, podcast_data }) => (
+              <SquareTile
+                coverImage={image}
+                descriptionColour={colours.darkGrey}
+                itemID={id}
+                itemPressed={open}
+                mainTitle={title}
+                semiTitle={podcast_data?.title}
+              />
+            )}
+          />
+        </View>
+      )}
+    </UnderHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: colours.backgroundGrey, paddingBottom: CorValues.padding },
+  empty: { alignSelf: 'center', maxWidth: 220, paddingVertical: CorValues.padding },
+});
+
+const { defaultImageHeight: cover } = CorValues;
+const tiles = <CarouselPlaceholder tile={<Placeholder height={cover} width={cover} />} />;

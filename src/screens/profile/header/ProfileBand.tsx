@@ -1,0 +1,78 @@
+import { StyleSheet } from 'react-native';
+import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import type { NavigationHandle } from '@/core/navigation';
+import { colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
+import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import type { Profile } from '../useProfile';
+
+export interface BandProps {
+  userID: number;
+  /** Missing while it is on its way. */
+  profile: Profile | undefined;
+  isOwnAccount: boolean;
+  isPodcaster: boolean;
+  isTab: boolean;
+  navigation: NavigationHandle;
+}
+
+export const colourOfKind = (isPodcaster: boolean) =>
+  isPodcaster ? colours.podcasterBlue : colours.splashYellow;
+
+/** The top of a profile, in the colour of its kind of user. */
+export function ProfileBand(props: BandProps) {
+  const { isOwnAccount, isPodcaster, isTab, navigation } = props;
+  const picture = isPodcaster ? 'microphone-icon' : 'headphones-icon-black-big';
+  return (
+    <ImageHeader
+      bigImage
+      imageSource={images[`final-images/${picture}.png`]}
+      onBack={isTab ? undefined : () => AppManager.goBackPage(1, navigation)}
+      rightElement={isOwnAccount ? <Cog {...props} /> : <Menu {...props} />}
+      style={[styles.band, { backgroundColor: colourOfKind(isPodcaster) }]}
+    />
+  );
+}
+
+const Cog = ({ navigation }: BandProps) => (
+  <PressArea
+    aria-label="Settings"
+    hitSlop={12}
+    onPress={() => AppManager.gotoPage('SettingsPage', {}, false, navigation)}
+    testID="goto-settings-page-button"
+  >
+    <ScaledIcon size={0.8} source={images['final-images/cog-icon-headingblack.png']} />
+  </PressArea>
+);
+
+function Menu({ userID, profile: userDetails, navigation }: BandProps) {
+  const report = () =>
+    AppManager.gotoPage(
+      'ReportUserPage',
+      { userID, itemID: userID, itemType: 'user' },
+      false,
+      navigation,
+    );
+  const block = () =>
+    AppManager.gotoPage('BlockUserPage', { userID, userDetails }, false, navigation);
+  const menu = [
+    { text: 'Report this user', action: report },
+    { text: 'Block this user', action: block },
+  ];
+  return (
+    <PressArea
+      aria-label="Profile options"
+      disabled={!userDetails}
+      hitSlop={12}
+      onPress={() => showModal(cogModalTypes.cogMenu, { menu })}
+    >
+      <ScaledIcon size={0.65} source={images['final-images/vertical-submenu-icon.png']} />
+    </PressArea>
+  );
+}
+
+// Room for the picture that is raised into it, below the back arrow.
+const styles = StyleSheet.create({ band: { paddingBottom: 24 } });

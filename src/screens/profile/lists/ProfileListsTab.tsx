@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import type { ImageRequireSource } from 'react-native';
+import * as AppManager from '@/services/AppManager';
+import { ShareMenu } from '@/sharing/ShareMenu';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { NoCards, ProfileList } from '../ProfileList';
+import type { ViewProps } from '../views';
+import { PlaylistRowCard, PlaylistRowCardPlaceholder } from './PlaylistRowCard';
+import { useLists } from './useLists';
+
+const noList: ImageRequireSource = require('../../../../final-assets/images/profile-tabs/no-list.png');
+
+interface Props extends ViewProps {
+  onCreate: () => void;
+}
+
+/** The lists that somebody has made; the private ones in the own profile only. */
+export function ProfileListsTab(props: Props) {
+  const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
+  const { rows, hasAny, reload, ...course } = useLists(userID, isOwnAccount);
+  const [sharePlaylistID, setSharePlaylistID] = useState<number>();
+
+  const open = (playlistID: number) =>
+    AppManager.gotoPage('ListDetailsPage', { playlistID, refreshList: reload }, false, navigation);
+
+  const noLists = isOwnAccount ? (
+    <NoCards
+      create={{ title: 'Create new list', onPress: onCreate }}
+      heading="You don't have any lists yet."
+      picture={noList}
+    />
+  ) : (
+    <NoCards heading="They don't have any lists yet." picture={noList} />
+  );
+
+  return (
+    <>
+      <ProfileList
+        {...scrolling}
+        course={course}
+        empty={hasAny ? null : noLists}
+        failure="The lists could not be loaded."
+        keyOf={({ id }) => id}
+        morePlaceholder={placeholder}
+        // A pull asks for the next page too, which brings those before it anew.
+        onRefresh={course.loadMore}
+        placeholder={placeholder}
+        renderRow={(list) => (
+          <PlaylistRowCard list={list} onOpen={open} onShare={setSharePlaylistID} />
+        )}
+        rows={rows}
+      />
+      <ShareMenu
+        navigation={navigation}
+        playlistID={sharePlaylistID}
+        sharePopUpClosed={() => setSharePlaylistID(undefined)}
+      />
+    </>
+  );
+}
+
+const placeholder = (
+  <Placeholders count={5}>
+    <PlaylistRowCardPlaceholder />
+  </Placeholders>
+);

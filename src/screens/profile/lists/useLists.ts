@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent } from 'react';
+import { dispatch, useSelector } from '@/core/store';
+import { useCached } from '@/server/caches/useCached';
+import { getPlaylistIDs, refreshPlaylistCache } from '@/server/commands/playlists';
+import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
+import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
+
+/** Cached records won't do: nobody tells that a list has been changed, or made private. */
+async function askForLists(userID: number, count: number) {
+  const page = await getPlaylistIDs.ask(userID, count);
+  if (!page.ok || page.body.playlist_ids.length === 0) return page;
+
+  const records = await refreshPlaylistCache.ask(page.body.playlist_ids);
+  if (!records.ok) return records;
+  const playlist_ids = records.body.playlists.map(({ id }) => id);
+  return { ...page, body: { ...page.body, playlist_ids } };
+}
+
+/** Somebody's lists. Each profile keeps its own ids, whichever is opened over it. */
+export function useLists(userID: number, isOwnAccount: boolean) {
+  const { rows: ids, ...course } = useGrowingList({
+    of: userID,
+    step: 10,
+    ask: (count) => askForLists(userID, count),
+    rowsOf: (answer) => answer.playlist_ids,
+  });
+  const records = useCached('playlistsDataCache', ids);
+
+  const isTriggered = useSelector(({ playlists }) => playlists.listRefreshTrigger);
+  const answerTrigger = useEffectEvent(() => {
+    if (isOwnAccount) course.reload();
+    dispatch(setListRefreshTrigger(false));
+  });
+  useEffect(() => {
+    if (isTriggered) answerTrigger();
+  }, [isTriggered]);
+
+  return {
+    ...course,
+    rows: isOwnAccount ? records : records.filter(({ is_public }) => is_public),
+    /** Private ones count too. */
+    hasAny: ids.length > 0,
+  };
+}

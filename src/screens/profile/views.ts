@@ -1,0 +1,46 @@
+import type { ReactElement } from 'react';
+import type { ImageRequireSource } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
+
+export type ViewName = 'Feed' | 'Groups' | 'Shows' | 'Lists';
+
+export const viewsOf = (isPodcaster: boolean): ViewName[] =>
+  isPodcaster ? ['Feed', 'Groups', 'Shows', 'Lists'] : ['Feed', 'Groups', 'Lists'];
+
+export const viewIcons: Record<ViewName, Record<'on' | 'off', ImageRequireSource>> = {
+  Feed: {
+    on: require('../../../final-assets/images/profile-tabs/feed-headphone-tab-active.png'),
+    off: require('../../../final-assets/images/profile-tabs/feed-headphone-tab-inactive.png'),
+  },
+  Groups: {
+    on: require('../../../final-assets/images/search-tab-icons/groups_on.png'),
+    off: require('../../../final-assets/images/search-tab-icons/groups_off.png'),
+  },
+  Shows: {
+    on: require('../../../final-assets/images/tab-icons/shows-on.png'),
+    off: require('../../../final-assets/images/tab-icons/shows-off.png'),
+  },
+  Lists: {
+    on: require('../../../final-assets/images/tab-icons/lists-on.png'),
+    off: require('../../../final-assets/images/tab-icons/lists-off.png'),
+  },
+};
+
+export const addIcon: ImageRequireSource = require('../../../final-assets/images/profile-tabs/add.png');
+
+/** The header is the first of what a view scrolls. */
+export interface Scrolling {
+  header: ReactElement;
+  headerColour: string;
+  onScroll: (event: ScrollEvent) => void;
+}
+
+export interface ViewProps extends Scrolling {
+  userID: number;
+  isOwnAccount: boolean;
+  navigation: NavigationHandle;
+}
+
+/** What the header's buttons and the empty views open. */
+export type Sheet = 'createGroup' | 'createList' | 'tipJarServices' | 'tip';
