@@ -22,6 +22,10 @@ export const PrivateGate = ({ person, ...scrolling }: Scrolling & { person: Foll
 );
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: colours.backgroundGrey, justifyContent: 'center', paddingVertical: 24 },
+  ground: {
+    backgroundColor: colours.backgroundGrey,
+    justifyContent: 'center',
+    paddingVertical: 24,
+  },
   button: { marginTop: 8, width: 120 },
 });

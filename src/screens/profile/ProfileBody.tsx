@@ -73,7 +73,10 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
       case 'failure':
       case 'waiting':
         return (
-          <UnderHeader {...scrolling} header={shown === 'failure' ? <ProfileBand {...top} /> : header}>
+          <UnderHeader
+            {...scrolling}
+            header={shown === 'failure' ? <ProfileBand {...top} /> : header}
+          >
             <Pending
               course={course}
               failure="This profile could not be loaded."

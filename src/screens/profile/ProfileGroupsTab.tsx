@@ -21,7 +21,11 @@ interface Props extends ViewProps {
 /** The groups that somebody is in. */
 export function ProfileGroupsTab(props: Props) {
   const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
-  const { record: groups, refresh, ...slot } = useSlot({
+  const {
+    record: groups,
+    refresh,
+    ...slot
+  } = useSlot({
     id: userID,
     idIn: ({ groups }) => (isOwnAccount ? userID : groups.otherUserGroupMembershipUserId),
     recordIn: ({ groups }) =>
@@ -33,7 +37,8 @@ export function ProfileGroupsTab(props: Props) {
   const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
   const course = isReloaded && !isUnderWay(slot) ? { ...slot, state: 'loading' as const } : slot;
 
-  const open = (groupID: number) => AppManager.gotoPage('GroupPage', { groupID }, false, navigation);
+  const open = (groupID: number) =>
+    AppManager.gotoPage('GroupPage', { groupID }, false, navigation);
 
   return (
     <ProfileList

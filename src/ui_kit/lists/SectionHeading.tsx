@@ -28,7 +28,12 @@ export function SectionHeading({ title, lines = 2, link }: SectionHeadingProps) 
       </Text>
       {link && (
         <PressArea aria-label={`${link.title}: ${title}`} hitSlop={13} onPress={link.onPress}>
-          <Text style={[textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue'), colourOf(link.colour)]}>
+          <Text
+            style={[
+              textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue'),
+              colourOf(link.colour),
+            ]}
+          >
             {link.title}
           </Text>
         </PressArea>

@@ -55,7 +55,11 @@ export function ProfileHeader(props: Props) {
             profile={profile}
           />
         </View>
-        {profile ? <NameBlock navigation={navigation} profile={profile} /> : <NameBlockPlaceholder />}
+        {profile ? (
+          <NameBlock navigation={navigation} profile={profile} />
+        ) : (
+          <NameBlockPlaceholder />
+        )}
         <View style={styles.buttons}>
           {isOwnAccount ? <OwnButtons {...props} /> : <OthersButtons {...props} />}
         </View>

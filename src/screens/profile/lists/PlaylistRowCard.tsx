@@ -47,7 +47,9 @@ export function PlaylistRowCard({ list, onOpen, onShare }: Props) {
           <Text style={styles.playTitle}>Play</Text>
         </PressArea>
         <PressArea
-          aria-label={bookmarked ? 'Remove bookmark' : 'Bookmark'}
+          aria-checked={bookmarked ?? false}
+          aria-label="Bookmark"
+          role="switch"
           onPress={() => send(() => toggleListBookmark(id))}
           style={styles.icon}
         >
