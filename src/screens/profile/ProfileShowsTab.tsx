@@ -79,6 +79,7 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
                 itemPressed={open}
                 mainTitle={title}
                 semiTitle={podcast_data?.title}
+                style={styles.tile}
               />
             )}
           />
@@ -90,6 +91,8 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: colours.backgroundGrey, paddingBottom: CorValues.padding },
+  // The carousel sets them apart.
+  tile: { marginRight: 0 },
   empty: { alignSelf: 'center', maxWidth: 220, paddingVertical: CorValues.padding },
 });
 

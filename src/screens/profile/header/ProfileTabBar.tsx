@@ -44,12 +44,12 @@ const styles = StyleSheet.create({
   tab: { alignItems: 'center', flex: 1, flexDirection: 'row', justifyContent: 'center' },
   icon: { height: 20, marginRight: 5, width: 20 },
   underline: {
-    backgroundColor: colours.iconGrey,
+    borderBottomColor: colours.iconGrey,
+    borderBottomWidth: 0.5,
     bottom: 0,
-    height: 0.5,
     left: 0,
     position: 'absolute',
     right: 0,
   },
-  activeUnderline: { backgroundColor: colours.black, height: 2.25 },
+  activeUnderline: { borderBottomColor: colours.black, borderBottomWidth: 2.25 },
 });
