@@ -4,6 +4,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
+import sharp from 'sharp';
 import { startForTests } from './testing.ts';
 
 let folder: string;
@@ -94,6 +95,15 @@ test('draws a picture for every name, always the same', async () => {
   assert.equal((await read('media/covers/1.png')).status, 404);
 });
 
+test('a cover bears its show’s title, whatever signs are in it, within its margins', async () => {
+  // "Varnish & Vermilion", in the lower third.
+  const response = await service.get('sonavera-media/covers/5.png');
+  const cover = sharp(await response.arrayBuffer()).resize(100);
+  const band = await cover.extract({ left: 0, top: 68, width: 100, height: 32 }).toBuffer();
+  const { info } = await sharp(band).trim().toBuffer({ resolveWithObject: true });
+  assert.ok(info.width > 50 && info.width < 86, `${info.width} of 100 wide`);
+});
+
 test('finds shows in the podcast directory that the service has and that it hasn’t', async () => {
   const response = await service.get('directory/search?entity=podcast&media=podcast&term=signal');
   const { results } = (await response.json()) as { results: { collectionName: string }[] };
@@ -107,7 +117,7 @@ test('shares a thing with a link and a picture, but nothing that isn’t there',
   const { branch_url, image_base64 } = (await share('group', 301)).body;
   assert.equal(branch_url, `${service.address}/?share_type=group&share_item_id=301`);
   const picture = Buffer.from(String(image_base64), 'base64').toString('latin1');
-  assert.match(picture, /^\xff\xd8\xff\xe0..JFIF/);
+  assert.match(picture, /^\xff\xd8\xff/);
   assert.ok((await share('group', 1)).body.detail);
   assert.ok((await share('constructor', 1)).body.detail);
 });

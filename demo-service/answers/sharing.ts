@@ -1,5 +1,5 @@
 import { follow } from '../acts/people.ts';
-import { pictureAsJpeg } from '../media/pictures.ts';
+import { drawnPicture } from '../media/pictures.ts';
 import type { World } from '../world/types.ts';
 import { type Call, numberOf, type Paths, refuse, textOf } from './call.ts';
 import { defaultPicture } from './records.ts';
@@ -14,13 +14,14 @@ const pictureOf: Record<string, (world: World, id: number) => string | null | un
 };
 
 /** A link that opens the app at the item, and its picture as a JPEG. */
-function shareLink(call: Call) {
+async function shareLink(call: Call) {
   const type = textOf(call, 'share_type');
   const id = numberOf(call, 'share_item_id');
   const find = Object.hasOwn(pictureOf, type) ? pictureOf[type] : undefined;
   const picture = find?.(call.world, id) ?? refuse('We couldn’t find what you want to share.', 404);
   const path = picture.replace(/^media\//, '');
-  const bytes = call.world.files.get(path)?.bytes ?? pictureAsJpeg(path) ?? [];
+  const bytes =
+    call.world.files.get(path)?.bytes ?? (await drawnPicture(call.world, path, 'jpeg')) ?? [];
   const query = new URLSearchParams({ share_type: type, share_item_id: String(id) });
   return {
     branch_url: `${call.origin}/?${query}`,

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { pictureAsPng } from '../media/pictures.ts';
+import { drawnPicture } from '../media/pictures.ts';
 import type { World } from '../world/types.ts';
 import { sendAudio } from './audio.ts';
 import { readClientFile, type ServedFile } from './clientFiles.ts';
@@ -9,10 +9,10 @@ const picturePrefix = '/sonavera-media/';
 const audioPath = /^\/audio\/(\d+)\.wav$/;
 
 /** An uploaded picture or a drawn one. After a reset, the address of an upload can lead to another. */
-function findPicture({ files }: World, name: string): ServedFile | undefined {
-  const upload = files.get(name);
+async function findPicture(world: World, name: string): Promise<ServedFile | undefined> {
+  const upload = world.files.get(name);
   if (upload) return { type: upload.type, caching: 'no-store', bytes: upload.bytes };
-  const bytes = pictureAsPng(name);
+  const bytes = await drawnPicture(world, name, 'png');
   return bytes && { type: 'image/png', caching: 'public, max-age=3600', bytes };
 }
 
@@ -37,7 +37,7 @@ export async function sendFile(
     return true;
   }
   const file = path.startsWith(picturePrefix)
-    ? findPicture(world, path.slice(picturePrefix.length))
+    ? await findPicture(world, path.slice(picturePrefix.length))
     : clientFolder && (await findClientFile(clientFolder, path, request.headers.accept));
   if (!file) return false;
   response

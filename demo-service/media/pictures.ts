@@ -1,22 +1,20 @@
-import { drawPicture } from './artwork.ts';
-import { encodeJpeg } from './jpeg.ts';
-import { encodePng } from './png.ts';
+import type { World } from '../world/types.ts';
+import type { Format } from './artwork/draw.ts';
 
-/** Drawing takes a few milliseconds, and a page asks for many. */
-const drawn = new Map<string, Buffer>();
+/** A page asks for many, and for some of them twice before they are done. */
+const drawn = new Map<string, Promise<Buffer | undefined>>();
+
+const titleOn = ({ shows, directory }: World, path: string) =>
+  [...shows.values(), ...directory].find(({ picture }) => picture === `media/${path}`)?.title;
 
 /** The picture of a path below the picture store, such as "covers/12.png". */
-export function pictureAsPng(path: string): Buffer | undefined {
-  const known = drawn.get(path);
-  if (known) return known;
-  const picture = drawPicture(path);
-  if (!picture) return undefined;
-  const png = encodePng(picture);
-  drawn.set(path, png);
-  return png;
-}
-
-export function pictureAsJpeg(path: string): Buffer | undefined {
-  const picture = drawPicture(path);
-  return picture && encodeJpeg(picture);
+export function drawnPicture(world: World, path: string, format: Format) {
+  const title = titleOn(world, path);
+  const key = JSON.stringify([path, format, title]);
+  // The libraries that draw are slow to load, and the service starts without them.
+  const picture =
+    drawn.get(key) ??
+    import('./artwork/draw.ts').then(({ drawPicture }) => drawPicture(path, format, title));
+  drawn.set(key, picture);
+  return picture;
 }

@@ -1,0 +1,26 @@
+import type { Random } from '../../world/random.ts';
+import { styles, title } from './lettering.ts';
+import { motifs } from './motifs.ts';
+import { paletteOf } from './palettes.ts';
+import { ground, inTurn, moved } from './svg.ts';
+
+/** The heights of the middles of emblem and title. */
+const layouts = [
+  { emblem: 36, words: 79 },
+  { emblem: 65, words: 20 },
+  { emblem: 36, words: 79 },
+] as const;
+
+/** An emblem with the show's name, or large and alone where there is none. */
+export function cover(turn: number, random: Random, name?: string): string {
+  const palette = paletteOf(turn);
+  const motif = inTurn(motifs, turn)(palette, random);
+  if (!name) return ground(palette.back) + moved('translate(50 50) scale(1.15)', motif);
+
+  const { emblem, words } = inTurn(layouts, turn);
+  return [
+    ground(palette.back),
+    moved(`translate(50 ${emblem}) scale(.86)`, motif),
+    title(name, random.pick(Object.values(styles)), words, palette.letters),
+  ].join('');
+}

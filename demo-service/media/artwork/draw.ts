@@ -1,0 +1,31 @@
+import sharp from 'sharp';
+import { makeRandom, type Random, seedOf } from '../../world/random.ts';
+import { cover } from './covers.ts';
+import { gathering, portrait, silhouette } from './faces.ts';
+import { toSvg } from './svg.ts';
+
+type Kind = { pixels: number; draw: (turn: number, random: Random, title?: string) => string };
+
+/** The folders of drawn pictures. Each has the pixels for the largest place that shows it. */
+const folders: Record<string, Kind> = {
+  covers: { pixels: 900, draw: cover },
+  playlists: { pixels: 600, draw: cover },
+  categories: { pixels: 600, draw: cover },
+  people: { pixels: 360, draw: portrait },
+  groups: { pixels: 600, draw: gathering },
+  default_profile: { pixels: 360, draw: silhouette },
+};
+
+const formats = { png: { compressionLevel: 3 }, jpeg: { quality: 85 } };
+export type Format = keyof typeof formats;
+
+/** The picture that belongs to a name like "covers/12.png", always the same. */
+export function drawPicture(path: string, format: Format, title?: string) {
+  const [, folder = '', name = ''] = /^(\w+)\/([\w-]+)\.png$/.exec(path) ?? [];
+  const kind = Object.hasOwn(folders, folder) ? folders[folder] : undefined;
+  if (!kind) return undefined;
+  // Numbered pictures take their looks in turn, so that neighbours never look alike.
+  const turn = /^\d{1,9}$/.test(name) ? Number(name) : seedOf(name);
+  const svg = toSvg(kind.draw(turn, makeRandom(seedOf(path)), title), kind.pixels);
+  return sharp(Buffer.from(svg)).removeAlpha().toFormat(format, formats[format]).toBuffer();
+}
