@@ -91,3 +91,12 @@ export async function searchPodcastsInItunesAPI(
   });
   reportShows(ranked);
 }
+
+/** The same for a screen's `useSearch`: nothing when it fails, and no shows for no term. */
+export const findDirectoryShows = (term: string, limit: number) =>
+  new Promise<PodcastSearchResult[] | undefined>((resolve) => {
+    if (term === '') return resolve([]);
+    searchPodcastsInItunesAPI(term, 'podcasts', limit, false, (answer) =>
+      resolve(answer.hasFailed ? undefined : answer.podcast_results),
+    );
+  });

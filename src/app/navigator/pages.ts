@@ -44,7 +44,7 @@ export { SingleFeedPage } from '@/screens/posts/SingleFeedPage';
 export { LikesPage } from '@/screens/posts/LikesPage';
 
 // The feed
-export { StandIn as FeedFilterPage } from '@/screens/standIns';
+export { FeedFilterPage } from '@/screens/feed/FeedFilterPage';
 
 // Comments
 export { UserCommentsPage } from '@/screens/comments/UserCommentsPage';

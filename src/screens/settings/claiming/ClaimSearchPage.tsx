@@ -1,8 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { CorValues } from '@/core/theme';
-import type { PodcastSearchResult } from '@/server/directorySearch';
-import * as APIManager from '@/services/APIManager';
+import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
@@ -17,13 +16,7 @@ import { ClaimFrame } from './ClaimFrame';
 const searchTimeout = 1000;
 const mostShows = 72;
 
-const searchDirectory = (term: string) =>
-  new Promise<PodcastSearchResult[] | undefined>((resolve) => {
-    if (term === '') return resolve([]);
-    APIManager.searchPodcastsInItunesAPI(term, 'podcasts', mostShows, false, (answer) =>
-      resolve(answer.hasFailed ? undefined : answer.podcast_results),
-    );
-  });
+const searchDirectory = (term: string) => findDirectoryShows(term, mostShows);
 
 /** Where a podcaster looks for their show in the public directory. */
 export function ClaimSearchPage({ navigation, route: { params } }: PageProps<'ClaimSearchPage'>) {

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import * as APIManager from '@/services/APIManager';
+import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { ChoosingStage } from './ChoosingStage';
+import { ReviewStage } from './ReviewStage';
+import { type ItunesID, useShowChoice } from './useShowChoice';
+
+interface Props {
+  modalOpen?: boolean;
+  /** The user has dismissed it. */
+  shareFirstPodcastPopUpClosed?: () => void;
+  /** The server has accepted the post. */
+  shareFirstPodcastPopUpClosedSuccessful: () => void;
+}
+
+/**
+ * Leads somebody to their first post: they choose a show, then write about it. What was chosen and
+ * written is held here, so it outlasts a closing.
+ */
+export function ShareFirstPodcastPopUp({
+  modalOpen = false,
+  shareFirstPodcastPopUpClosed,
+  shareFirstPodcastPopUpClosedSuccessful,
+}: Props) {
+  const choice = useShowChoice();
+  const draft = useMentionDraft();
+  const resolving = useSending();
+  const posting = useSending();
+  const [selectedPodcastID, setSelectedPodcastID] = useState<number | null>(null);
+
+  const podcastSearchResultTapped = (itunesID: ItunesID) => {
+    if (itunesID !== choice.selectedPodcastItunesID) resolving.forget();
+    choice.podcastSearchResultTapped(itunesID);
+  };
+
+  const sharePodcastNextPressed = (itunesID: ItunesID) =>
+    resolving.send(() => APIManager.getPodcastInfo.ask(null, itunesID), {
+      onSent: ({ body }) => setSelectedPodcastID(body.podcast_id),
+    });
+
+  const sharePodcastBackPressed = () => {
+    setSelectedPodcastID(null);
+    draft.clear();
+  };
+
+  const shareFirstPodcastPressed = () => {
+    const { commentText: text, taggedUsers: mentions } = draft.asMap();
+    const post = { kind: 'review', podcastID: selectedPodcastID, text, mentions } as const;
+    posting.send(() => APIManager.createFeedItem.ask(post), {
+      onSent: () => shareFirstPodcastPopUpClosedSuccessful(),
+    });
+  };
+
+  const dismiss = () => {
+    // A post that is under way stays awaited: a second press would post it twice.
+    resolving.forget();
+    shareFirstPodcastPopUpClosed?.();
+  };
+
+  return (
+    <BottomSheet aria-label="Share your first show!" onClose={dismiss} visible={modalOpen}>
+      {selectedPodcastID === null ? (
+        <ChoosingStage
+          {...choice}
+          isBusy={resolving.isSending}
+          onNext={sharePodcastNextPressed}
+          podcastSearchResultTapped={podcastSearchResultTapped}
+        />
+      ) : (
+        <ReviewStage
+          draft={draft}
+          isBusy={posting.isSending}
+          onBack={sharePodcastBackPressed}
+          onShare={shareFirstPodcastPressed}
+          podcastID={selectedPodcastID}
+        />
+      )}
+    </BottomSheet>
+  );
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { findDirectoryShows } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
+import type { Course } from '@/ui_kit/loading/Course';
+import { useSearch } from '@/ui_kit/loading/useSearch';
+
+export type ItunesID = number | string;
+
+/** Milliseconds of rest in the typing before the directory is asked. */
+const searchTimeout = 1000;
+const mostShows = 6;
+
+async function loadRecommended() {
+  const outcome = await APIManager.getRecommendedSharePodcastIDs.ask();
+  return outcome.ok ? outcome.body.podcast_ids : undefined;
+}
+
+/** The shows to choose from, recommended or searched for, and the one that is picked. */
+export function useShowChoice() {
+  const { text, term, changeText } = useSearchText(searchTimeout);
+  const recommended = useSearch('', loadRecommended);
+  const searched = useSearch(term, (sought) => findDirectoryShows(sought, mostShows));
+  // A pick lasts until the next search has been answered.
+  const [pick, setPick] = useState<{ itunesID: ItunesID; since: typeof searched.found }>();
+
+  const typed = text.trim();
+  const offer = typed === '' ? recommended : searched;
+  const course: Course = typed === term ? offer : { ...offer, state: 'loading' };
+
+  const searchInputChanged = (next: string) => {
+    if (!recommended.found?.length) return;
+    if (next.trim() === '') setPick(undefined);
+    changeText(next);
+  };
+
+  return {
+    search: { text, changeText: searchInputChanged },
+    course,
+    searchResults: offer.found ?? [],
+    selectedPodcastItunesID: pick && pick.since === searched.found ? pick.itunesID : null,
+    podcastSearchResultTapped: (itunesID: ItunesID) => setPick({ itunesID, since: searched.found }),
+  };
+}
+
+export type ShowChoice = ReturnType<typeof useShowChoice>;
