@@ -120,6 +120,7 @@ function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   grows: { flexGrow: 1 },
+  // It must stay stretched to the window's width: else Yoga lets a ScrollView in it take all height.
   sheet: {
     backgroundColor: colours.white,
     borderTopLeftRadius: 20,

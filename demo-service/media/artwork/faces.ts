@@ -120,26 +120,15 @@ export const portrait = (turn: number, random: Random) =>
 export const silhouette = () =>
   ground('#e8eaef') + disc(50, 43, 20, '#b8bcc6') + disc(50, 106, 37, '#b8bcc6');
 
-/** Where the friends of a group picture stand, from the back to the front: middle, top, scale. */
-const poses = [
-  [
-    [25, 22, 0.6],
-    [75, 22, 0.6],
-    [50, 32, 0.72],
-  ],
-  [
-    [36, 10, 0.52],
-    [64, 10, 0.52],
-    [22, 40, 0.54],
-    [78, 40, 0.54],
-    [50, 45, 0.58],
-  ],
-  [
-    [50, 6, 0.6],
-    [29, 36, 0.66],
-    [71, 36, 0.66],
-  ],
-] as const;
+type Place = [middle: number, top: number, scale: number];
+
+/** Where the friends of a group picture stand, from the back to the front. */
+// biome-ignore format: a pose a line
+const poses: [Place[], ...Place[][]] = [
+  [[25, 22, 0.6], [75, 22, 0.6], [50, 32, 0.72]],
+  [[36, 10, 0.52], [64, 10, 0.52], [22, 40, 0.54], [78, 40, 0.54], [50, 45, 0.58]],
+  [[50, 6, 0.6], [29, 36, 0.66], [71, 36, 0.66]],
+];
 
 /** Friends who have moved together for a photo. */
 export function gathering(turn: number, random: Random): string {
