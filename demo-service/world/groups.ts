@@ -12,7 +12,8 @@ const rules = '1. Be kind.\n2. No spoilers without a warning.\n3. Say why you li
 
 /**
  * You are an admin of "Night Listeners" and of the "Slow Radio Society", which people ask to join,
- * a member of three more and invited to the others, but for the "Book Room".
+ * a member of three more and invited to the others, but for the "Book Room". Your request to join the
+ * "Sound Designers’ Table" waits.
  */
 export function makeGroups(world: World, random: Random, now: Moment): Map<number, Group> {
   const strangers = [...world.people.keys()].filter((id) => id > known.sam);
@@ -20,6 +21,7 @@ export function makeGroups(world: World, random: Random, now: Moment): Map<numbe
     ([name, description, isPrivate], index): Group => {
       const isYours = index === 0 || index === 2;
       const isJoined = isYours || (index > 2 && index < 6);
+      const yourRequest = index === 12 ? [known.dana] : [];
       const joining = random.shuffle(strangers);
       const memberIds = joining.splice(0, index === 0 ? 40 : random.whole(4, 30));
       return {
@@ -35,7 +37,7 @@ export function makeGroups(world: World, random: Random, now: Moment): Map<numbe
           isAdmin: isYours ? place < 2 : personId !== known.dana && place < 2,
           joinedAt: now - random.whole(1, 200) * day,
         })),
-        requestIds: isPrivate === true ? joining.splice(0, 5) : [],
+        requestIds: isPrivate === true ? [...joining.splice(0, 5), ...yourRequest] : [],
         invitedIds: [...(isJoined || index === 1 ? [] : [known.dana]), ...joining.splice(0, 2)],
         createdAt: now - (200 + index * 10) * day,
       };

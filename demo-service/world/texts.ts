@@ -247,7 +247,11 @@ export const groupTexts = [
   ['Running Commentary', 'Long runs, long episodes.', false],
   ['Lost Histories', 'Empires, canals, buttons.', false],
   ['Comedy After Dark', 'Laughing quietly so as not to wake anybody.', false],
-  ['Language Learners', 'Listening our way into new languages.', false],
+  [
+    'Language Learners',
+    'Listening our way into new languages. Beginners are welcome, and so are mistakes: tell us what you heard, how much of it you understood, and which word you will keep.',
+    false,
+  ],
   ['Sound Designers’ Table', 'Door creaks are our love language. Members only.', true],
   ['Sunday Papers', 'One story a week, talked through properly.', false],
 ] as const;

@@ -77,11 +77,11 @@ export { BlockedUsersPage } from '@/screens/people/BlockedUsersPage';
 export { ReportUserPage } from '@/screens/people/ReportUserPage';
 
 // Groups
-export { StandIn as GroupPage } from '@/screens/standIns';
-export { StandIn as GroupMembersPage } from '@/screens/standIns';
-export { StandIn as AddGroupAdminPage } from '@/screens/standIns';
-export { StandIn as EditGroupPage } from '@/screens/standIns';
-export { StandIn as InviteFriendsPage } from '@/screens/standIns';
+export { GroupPage } from '@/screens/groups/GroupPage';
+export { GroupMembersPage } from '@/screens/groups/GroupMembersPage';
+export { AddGroupAdminPage } from '@/screens/groups/AddGroupAdminPage';
+export { EditGroupPage } from '@/screens/groups/EditGroupPage';
+export { InviteFriendsPage } from '@/screens/groups/InviteFriendsPage';
 
 // The library
 export { AllContinueListensPage } from '@/screens/library/FullListPage';

@@ -74,6 +74,11 @@ export function goBackPage(n: number, navigation?: NavigationHandle | null): voi
   (navigation ?? topLevel).dispatch(StackActions.pop(n));
 }
 
+/** Pops all screens above the first of the stack, if the caller's is still in front. */
+export function goBackToFirstPage(navigation: NavigationHandle): void {
+  if (navigation.isFocused?.() !== false) navigation.dispatch(StackActions.popToTop());
+}
+
 /** Switches between the two root stacks; with reset, nothing of the other one remains. */
 export function navigateToRootPage<Name extends RouteName | null>(
   rootRoute: RootRoute,

@@ -1,5 +1,7 @@
+import type { ImageRequireSource } from 'react-native';
 import { dispatch } from '@/core/store';
 import { getNewlyCreatedGroups } from '@/state/discovery/SearchActionCreators';
+import type { GroupDetails } from '@/state/groups/records';
 
 /** Characters of a group's texts. */
 export const longest = { name: 30, description: 3000, rules: 12_000 };
@@ -12,3 +14,11 @@ export const missing = {
 
 /** The Search tab lists them, and one has come or gone. */
 export const reloadNewGroups = () => void dispatch(getNewlyCreatedGroups(100));
+
+/** The gate of a private group: behind it lie its posts and its people. */
+export const isClosed = (group: GroupDetails) => group.is_group_private && !group.is_user_member;
+
+export const groupFailure = 'The group could not be loaded.';
+export const membersFailure = 'The members could not be loaded.';
+
+export const bin: ImageRequireSource = require('../../../final-assets/images/group-page/admin-demote-bin.png');

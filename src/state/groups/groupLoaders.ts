@@ -1,7 +1,7 @@
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
-import type { Reading } from '@/core/requests/sendAPIRequest';
+import type { Reading, Reply } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
@@ -55,7 +55,7 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
 }
 
 export const getGroupMembers =
-  (groupId: ID, onMembers?: (members: GroupMember[]) => void): DeferredAction<Promise<void>> =>
+  (groupId: ID, onMembers?: (members: GroupMember[]) => void): DeferredAction<Promise<Reply>> =>
   async (dispatch) => {
     const reply = await dispatch(
       loadOfGroup({
@@ -68,6 +68,7 @@ export const getGroupMembers =
       }),
     );
     if (reply.ok) onMembers?.(reply.body.group_members);
+    return reply;
   };
 
 export const getGroupAdmins = (groupId: ID) =>
@@ -84,7 +85,7 @@ const friendsToInvite = shape.record({ friend_objs: shape.listOrEmpty(groupMembe
 
 /** The user's friends who aren't in the group. */
 export const getFriendsNotInGroup =
-  (groupId: ID, onList?: (friends: GroupMember[]) => void): DeferredAction<Promise<void>> =>
+  (groupId: ID, onList?: (friends: GroupMember[]) => void): DeferredAction<Promise<Reply>> =>
   async (dispatch) => {
     const reply = await dispatch(
       loadOfGroup({
@@ -98,6 +99,7 @@ export const getFriendsNotInGroup =
       }),
     );
     if (reply.ok) onList?.(reply.body.friend_objs);
+    return reply;
   };
 
 const membershipPath = (user_id: number | undefined) =>

@@ -10,6 +10,7 @@ interface Props {
   bin?: ImageRequireSource;
   /** Of the pill. */
   width?: number;
+  isBusy?: boolean;
 }
 
 /** Ends the row of somebody who has asked to follow or to join. */

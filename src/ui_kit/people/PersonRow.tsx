@@ -18,6 +18,8 @@ interface Props {
   handleLines?: 1 | 2;
   /** An influencer's tick sits on the picture, not after the name. */
   tickOnPicture?: boolean;
+  /** Only the texts take the press. */
+  isPictureInert?: boolean;
   /** Its place in a ranked list. */
   position?: number;
   /** What stands at the end. */
@@ -34,6 +36,7 @@ export function PersonRow({
   shows = 'bio',
   handleLines = 1,
   tickOnPicture = false,
+  isPictureInert = false,
   position,
   children,
   style,
@@ -56,7 +59,12 @@ export function PersonRow({
       }
       onPress={press}
       picture={
-        <PersonPicture hasTick={tickOnPicture} onPress={press} person={person} size={pictureSize} />
+        <PersonPicture
+          hasTick={tickOnPicture}
+          onPress={isPictureInert ? undefined : press}
+          person={person}
+          size={pictureSize}
+        />
       }
       start={position !== undefined && <Text style={styles.position}>{position}</Text>}
       style={[styles.row, style]}

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import { colours } from '@/core/theme';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
+import { images } from '@/ui_kit/images/images';
+
+interface Props {
+  heading: string;
+  icon?: ImageRequireSource;
+  navigation: NavigationHandle;
+  /** At the right end of the header. */
+  action?: ReactNode;
+  children: ReactNode;
+}
+
+/** The frame of the pages that a group's page leads to. */
+export function GroupSubpage({
+  heading,
+  icon = images['final-images/friends-listened.png'],
+  navigation,
+  action,
+  children,
+}: Props) {
+  const isCramped = useNarrowWindow() && action !== undefined;
+  return (
+    <PageContainer>
+      <ImageHeader
+        backButtonStyles={styles.back}
+        buttonStyles={styles.side}
+        fontSize={isCramped ? 16 : undefined}
+        heading={heading}
+        imageSource={icon}
+        leftImageScale={1}
+        onBack={() => goBackPage(1, navigation)}
+        rightElement={action}
+        smallLeftImage
+        style={styles.header}
+        textAlign="left"
+      />
+      {children}
+    </PageContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { borderBottomColor: colours.sectionBorderColor, borderBottomWidth: 1 },
+  side: { flexBasis: 'auto', flexShrink: 0, paddingLeft: 4 },
+  back: { flexGrow: 0, paddingLeft: 16 },
+});

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { inviteToJoin } from '@/state/groups/GroupsActionCreators';
+import type { GroupDetails, GroupMember } from '@/state/groups/records';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
+import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
+import { hasFailed } from '@/ui_kit/loading/Course';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { PersonRow } from '@/ui_kit/people/PersonRow';
+import { openProfile } from '@/ui_kit/people/person';
+import { RowButton } from '@/ui_kit/people/RowButton';
+import type { PageProps } from '../page';
+import { PeopleSearchResults } from '../people/PeopleSearchResults';
+import { GroupShareRows, ShareRowsPlaceholder } from './GroupShareRows';
+import { GroupSubpage } from './GroupSubpage';
+import { groupFailure } from './group';
+import { NobodyListed } from './NobodyListed';
+import {
+  PeopleSearchField,
+  SearchablePeoplePlaceholder,
+  searchFieldHeight,
+} from './PeopleSearchField';
+import { useGroup, useGroupPeople } from './useGroup';
+
+const placeholder = (
+  <>
+    <ShareRowsPlaceholder />
+    <SearchablePeoplePlaceholder />
+  </>
+);
+
+/** Asks people into a group: friends, anybody whom a search finds, and those outside the app. */
+export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriendsPage'>) {
+  const slot = useGroup(route.params.groupID);
+  return (
+    <GroupSubpage heading="Invite Friends" navigation={navigation}>
+      {slot.record ? (
+        <Invitations group={slot.record} navigation={navigation} />
+      ) : (
+        <Pending course={slot} failure={groupFailure} placeholder={placeholder} />
+      )}
+    </GroupSubpage>
+  );
+}
+
+function Invitations({ group, navigation }: { group: GroupDetails; navigation: NavigationHandle }) {
+  const { group_id } = group;
+  const { people: friends, ...course } = useGroupPeople('friendsToInviteList', group_id);
+  const search = useSearchText();
+  /** For the search, whose results don't tell who is invited. */
+  const [invitedIDs, setInvitedIDs] = useState<readonly number[]>([]);
+  if (course.state === 'loading') return placeholder;
+
+  const invite = async (user_id: number) => {
+    setInvitedIDs((ids) => [...ids, user_id]);
+    const { ok } = await dispatch(inviteToJoin({ group_id, user_id }));
+    if (!ok) setInvitedIDs((ids) => ids.filter((id) => id !== user_id));
+  };
+  const renderFriend = (friend: GroupMember) => (
+    <PersonRow onPress={(id) => openProfile(id, navigation)} person={friend}>
+      {friend.is_already_invited ? (
+        <RowButton isOutlined title="Invited" />
+      ) : (
+        <RowButton onPress={() => invite(friend.user_id)} title="Invite" />
+      )}
+    </PersonRow>
+  );
+  const withoutFriends = hasFailed(course) ? (
+    <Pending course={course} failure="Your friends could not be loaded." />
+  ) : (
+    <NobodyListed text="All of your friends are already in this group." />
+  );
+
+  const isSearching = search.text !== '';
+  return (
+    <AboveKeyboard>
+      {/* The list shrinks to its field for a search, so the field keeps the focus and the keyboard. */}
+      <View style={isSearching ? styles.fieldAlone : styles.all}>
+        <LoadMoreList
+          dataList={isSearching ? undefined : friends}
+          keyExtractor={({ user_id }) => String(user_id)}
+          ListEmptyComponent={isSearching ? undefined : withoutFriends}
+          ListHeaderComponent={
+            <>
+              {!isSearching && <GroupShareRows group={group} />}
+              <PeopleSearchField search={search} />
+            </>
+          }
+          renderRow={renderFriend}
+        />
+      </View>
+      {search.term !== '' && (
+        <PeopleSearchResults
+          forInvites
+          InvitedSearchUserIds={invitedIDs}
+          navigation={navigation}
+          onInviteToJoinPressed={invite}
+          searchTerm={search.term}
+        />
+      )}
+    </AboveKeyboard>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1 }, fieldAlone: { height: searchFieldHeight } });

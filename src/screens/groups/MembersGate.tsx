@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import type { GroupDetails } from '@/state/groups/records';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { ClosedGate } from './ClosedGate';
+import { groupFailure, isClosed } from './group';
+import type { GroupSlot } from './useGroup';
+
+interface Props {
+  slot: GroupSlot;
+  placeholder: ReactNode;
+  children: (group: GroupDetails) => ReactNode;
+}
+
+/** Draws a group's people once its record is there, and says that the user may see them. */
+export function MembersGate({ slot, placeholder, children }: Props) {
+  if (!slot.record)
+    return <Pending course={slot} failure={groupFailure} placeholder={placeholder} />;
+  return isClosed(slot.record) ? <ClosedGate /> : children(slot.record);
+}

@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { SearchField } from '@/ui_kit/fields/SearchField';
+import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { personRowHeight } from '@/ui_kit/people/RowOfPerson';
+
+/** With the room around it. */
+export const searchFieldHeight = 68;
+
+export const PeopleSearchField = ({
+  search,
+}: Pick<ComponentProps<typeof SearchField>, 'search'>) => (
+  <View style={styles.room}>
+    <SearchField maxLength={100} placeholder="Search for a friend to invite" search={search} />
+  </View>
+);
+
+/** Where the field and the people below it will be. */
+export const SearchablePeoplePlaceholder = () => (
+  <View style={styles.cut}>
+    <View style={styles.room}>
+      <Placeholder height={44} radius={8} />
+    </View>
+    <PersonPlaceholders count={6} end="button" rowStyle={styles.row} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  room: {
+    height: searchFieldHeight,
+    justifyContent: 'center',
+    paddingHorizontal: CorValues.padding,
+  },
+  cut: { flex: 1, overflow: 'hidden' },
+  row: { height: personRowHeight },
+});

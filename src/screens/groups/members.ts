@@ -1,0 +1,45 @@
+import type { GroupMember } from '@/state/groups/records';
+import type { Person } from '@/ui_kit/people/person';
+
+export interface MemberLine {
+  person: GroupMember;
+  kind: 'own' | 'request' | 'plain' | 'followable';
+  /** Of its section, if it is the first there. */
+  heading?: string;
+}
+
+interface People {
+  /** The user, where they are in the group. The server's list leaves them out. */
+  own: (Person & { is_admin?: boolean }) | undefined;
+  pending: readonly GroupMember[];
+  members: readonly GroupMember[];
+}
+
+/** The people of a group from top to bottom, each in one section. */
+export function memberLines({ own, pending, members }: People): MemberLine[] {
+  const as = (kind: MemberLine['kind'], people: readonly GroupMember[]): MemberLine[] =>
+    people.map((person) => ({ person, kind }));
+  const headed = (heading: string, lines: MemberLine[]) =>
+    lines.map((line, place) => (place === 0 ? { ...line, heading } : line));
+
+  const others = members.filter(({ user_id }) => user_id !== own?.user_id);
+  const admins = others.filter(({ is_admin }) => is_admin);
+  const followed = others.filter(({ is_admin, is_following }) => !is_admin && is_following);
+  const rest = others.filter(({ is_admin, is_following }) => !is_admin && !is_following);
+  return [
+    ...as('own', own && !own.is_admin ? [own] : []),
+    ...headed('Pending members', as('request', pending)),
+    ...headed('Admins', [...as('plain', own?.is_admin ? [own] : []), ...as('followable', admins)]),
+    ...headed('People you follow', as('plain', followed)),
+    ...headed('Other members', as('followable', rest)),
+  ];
+}
+
+/** Whether what was typed is part of somebody's full name, or of their handle with its "@". */
+export function isMatch(member: GroupMember, typed: string): boolean {
+  const { first_name = '', last_name = '', username = '' } = member;
+  const plain = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
+  return [`${first_name} ${last_name}`, `@${username}`].some((name) =>
+    plain(name).includes(plain(typed)),
+  );
+}
