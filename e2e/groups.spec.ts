@@ -1,0 +1,223 @@
+import type { Page } from '@playwright/test';
+import type { DemoService } from './demoService';
+import { expect, settle, test } from './fixtures';
+import { openAs, openRoute } from './steps';
+
+const nightListeners = 301;
+/** Private, and Dana is an admin. */
+const slowRadio = 303;
+/** Dana is a member. */
+const commuteClub = 304;
+
+const seen = { visible: true };
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter(seen);
+const heading = (page: Page, name: string) =>
+  page.getByRole('heading', { name, exact: true }).filter(seen);
+const field = (page: Page, name: string) => page.getByRole('textbox', { name }).filter(seen);
+const text = (page: Page, words: string) => page.getByText(words).filter(seen);
+const composer = (page: Page) => field(page, 'Say something to the group');
+const posts = (page: Page) => page.getByTestId('feed-list-particular_group').filter(seen);
+
+const refuse = (service: DemoService, match: string) =>
+  service.control('fault', {
+    match,
+    answer: { status: 400, body: { detail: { user_msg: `No ${match} today.` } } },
+    times: 1,
+  });
+const refusal = (page: Page, match: string) => text(page, `No ${match} today.`);
+
+const sent = async (service: DemoService, match: string) =>
+  (await service.log()).filter(({ path, method }) => method !== 'OPTIONS' && path?.includes(match));
+const bodies = async (service: DemoService, match: string) =>
+  (await sent(service, match)).map(({ body }) => body);
+
+// Long roads, over several pages each.
+test.describe.configure({ timeout: 90_000 });
+
+test('a private group opens its gate only once an admin has accepted', async ({
+  browser,
+  page: dana,
+  service,
+}) => {
+  const omar = await (await browser.newContext({ baseURL: service.address })).newPage();
+  await service.control('fault', { match: 'groups/details', answer: { delay: 500 }, times: 1 });
+  await openAs(omar, service, 'omar', 'GroupPage', { groupID: slowRadio });
+  await button(omar, 'Request to join').click();
+  await expect(button(omar, 'Request Pending')).toBeDisabled();
+  await expect(text(omar, 'This is a private group')).toBeVisible();
+  await expect(button(omar, /Members$/)).toHaveCount(0);
+  expect(await sent(service, 'particular_group')).toEqual([]);
+
+  await openAs(dana, service, 'dana', 'GroupPage', { groupID: slowRadio });
+  await button(dana, /Members$/).click();
+  const requests = button(dana, 'Accept');
+  await expect(requests).toHaveCount(6);
+  await requests.last().click();
+  await expect(requests).toHaveCount(5);
+
+  await omar.getByRole('tab', { name: 'About' }).click();
+  await omar.getByRole('tab', { name: 'Feed' }).click();
+  await expect(composer(omar)).toBeVisible();
+  await expect(button(omar, 'Comment').or(button(omar, /\d Comments?$/))).not.toHaveCount(0);
+
+  await button(omar, 'Joined group').click();
+  await expect(text(omar, 'This is a private group')).toBeVisible();
+  await expect(posts(omar)).toHaveCount(0);
+  await omar.context().close();
+});
+
+test('each page keeps to its own group, also with slow answers', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
+  await button(page, '41 Members').click();
+  await expect(button(page, /^Tomás Yilmaz/).first()).toBeVisible();
+  await service.control('fault', { match: 'groups/', answer: { delay: 600 }, times: 30 });
+
+  const otherGroup = () => openRoute(page, 'GroupPage', { groupID: commuteClub });
+  const back = async (times = 1) => {
+    for (let done = 0; done < times; done++) await button(page, 'Back').click();
+  };
+  await button(page, /^Tomás Yilmaz/)
+    .first()
+    .click();
+  await otherGroup();
+  await expect(heading(page, 'Night Listeners')).toHaveCount(0);
+  await expect(heading(page, 'Commute Club')).toBeVisible();
+  await back(2);
+  await expect(heading(page, 'Admins')).toBeVisible();
+  await expect(button(page, /^Tomás Yilmaz/).first()).toBeVisible();
+  await back();
+
+  await settle(page);
+  await button(page, 'Edit group').click();
+  await field(page, 'Group name').fill('Night Owls');
+  await otherGroup();
+  await expect(heading(page, 'Commute Club')).toBeVisible();
+  await back();
+  await button(page, 'Save').click();
+  await expect(heading(page, 'Night Owls')).toBeVisible();
+  expect(await bodies(service, 'update-group-details')).toMatchObject([{ group_id: 301 }]);
+
+  // Left before its answer has come.
+  await otherGroup();
+  await back();
+  await composer(page).fill('Still here.');
+  await button(page, 'Post').click();
+  await expect(composer(page)).toBeEmpty();
+  await expect(heading(page, 'Night Owls')).toBeVisible();
+  expect(await bodies(service, 'create-feed-item')).toMatchObject([{ group_id: 301 }]);
+});
+
+test('a group is founded, changed and deleted; a refusal loses nothing', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Search');
+  await page.getByRole('tab', { name: 'Groups' }).click();
+  await expect(async () => {
+    await page.mouse.move(150, 400);
+    await page.mouse.wheel(0, 2000);
+    await button(page, 'Create a group').click({ timeout: 500 });
+  }).toPass();
+  await field(page, 'Name your group').fill('  ');
+  await field(page, 'Description').fill('Up before the birds.');
+  await button(page, 'Create').click();
+  await expect(text(page, 'Please name your group')).toBeVisible();
+
+  await field(page, 'Name your group').fill('Early Ears');
+  await refuse(service, 'create-new-group');
+  await button(page, 'Create').click();
+  await expect(refusal(page, 'create-new-group')).toBeVisible();
+  await button(page, 'Create').click();
+  await expect(text(page, 'Be the first to share!')).toBeVisible();
+
+  await button(page, 'Edit group').click();
+  await field(page, 'Group Rules').fill('Whisper.');
+  await refuse(service, 'update-group-details');
+  await button(page, 'Save').click();
+  await expect(refusal(page, 'update-group-details')).toBeVisible();
+  await expect(field(page, 'Group Rules')).toHaveValue('Whisper.');
+
+  await button(page, 'Change picture').click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Choose from camera roll').click();
+  await (await chooser).setFiles('final-assets/images/app_icon.png');
+  await expect.poll(() => sent(service, 'upload-group-photo')).toHaveLength(1);
+
+  const privacy = page.getByRole('switch', { name: 'Make group private' });
+  await privacy.click();
+  await expect(privacy).toBeChecked();
+  await button(page, 'Leave Group').click();
+  await expect(text(page, 'you are the only admin')).toBeVisible();
+  await button(page, 'Ok').click();
+
+  const remove = async () => {
+    await button(page, 'Delete Group').click();
+    await button(page, 'Yes, delete').click();
+  };
+  await refuse(service, 'delete-group');
+  await remove();
+  await expect(refusal(page, 'delete-group')).toBeVisible();
+  await expect(heading(page, 'Edit group profile')).toBeVisible();
+  await remove();
+  await expect(page.getByRole('tab', { name: 'Groups' })).toBeVisible();
+  await expect(text(page, 'Early Ears')).toHaveCount(0);
+});
+
+test('a refused post keeps its text and its episode', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'GroupPage', { groupID: commuteClub });
+  await composer(page).pressSequentially('For @oma');
+  await button(page, 'Omar Reyes @omar').click();
+  await button(page, 'Add an Episode or Show').click();
+  await page.getByTestId('list-item').first().getByRole('button', { name: /^Add/ }).click();
+
+  await refuse(service, 'create-feed-item');
+  await button(page, 'Post').click();
+  await expect(refusal(page, 'create-feed-item')).toBeVisible();
+  await expect(composer(page)).toHaveValue('For @omar ');
+  await button(page, 'Post').click();
+  await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  await expect(composer(page)).toBeEmpty();
+  await expect(posts(page).getByText('For @omar')).toBeAttached();
+  expect((await bodies(service, 'create-feed-item'))[1]).toMatchObject({
+    group_id: 304,
+    linked_entity_type: 'episode',
+    review_stars: 0,
+    tagged_users: [{ user_id: 2 }],
+  });
+
+  await button(page, 'Group options').click();
+  await button(page, 'Leave group').click();
+  await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
+});
+
+test('a refused promotion or invitation goes back', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'EditGroupPage', { groupID: nightListeners });
+  await button(page, 'Add another admin').click();
+  const search = page.getByRole('searchbox', { name: 'Search for a friend' }).filter(seen);
+  await search.fill('ezra almqvist');
+  await refuse(service, 'add-group-admin');
+  await button(page, 'Promote').click();
+  await expect(refusal(page, 'add-group-admin')).toBeVisible();
+  await button(page, 'Promote').click();
+  await expect(button(page, 'Demote')).toBeVisible();
+  await button(page, 'Back').click();
+  await button(page, 'Demote Ezra Almqvist').click();
+  await expect(text(page, 'Ezra Almqvist')).toHaveCount(0);
+
+  await openRoute(page, 'InviteFriendsPage', { groupID: nightListeners });
+  // Key by key: the field must keep the focus when the list gives way to the results.
+  await search.click();
+  await page.keyboard.type('rhea night');
+  await expect(search).toHaveValue('rhea night');
+  await expect(button(page, 'Invite')).toHaveCount(1);
+  await refuse(service, 'invite-to-join');
+  await button(page, 'Invite').click();
+  await expect(refusal(page, 'invite-to-join')).toBeVisible();
+  await button(page, 'Invite').click();
+  await expect(button(page, 'Invited')).toBeVisible();
+  await search.clear();
+  await expect(button(page, /^Invited?$/).first()).toHaveText('Invited');
+  await button(page, 'Copy link').click();
+  await expect(text(page, 'Copied link to clipboard')).toBeVisible();
+});

@@ -1,0 +1,47 @@
+import { isMatch, memberLines } from './members';
+
+const pending = [{ user_id: 2 }, { user_id: 3 }];
+const members = [
+  { user_id: 4, is_following: false },
+  { user_id: 5, is_following: true, is_admin: true },
+  { user_id: 6, is_following: true },
+  { user_id: 7 },
+];
+const outline = (people: Parameters<typeof memberLines>[0]) =>
+  memberLines(people).map(({ heading, person, kind }) =>
+    [heading, person.user_id, kind].filter(Boolean).join(' '),
+  );
+
+test('an admin heads the admins, and everybody stands in one section', () => {
+  const own = { user_id: 1, is_admin: true };
+  expect(outline({ own, pending, members: [...members, own] })).toEqual([
+    'Pending members 2 request',
+    '3 request',
+    'Admins 1 plain',
+    '5 followable',
+    'People you follow 6 plain',
+    'Other members 4 followable',
+    '7 followable',
+  ]);
+});
+
+test('a member comes first without a heading, and a section without people is left out', () => {
+  const others = { pending: [], members: [{ user_id: 4 }] };
+  expect(outline({ own: { user_id: 1 }, ...others })).toEqual([
+    '1 own',
+    'Other members 4 followable',
+  ]);
+  expect(outline({ own: undefined, ...others })).toEqual(['Other members 4 followable']);
+});
+
+test.each([
+  ['JO', true],
+  [' joana  mensah ', true],
+  ['@nig', true],
+  ['owl', true],
+  ['@owl', false],
+  ['mensah joana', false],
+])('a search for "%s" finds Joana Mensah, @nightowl: %s', (typed, isFound) => {
+  const joana = { user_id: 2, first_name: 'Joana', last_name: 'Mensah', username: 'nightowl' };
+  expect(isMatch(joana, typed)).toBe(isFound);
+});
