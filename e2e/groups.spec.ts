@@ -57,7 +57,7 @@ test('a private group opens its gate only once an admin has accepted', async ({
   await expect(requests).toHaveCount(5);
 
   await omar.getByRole('tab', { name: 'About' }).click();
-  await omar.getByRole('tab', { name: 'Feed' }).click();
+  await omar.getByRole('tab', { name: 'Feed' }).first().click();
   await expect(composer(omar)).toBeVisible();
   await expect(button(omar, 'Comment').or(button(omar, /\d Comments?$/))).not.toHaveCount(0);
 
@@ -70,22 +70,26 @@ test('a private group opens its gate only once an admin has accepted', async ({
 test('each page keeps to its own group, also with slow answers', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
   await button(page, '41 Members').click();
-  await expect(button(page, /^Tomás Yilmaz/).first()).toBeVisible();
+  await expect(heading(page, 'People you follow')).toBeVisible();
+  const members = page.getByTestId('page-GroupMembersPage');
+  const before = await members.innerText();
+  await settle(page);
+  await button(page, /^Dana Demo/)
+    .last()
+    .click();
+  await page.getByRole('tab', { name: 'Groups' }).filter(seen).click();
+  await settle(page);
   await service.control('fault', { match: 'groups/', answer: { delay: 600 }, times: 30 });
 
   const otherGroup = () => openRoute(page, 'GroupPage', { groupID: commuteClub });
   const back = async (times = 1) => {
     for (let done = 0; done < times; done++) await button(page, 'Back').click();
   };
-  await button(page, /^Tomás Yilmaz/)
-    .first()
-    .click();
-  await otherGroup();
+  await button(page, /^Commute Club/).click();
   await expect(heading(page, 'Night Listeners')).toHaveCount(0);
   await expect(heading(page, 'Commute Club')).toBeVisible();
   await back(2);
-  await expect(heading(page, 'Admins')).toBeVisible();
-  await expect(button(page, /^Tomás Yilmaz/).first()).toBeVisible();
+  await expect(members).toContainText(before.slice(0, 300), { useInnerText: true });
   await back();
 
   await settle(page);

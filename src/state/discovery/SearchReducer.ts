@@ -1,4 +1,4 @@
-import { changeRows } from '@/core/records/changeRows';
+import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';
@@ -105,6 +105,23 @@ const joined = (membership: Partial<GroupListItem>) => (slice: SearchSlice, grou
   isJoiningOrUnjoiningInList: false,
 });
 
+const groupLists = [
+  'groupSearchResultsArray',
+  'sonaveraRecommendedGroups',
+  'groupsWithTheMostMembers',
+  'newlyCreatedGroups',
+  'mostActiveGroups',
+  'discoverTheseGroups',
+] as const;
+
+const withoutGroup = (slice: SearchSlice, { group_id: goneID }: InGroup) =>
+  Object.fromEntries(
+    groupLists.map((list) => [
+      list,
+      withoutRows(slice[list], ({ group_id }) => group_id === Number(goneID)),
+    ]),
+  );
+
 export const SearchReducer = sliceReducer<SearchSlice>(
   defaults,
   Object.assign(
@@ -141,6 +158,7 @@ export const SearchReducer = sliceReducer<SearchSlice>(
       [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: inResults(membershipAfter.asking),
       [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: inResults(membershipAfter.joining),
       [GroupsActions.LEAVE_GROUP_SUCCESS]: inResults(membershipAfter.leaving),
+      [GroupsActions.DELETE_GROUP_SUCCESS]: withoutGroup,
     },
   ),
 );

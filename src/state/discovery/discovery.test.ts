@@ -3,6 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
+import { deleteGroup } from '../groups/groupActs';
 import { followUpdates } from '../user/UserActions';
 import * as search from './SearchActionCreators';
 import type { SearchSlice } from './SearchReducer';
@@ -192,4 +193,11 @@ test('a refusal without words is an error all the same', async () => {
   serve({ 'v2/search/featured-podcasters': { body: { detail: { code: 3 } } } });
   await dispatch(search.getFeaturedPodcasters());
   expect(getState().search.featuredPodcastersError).toBe('An error has occurred.');
+});
+
+test('a deleted group is suggested no more', async () => {
+  hold({ mostActiveGroups: groups(5, 6) });
+  serve({ 'v2/groups/delete-group': { body: { success: true } } });
+  await dispatch(deleteGroup({ group_id: 5 }));
+  expect(slice().mostActiveGroups.map(({ group_id }) => group_id)).toEqual([6]);
 });
