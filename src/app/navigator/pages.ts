@@ -9,13 +9,13 @@ export { TabControllerPage } from '@/screens/home/TabControllerPage';
 export { IntroductionPage } from '@/screens/signIn/IntroductionPage';
 export { UserWelcomePage } from '@/screens/signIn/UserWelcomePage';
 export { GroupWelcomePage } from '@/screens/signIn/GroupWelcomePage';
-export { CreateProfilePage } from '@/screens/signIn/CreateProfilePage';
+export { CreateProfilePage } from '@/screens/signIn/signUp/CreateProfilePage';
 export { NotificationsCheckPage } from '@/screens/signIn/NotificationsCheckPage';
 export { SignIn } from '@/screens/signIn/SignIn';
 export { ForgotPasswordPage } from '@/screens/signIn/ForgotPasswordPage';
 export { InstructionsSent } from '@/screens/signIn/InstructionsSent';
 export { Legal } from '@/screens/signIn/Legal';
-export { StandIn as SelectInfluencersPage } from '@/screens/standIns';
+export { SelectInfluencersPage } from '@/screens/signIn/SelectInfluencersPage';
 
 // Shows and episodes
 export { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';

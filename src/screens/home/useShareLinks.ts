@@ -6,6 +6,7 @@ import { type NavigationHandle, openPage } from '@/core/navigation';
 import { type HomeTabIndex, openSearchTab, showHomeTab } from '@/core/navigation/homeTabs';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
+import { wasAcceptedAtSignUp } from '@/state/account/invitation';
 import {
   clearDeepLinkingDetails,
   followMultipleUsers,
@@ -63,7 +64,7 @@ function routeDeepLink(navigation: NavigationHandle): void {
   const shared = sharedItems.get(kind);
   if (shared) {
     // Anybody can write a link.
-    if (/^\d{1,15}$/.test(String(id))) openShared(navigation, shared, Number(id));
+    if (/^\d{1,15}$/.test(String(id))) openShared(navigation, kind, shared, Number(id));
   } else if (kind === kinds.PEOPLESEARCH) {
     openSearchTab(navigation, searchPageModes.people);
   } else if (kind === kinds.SEARCH_PEOPLE || kind === kinds.SEARCH_GROUP) {
@@ -73,9 +74,14 @@ function routeDeepLink(navigation: NavigationHandle): void {
 }
 
 /** The page waits for the answer to the invitation: it would load the user as a stranger. */
-async function openShared(navigation: NavigationHandle, { item, accept }: Shared, id: number) {
+async function openShared(
+  navigation: NavigationHandle,
+  kind: string,
+  { item, accept }: Shared,
+  id: number,
+) {
   const user = getLoggedInUserAccessToken();
-  await accept?.(id);
+  if (accept && !(await wasAcceptedAtSignUp(kind, id))) await accept(id);
   if (user !== getLoggedInUserAccessToken()) return;
   itemPages[item]((name, params) => openPage(name, params, navigation), id);
 }

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
@@ -9,6 +8,7 @@ import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { PressArea } from '@/ui_kit/PressArea';
+import { goHome } from './goHome';
 import { useFootPadding } from './layout';
 
 /** Milliseconds after which nobody waits for a push token any more: some devices never get one. */
@@ -24,7 +24,7 @@ export function NotificationsCheckPage() {
     if (isAnswered.current) return;
     isAnswered.current = true;
     setItem(KEYS.NOTIFICATION_PROMPT, 'true');
-    AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);
+    goHome();
   };
 
   const onAllowNotificationsPressed = () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { navigablePages, rootNavigators } from '@/core/constants/places';
+import { navigablePages } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -12,6 +12,7 @@ import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
+import { goHome } from './goHome';
 
 export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });
@@ -24,7 +25,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   /** Whoever has never been asked about notifications on this device is asked first. */
   const goOn = async () => {
     if ((await getItem(KEYS.NOTIFICATION_PROMPT)) === 'true') {
-      AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);
+      goHome();
     } else {
       AppManager.openPage(navigablePages.notificationsCheck, {}, navigation);
     }

@@ -9,11 +9,11 @@ import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
-import { AccountStep } from './AccountStep';
 import { ForgotPasswordPage } from './ForgotPasswordPage';
 import { IntroductionPage } from './IntroductionPage';
 import { Legal } from './Legal';
 import { NotificationsCheckPage } from './NotificationsCheckPage';
+import { AccountStep } from './signUp/steps/AccountStep';
 
 const navigation = { dispatch: jest.fn() };
 const opened = () => navigation.dispatch.mock.calls.map(([{ payload }]) => payload);

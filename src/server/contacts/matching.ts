@@ -17,20 +17,23 @@ export async function getFollowersInContacts(
 ): Promise<number[] | undefined> {
   const { userContactsData: found, apiConnectionCount } = getState();
   const isKnown = !isForced && found.apiConnectionCount === apiConnectionCount;
-  const userIDs = isKnown ? (found.userIDArray ?? []) : await match(apiConnectionCount);
+  const matches = isKnown ? (found.userIDArray ?? []) : await matchContacts();
+  const userIDs = Array.isArray(matches) ? matches : undefined;
   callback?.(userIDs);
   return userIDs;
 }
 
-async function match(apiConnectionCount: number): Promise<number[] | undefined> {
+/** The same, always anew, for who must know why nothing has come. */
+export async function matchContacts(): Promise<number[] | 'no address book' | 'no answer'> {
+  const { apiConnectionCount } = getState();
   const addresses = await getPhoneAndEmailArrayFromContacts();
-  if (!addresses) return undefined;
+  if (!addresses) return 'no address book';
 
   const tell = failureTeller();
   const outcome = await getUserIDsForEmailAndPhone.ask(addresses.emailArray, addresses.phoneArray);
   if (!outcome.ok) {
     tell();
-    return undefined;
+    return 'no answer';
   }
   const userIDArray = outcome.body.user_ids;
   putSlice('userContactsData', { userIDArray, apiConnectionCount });

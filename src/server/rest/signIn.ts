@@ -12,6 +12,7 @@ import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { accountRecord, ownProfileRecord } from '../caches/entityRecords';
 import { forgetLastUser } from '../LocalDataManager';
 import { logOutAndGotoLoginScreen } from '../signOut';
+import { disconnectWebsocket } from '../socket/connection';
 import { establishWebSocketConnection } from '../socket/establish';
 import { connectToAPI, extendAccessToken } from './connectToAPI';
 import { sendForm } from './sendForm';
@@ -80,6 +81,8 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   // Still here when the saved sign-in couldn't be read. No socket may join as them with the new token.
   const lastUser = getState().userProfileData;
   dispatch(DataCacheActions.userProfileDataUpdated(null));
+  // Nor may one that is joined already carry the new user's commands.
+  disconnectWebsocket();
 
   const isExtended = await saveTokenAndExtend(reply);
   const account = isExtended && (await fetchAccount({ tells: true }));

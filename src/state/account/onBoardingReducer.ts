@@ -88,7 +88,7 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
     userDetailsObject,
     deepLinkType: 'profile',
   }),
-  // The people step pairs ids and records by their places, so the records of other ids have to go.
+  // The records of other ids have to go: the people step would take them for these.
   [AlertActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
     userIDArray,
     userDetailsArray: [],

@@ -28,11 +28,15 @@ export const getFollowThemBack = (limit: number) =>
 
 /** People whom the service vouches for; `onLoaded` gets them once they are in the store. */
 export const getVerifiedPeople =
-  (limit = 50, onLoaded?: (people: DiscoveryPerson[]) => void): DeferredAction<Promise<void>> =>
+  (
+    limit = 50,
+    onLoaded?: (people: DiscoveryPerson[]) => void,
+  ): DeferredAction<Promise<Reply<DiscoveryPerson[]>>> =>
   async (dispatch) => {
     const path = withQuery('search/verified-profiles/', { limit });
     const reply = await dispatch(loadList('verifiedPeople', path));
     if (reply.ok) onLoaded?.(reply.body);
+    return reply;
   };
 
 /** Everybody gets the same answer to these, so the server needn't know who asks. */

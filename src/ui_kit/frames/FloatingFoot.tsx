@@ -1,12 +1,17 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
+
+interface Props {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
 
 const fade = 32;
 
 /** Lies below a list, whose last rows fade away above it. */
-export const FloatingFoot = ({ children }: { children: ReactNode }) => (
-  <View style={styles.foot}>
+export const FloatingFoot = ({ children, style }: Props) => (
+  <View style={[styles.foot, style]}>
     <View style={styles.fade} />
     {children}
   </View>

@@ -1,3 +1,4 @@
+import type { StyleProp, ViewStyle } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import { nameOf, personOf } from './person';
@@ -9,6 +10,7 @@ interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 
   profile: UserProfileRecord;
   /** For the podcaster's badge, which not every list shows. */
   userType?: string;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A cached profile with a button: the one to follow, unless another is named. */

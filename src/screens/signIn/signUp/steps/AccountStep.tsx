@@ -1,16 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { textInputIDs } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
-import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
-import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
 import { isValidEmail, isValidPassword, isValidPhoneNumber } from '@/ui_kit/fields/validators';
-import { Form } from '@/ui_kit/frames/Form';
-import { LegalLinks } from './LegalLinks';
-import { OnboardingTitle } from './OnboardingTitle';
+import { LegalLinks } from '../../LegalLinks';
+import { fieldRoom, StepFrame } from '../StepFrame';
 
 export interface AccountFields {
   /** Digits alone. */
@@ -101,18 +97,10 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
     });
 
   return (
-    <Form
-      foot={
-        <ContinueButton
-          canContinue={canContinue}
-          loading={isSending}
-          onNext={onNext}
-          style={styles.foot}
-          testID="sign-up-next-button"
-        />
-      }
+    <StepFrame
+      button={{ canContinue, loading: isSending, onNext, testID: 'sign-up-next-button' }}
+      title="Create your account"
     >
-      <OnboardingTitle style={styles.title} title="Create your account" />
       <FormTextField
         countryCode={phoneCountryCode}
         id={textInputIDs.phone}
@@ -121,7 +109,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         onChange={onChange}
         phoneNumberField
         rightButtonTestID="clear-number-text"
-        style={styles.field}
+        style={fieldRoom}
         textInputTestID="sign-up-phone-number"
         title="phone number"
         value={phoneNumber}
@@ -134,7 +122,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         maxLength={100}
         onChange={onChange}
         rightButtonTestID="clear-email-text"
-        style={styles.field}
+        style={fieldRoom}
         textInputTestID="sign-up-email"
         title="email address"
         value={email}
@@ -147,19 +135,12 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         onChange={onChange}
         passwordField
         rightButtonTestID="hide-password-text"
-        style={styles.field}
+        style={fieldRoom}
         textInputTestID="sign-up-password"
         title="password"
         value={password}
       />
       <LegalLinks navigation={navigation} />
-    </Form>
+    </StepFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  title: { marginBottom: CorValues.padding },
-  // With room for what may be wrong: nothing moves when it is said.
-  field: { minHeight: 78 },
-  foot: { paddingBottom: CorValues.onBoardingPadding, paddingTop: CorValues.padding },
-});

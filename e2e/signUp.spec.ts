@@ -1,0 +1,251 @@
+import type { Page } from '@playwright/test';
+import { pageIDOf } from '../walk/stops';
+import type { DemoService } from './demoService';
+import { expect, settle, test } from './fixtures';
+import {
+  choice,
+  chooseType,
+  enterAccount,
+  enterNames,
+  goOn,
+  heading,
+  usernameChecked,
+} from './signUpSteps';
+import { button, openAs } from './steps';
+
+// The steps' slides would be most of the time.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
+test.describe.configure({ timeout: 90_000 });
+
+const sentTo = async (service: DemoService, path: string) =>
+  (await service.log()).filter((entry) => entry.path?.includes(path));
+const bodiesTo = async (service: DemoService, path: string) =>
+  (await sentTo(service, path)).map(({ body }) => body);
+const profileUpdates = async (service: DemoService) =>
+  (await service.log()).flatMap(({ message }) =>
+    message?.command === 'update_user_profile' ? [message] : [],
+  );
+const tabs = (page: Page) => page.getByRole('tab', { name: 'Library' });
+
+test('a listener signs up, and is still in after a restart', async ({ page, service }) => {
+  await page.goto('/');
+  await button(page, 'Create an account').click();
+  await chooseType(page, 'Listener');
+  await goOn(page, 'Next', 'To find friends');
+  await goOn(page, 'Allow', 'Start by following');
+
+  await button(page, 'or select individually').click();
+  await choice(page, 'Omar Reyes').click();
+  await expect(button(page, 'follow all of them')).toBeVisible();
+  await goOn(page, 'Next', 'Here are people we recommend');
+  await button(page, 'Or select individually').click();
+  await goOn(page, 'Next', 'Tap your interests');
+  await choice(page, 'Politics').click();
+  await choice(page, 'Arts').click();
+  await goOn(page, 'Next', 'Last important step!');
+  await button(page, 'Allow').click();
+  await expect(tabs(page)).toBeVisible();
+  await page.reload();
+  await expect(tabs(page)).toBeVisible();
+
+  expect(await bodiesTo(service, 'create-new-user')).toEqual([
+    {
+      email: 'nora@sonavera.example',
+      password: 'my-secret',
+      username: 'noranew',
+      first_name: 'Nora',
+      last_name: 'Newcomer',
+      user_type: 'listener',
+    },
+  ]);
+  expect(await profileUpdates(service)).toMatchObject([
+    { data: { country_code: '1', phone_number: '12015550123' } },
+  ]);
+  expect(await bodiesTo(service, 'follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
+  expect(await bodiesTo(service, 'select-user-interests')).toEqual([
+    { user_interest_tags: ['art', 'government'] },
+  ]);
+  expect(await sentTo(service, 'i-joined')).toHaveLength(1);
+  expect(await sentTo(service, 'verified-profiles/?limit=50')).toHaveLength(1);
+});
+
+test('a listener thinks again, becomes a podcaster and claims a show', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, null, 'CreateProfilePage');
+  await chooseType(page, 'Listener');
+  await goOn(page, 'Next', 'To find friends');
+  await goOn(page, 'Back', 'Which one best describes you?');
+  await expect(page.getByRole('radio', { name: 'Listener' })).toBeChecked();
+  await goOn(page, 'Back', 'Introduce yourself');
+  await expect(button(page, 'Back')).toBeHidden();
+
+  await enterNames(page, 'omar');
+  await expect(page.getByText('Sorry! That username is already taken.')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(page.getByText('Username already exists!')).toBeVisible();
+  await enterNames(page, 'nora_talks');
+  await usernameChecked(page);
+  await goOn(page, 'Next', 'Which one best describes you?');
+  await page.getByRole('radio', { name: 'Podcaster' }).click();
+  await goOn(page, 'Next', 'Claim your podcast');
+
+  await button(page, 'Search podcasts').click();
+  await page.getByRole('searchbox').fill('Deep Kitchen');
+  await button(page, 'Deep Kitchen').click();
+  await goOn(page, 'Claim podcast', 'Podcast claimed!');
+  await goOn(page, 'Next', 'Are you an indie podcaster?');
+  await page.getByRole('switch').click();
+  await expect(page.getByText('Yes', { exact: true })).toBeVisible();
+  await goOn(page, 'Next', 'To find friends');
+  await goOn(page, 'Deny', 'Here are people we recommend');
+  await goOn(page, 'Skip', 'Tap your interests');
+  await goOn(page, 'Skip', 'Last important step!');
+  await button(page, 'Deny').click();
+  await expect(tabs(page)).toBeVisible();
+
+  expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+  expect((await profileUpdates(service))[1]).toHaveProperty('data', {
+    user_type: 'podcaster',
+    first_name: 'Nora',
+    last_name: 'Newcomer',
+    username: 'nora_talks',
+  });
+  expect((await sentTo(service, 'toggle-indie')).map(({ path }) => path?.split('?')[1])).toEqual([
+    'is_indie=false',
+    'is_indie=true',
+  ]);
+  expect(await sentTo(service, 'follow-multiple-users')).toEqual([]);
+});
+
+const invitations = [
+  { link: 'group&share_item_id=301', opens: 'GroupPage', sent: ['join-a-group'] },
+  { link: 'profile&share_item_id=4', opens: 'UserProfilePage', sent: ['follow-multiple-users'] },
+  // Without its summary sign-up doesn't know the group, and leaves it to the home screen.
+  {
+    link: 'group&share_item_id=301',
+    lost: 'simplified-details',
+    opens: 'GroupPage',
+    sent: ['join-multiple-groups'],
+  },
+] as const;
+
+for (const { link, opens, sent, ...fault } of invitations) {
+  test(`an invitation is taken once, by ${sent}`, async ({ page, service }) => {
+    if ('lost' in fault)
+      await service.control('fault', { match: fault.lost, answer: 'drop', times: 9 });
+    await page.goto(`/?share_type=${link}`);
+    await goOn(page, 'Create an account', 'Welcome to Sonavera');
+    await settle(page);
+    await goOn(page, 'Next', 'Create your account');
+    await chooseType(page, 'Listener');
+    await goOn(page, 'Next', 'To find friends');
+    await goOn(page, 'Skip', 'Here are people we recommend');
+    await goOn(page, 'Skip', 'Tap your interests');
+    await goOn(page, 'Skip', 'Last important step!');
+    await button(page, 'Deny').click();
+    await expect(page.getByTestId(pageIDOf(opens))).toBeVisible();
+
+    const acts = (await service.log()).flatMap(
+      ({ path }) => path?.match(/join-.*|follow-multiple.*/) ?? [],
+    );
+    expect(acts).toEqual(sent);
+  });
+}
+
+/** Each makes a request fail until what it returns is called. */
+const faults: Record<string, (page: Page, path: string) => Promise<() => Promise<unknown>>> = {
+  refused: async (page, path) => {
+    const json = { detail: { user_msg: 'Not now.' } };
+    await page.route(
+      ({ pathname }) => pathname.includes(path),
+      (route) => route.fulfill({ status: 500, json }),
+    );
+    return () => page.unrouteAll();
+  },
+  dropped: async (page, path) => {
+    await page.route(
+      ({ pathname }) => pathname.includes(path),
+      (route) => route.abort(),
+    );
+    return () => page.unrouteAll();
+  },
+  offline: async (page) => {
+    await page.route('**/*', (route) => route.abort());
+    const setOnline = (value: boolean) =>
+      page.evaluate((isOnline) => {
+        Object.defineProperty(navigator, 'onLine', { configurable: true, value: isOnline });
+      }, value);
+    await setOnline(false);
+    return () => page.unrouteAll().then(() => setOnline(true));
+  },
+};
+
+for (const [name, fail] of Object.entries(faults)) {
+  test(`with each request ${name} in turn, the newcomer goes on`, async ({ page, service }) => {
+    const alert = page.getByRole('alertdialog');
+    const toast = page.getByText('An error has occurred.');
+    /** The failure is said, and the step stays. */
+    const stumble = async (path: string, step: string, before?: () => Promise<unknown>) => {
+      const mend = await fail(page, path);
+      await before?.();
+      const isAsked =
+        name === 'offline' || page.waitForRequest((request) => request.url().includes(path));
+      await button(page, 'Next').click();
+      await isAsked;
+      await expect((name === 'offline' ? alert : alert.or(toast)).first()).toBeVisible();
+      await expect(page.getByText('Next', { exact: true })).toBeVisible();
+      if (await alert.isVisible()) await button(page, 'Ok').click();
+      await mend();
+      await expect(heading(page, step)).toBeVisible();
+    };
+
+    await openAs(page, service, null, 'CreateProfilePage');
+    await enterAccount(page);
+    await stumble('check-user-exists', 'Create your account');
+    await goOn(page, 'Next', 'Introduce yourself');
+    await stumble('check-username-exists', 'Introduce yourself', async () => {
+      await enterNames(page);
+      await usernameChecked(page);
+      if (name === 'offline') await button(page, 'Ok').click();
+    });
+    await goOn(page, 'Next', 'Which one best describes you?');
+    await page.getByRole('radio', { name: 'Listener' }).click();
+    for (const path of [
+      'create-new-user',
+      'o/token',
+      'extend-access-token',
+      'downnload-user-data',
+    ]) {
+      await stumble(path, 'Which one best describes you?');
+    }
+    await goOn(page, 'Next', 'To find friends');
+
+    await service.control('fault', {
+      match: 'simplified-details-multiple',
+      answer: { status: 500 },
+      times: 1,
+    });
+    await goOn(page, 'Allow', 'Start by following');
+    await button(page, 'Try again').click();
+    await button(page, 'or select individually').click();
+    await choice(page, 'Omar Reyes').click();
+    await stumble('follow-multiple-users', 'Start by following');
+    await goOn(page, 'Next', 'Here are people we recommend');
+    await goOn(page, 'Skip', 'Tap your interests');
+    await choice(page, 'Music').click();
+    await stumble('select-user-interests', 'Tap your interests');
+    await goOn(page, 'Next', 'Last important step!');
+
+    expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+    expect(await profileUpdates(service)).toMatchObject([
+      { data: { phone_number: '12015550123' } },
+    ]);
+    expect(await sentTo(service, 'i-joined')).toHaveLength(1);
+    expect(await bodiesTo(service, 'follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
+    expect(await bodiesTo(service, 'select-user-interests')).toEqual([
+      { user_interest_tags: ['music'] },
+    ]);
+  });
+}

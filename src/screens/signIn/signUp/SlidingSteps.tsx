@@ -1,0 +1,63 @@
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { colours } from '@/core/theme';
+import { sides } from '@/ui_kit/CommonStyles';
+import { useInert } from '@/ui_kit/pages/useInert';
+import { SlideTransition } from './SlideTransition';
+import type { Visit } from './useVisits';
+
+interface Props {
+  current: Visit;
+  previous?: Visit;
+  drawStep: (visit: Visit) => ReactElement;
+}
+
+/** Points. */
+const distance = 600;
+
+/** The step that comes, over the one that goes. That one stays as it was left until it is out of sight. */
+export function SlidingSteps({ current, previous, drawStep }: Props) {
+  const [gone, setGone] = useState<Visit>();
+  const goBack = previous && previous.page.pageIndex > current.page.pageIndex;
+  const way = previous ? (goBack ? -distance : distance) : 0;
+  const visits = previous && previous !== gone ? [previous, current] : [current];
+
+  return (
+    <View style={styles.area}>
+      {visits.map((visit) => {
+        const isLeaving = visit !== current;
+        return (
+          <SlideTransition
+            changeTrigger={current}
+            customStyle={StyleSheet.absoluteFill}
+            endValue={isLeaving ? -way : 0}
+            key={visit.key}
+            onEnd={() => isLeaving && setGone(visit)}
+            startValue={isLeaving ? 0 : way}
+          >
+            <Layer isLeaving={isLeaving}>{drawStep(visit)}</Layer>
+          </SlideTransition>
+        );
+      })}
+    </View>
+  );
+}
+
+function Layer({ isLeaving, children }: { isLeaving: boolean; children: ReactNode }) {
+  const view = useInert(isLeaving);
+  return (
+    <View
+      aria-hidden={isLeaving}
+      ref={view}
+      style={[styles.layer, sides, isLeaving && styles.leaving]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, overflow: 'hidden' },
+  layer: { backgroundColor: colours.white, flex: 1 },
+  leaving: { pointerEvents: 'none' },
+});

@@ -1,0 +1,96 @@
+import { StyleSheet } from 'react-native';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues } from '@/core/theme';
+import { followMultipleUsers, getMultipleUsers } from '@/state/account/OnboardingActionCreators';
+import { notifyUsersWhenIjoin } from '@/state/notifications/NotificationActionCreators';
+import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { OnboardingTitle } from '../OnboardingTitle';
+import { belowTitle, ListFoot } from '../StepFrame';
+import { UserTile, UserTilePlaceholders } from './UserTile';
+import { useAnswer } from './useAnswer';
+import { useSelection } from './useSelection';
+
+interface Props {
+  goToNextPage: () => void;
+  /** Who has heard of the newcomer. It outlives the step, so that nobody hears it twice. */
+  toldUsers: Set<number>;
+}
+
+async function announceTo(userIDs: number[], toldUsers: Set<number>): Promise<void> {
+  const untold = userIDs.filter((id) => !toldUsers.has(id));
+  if (untold.length === 0) return;
+  for (const id of untold) toldUsers.add(id);
+  const { ok } = await dispatch(notifyUsersWhenIjoin(untold));
+  if (!ok) for (const id of untold) toldUsers.delete(id);
+}
+
+/** The people found among the device's contacts, all selected at first. */
+export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
+  const userIDs = useSelector(({ onBoarding }) => onBoarding.userIDArray);
+  const people = useSelector(({ onBoarding }) => onBoarding.userDetailsArray);
+
+  const load = () => {
+    const details = dispatch(getMultipleUsers(userIDs));
+    announceTo(userIDs, toldUsers);
+    return details;
+  };
+  const course = useAnswer(load, userIDs.length === 0 || people.length > 0);
+
+  const ids = people.map(({ user_id }) => user_id);
+  const { selected, allSelected, toggle, toggleAll, button } = useSelection(ids, {
+    startsWith: 'all',
+    send: (chosen) => dispatch(followMultipleUsers(ids.filter((id) => chosen.includes(id)))),
+    onDone: goToNextPage,
+  });
+
+  const isFirst = course.state === 'ready' && people.length === 0;
+  const link = {
+    title: allSelected ? 'or select individually' : 'follow all of them',
+    onPress: toggleAll,
+  };
+
+  return (
+    <>
+      <RowList
+        columns={3}
+        course={course}
+        empty={null}
+        failure="Your friends could not be loaded."
+        header={
+          isFirst ? (
+            <FirstOfFriends />
+          ) : (
+            <OnboardingTitle style={belowTitle} title="Start by following people you know..." />
+          )
+        }
+        keyOf={({ user_id }) => user_id}
+        listContainerStyles={clearOfFoot}
+        placeholder={<UserTilePlaceholders />}
+        renderRow={({ user_id, user_image, user_real_name }) => (
+          <UserTile
+            imageSource={user_image}
+            isSelected={selected.includes(user_id)}
+            onImagePress={() => toggle(user_id)}
+            userName={user_real_name}
+          />
+        )}
+        rows={people}
+      />
+      <ListFoot
+        {...button}
+        canContinue={course.state !== 'loading'}
+        link={people.length > 0 ? link : null}
+      />
+    </>
+  );
+}
+
+const FirstOfFriends = () => (
+  <>
+    <OnboardingTitle title="Congrats! You're the first of your friends to join Sonavera" />
+    <OnboardingTitle style={styles.second} title="You can invite them anytime :)" />
+  </>
+);
+
+const styles = StyleSheet.create({ second: { marginTop: CorValues.onBoardingPadding } });

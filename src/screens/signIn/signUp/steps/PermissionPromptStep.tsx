@@ -1,0 +1,122 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { appName } from '@/core/constants/theApp';
+import { getPercentageHeight } from '@/core/device/window';
+import { dispatch } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import { matchContacts } from '@/server/contacts/matching';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+import { acceptInvitation } from '@/state/account/invitation';
+import { setUserIdsArray } from '@/state/account/OnboardingActionCreators';
+import { goHome } from '../../goHome';
+import { StepFrame } from '../StepFrame';
+import { DrawnDialog, type DrawnDialogProps } from './DrawnDialog';
+
+interface ContactsProps {
+  /** The people of the address book have been stored. */
+  goToNextScreen: () => void;
+  onDeclinePressed: () => void;
+}
+
+type Props = ({ permissionType: 'CONTACTS' } & ContactsProps) | { permissionType: 'NOTIFICATIONS' };
+
+/** Asks for a permission before the system does. The account exists by now, so an invitation is taken too. */
+export function PermissionPromptStep(props: Props) {
+  useEffect(() => {
+    acceptInvitation();
+  }, []);
+  return props.permissionType === 'CONTACTS' ? (
+    <ContactsPrompt {...props} />
+  ) : (
+    <NotificationsPrompt />
+  );
+}
+
+function ContactsPrompt({ goToNextScreen, onDeclinePressed }: ContactsProps) {
+  const [isAllowed, setAllowed] = useState(false);
+
+  const onAllow = async () => {
+    setAllowed(true);
+    const matches = await matchContacts();
+    // Going on would tell the user that none of their friends is here.
+    if (matches === 'no answer') return setAllowed(false);
+    dispatch(setUserIdsArray(matches === 'no address book' ? [] : matches));
+    goToNextScreen();
+  };
+
+  const onDecline = () => {
+    dispatch(setUserIdsArray([]));
+    onDeclinePressed();
+  };
+
+  return (
+    <StepFrame title={`To find friends already on ${appName}, tap "OK"`}>
+      <Question
+        isAllowed={isAllowed}
+        onAllow={onAllow}
+        onDecline={onDecline}
+        permission="CONTACTS"
+      />
+    </StepFrame>
+  );
+}
+
+/** Milliseconds after which nobody waits for a push token any more. */
+const patience = 500;
+
+/** The last step: either answer leads home. */
+function NotificationsPrompt() {
+  const [isAllowed, setAllowed] = useState(false);
+  const isHome = useRef(false);
+
+  // So that the Library tab has them when it opens.
+  useEffect(() => {
+    APIManager.getSubscibedPodcastIDs();
+    APIManager.getLatestEpisodeIDs();
+  }, []);
+
+  const finish = () => {
+    if (isHome.current) return;
+    isHome.current = true;
+    goHome();
+  };
+
+  const onAllow = () => {
+    setAllowed(true);
+    setTimeout(finish, patience);
+    AppManager.setupPushNotifications(finish);
+  };
+
+  return (
+    <StepFrame
+      description="Enable notifications to find out when friends join & new episodes drop"
+      title="Last important step!"
+    >
+      <Question
+        isAllowed={isAllowed}
+        onAllow={onAllow}
+        onDecline={finish}
+        permission="NOTIFICATIONS"
+      />
+    </StepFrame>
+  );
+}
+
+/** The dialog makes way for the system's own once it is allowed. */
+const Question = ({ isAllowed, ...dialog }: DrawnDialogProps & { isAllowed: boolean }) => (
+  <View style={styles.question}>
+    <View style={styles.above} />
+    {isAllowed ? (
+      <ActivityIndicator aria-label="Loading" color={colours.darkGrey} />
+    ) : (
+      <DrawnDialog {...dialog} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  question: { alignItems: 'center', flexGrow: 1, paddingBottom: CorValues.padding },
+  // A low screen gives up this room before the dialog's buttons go out of sight.
+  above: { flexGrow: 1, maxHeight: getPercentageHeight(12.5) - CorValues.padding },
+});

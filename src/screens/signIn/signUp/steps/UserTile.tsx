@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native';
+import { getImageURI } from '@/core/addresses/pictures';
+import { getPercentageWidth } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/ImageRegistry';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { Placeholder } from '@/ui_kit/Placeholder';
+import { PressArea } from '@/ui_kit/PressArea';
+import { marks } from './marks';
+
+interface Props {
+  /** The path of the picture. */
+  imageSource?: string;
+  userName?: string;
+  isSelected: boolean;
+  onImagePress: () => void;
+  /** For a show or a group. */
+  isSquare?: boolean;
+}
+
+const tileWidth = getPercentageWidth(25);
+const circle = getPercentageWidth(20);
+const badge = getPercentageWidth(100 / 16);
+
+const shapeOf = (isSquare: boolean) =>
+  isSquare
+    ? { borderRadius: 13, height: tileWidth, width: tileWidth }
+    : { borderRadius: circle / 2, height: circle, width: circle };
+
+/** A picture with its name that can be selected; three stand in a row. */
+export function UserTile({
+  imageSource,
+  userName = '',
+  isSelected,
+  onImagePress,
+  isSquare = false,
+}: Props) {
+  const shape = shapeOf(isSquare);
+  return (
+    <PressArea
+      aria-checked={isSelected}
+      aria-label={userName}
+      onPress={onImagePress}
+      role="checkbox"
+      style={styles.tile}
+    >
+      <View>
+        <AppImage source={images['final-images/profile_icon.png']} style={shape} />
+        {imageSource ? (
+          <AppImage
+            resizeMode="cover"
+            source={getImageURI(imageSource)}
+            style={[styles.picture, shape]}
+          />
+        ) : null}
+        <AppImage
+          source={isSelected ? marks.selectedTile : marks.unselected}
+          style={[styles.badge, isSquare ? styles.insideCorner : styles.onEdge]}
+        />
+      </View>
+      <Text numberOfLines={2} style={[styles.name, !isSquare && styles.centred]}>
+        {userName}
+      </Text>
+    </PressArea>
+  );
+}
+
+/** Where a grid of them will be. */
+export function UserTilePlaceholders({ isSquare = false }: { isSquare?: boolean }) {
+  const { borderRadius, ...size } = shapeOf(isSquare);
+  return (
+    <Placeholders count={15} style={styles.grid}>
+      <View style={styles.cell}>
+        <View style={styles.tile}>
+          <Placeholder {...size} radius={borderRadius} />
+          <View style={styles.bar}>
+            <Placeholder height={14} />
+          </View>
+        </View>
+      </View>
+    </Placeholders>
+  );
+}
+
+const twoLines = 34;
+
+const styles = StyleSheet.create({
+  tile: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: CorValues.halfPadding,
+    marginVertical: 4,
+    width: tileWidth,
+  },
+  picture: { position: 'absolute' },
+  badge: { height: badge, position: 'absolute', width: badge },
+  onEdge: { bottom: 0, right: -badge / 4 },
+  insideCorner: { bottom: 4, right: 4 },
+  name: {
+    ...textStyle('medium-semiBold-headingBlack'),
+    alignSelf: 'stretch',
+    height: twoLines,
+    lineHeight: twoLines / 2,
+  },
+  centred: { textAlign: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { width: '33.3%' },
+  bar: { height: twoLines, width: '70%' },
+});

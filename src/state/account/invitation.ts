@@ -1,0 +1,47 @@
+import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
+import type { Ending } from '@/core/requests/Ending';
+import { dispatch, getState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
+import { joinAGroup } from '../groups/groupActs';
+import { followMultipleUsers } from './OnboardingActionCreators';
+
+/**
+ * The invitation that has brought a newcomer. Sign-up accepts it as soon as there is an account; the
+ * link stays, so that the home screen opens its page, and accepts it only if sign-up couldn't.
+ */
+
+/** What sign-up has sent, unless that has failed. */
+let acceptance: { key: string; ending: Promise<Ending> } | undefined;
+
+const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
+
+function send(): Promise<Ending> | undefined {
+  const { deepLinkType, deepLinkID, groupDetailsObject: group } = getState().onBoarding;
+  // Anybody can write a link.
+  if (!/^\d{1,15}$/.test(String(deepLinkID))) return undefined;
+  const id = Number(deepLinkID);
+
+  if (deepLinkType === kinds.PROFILE) return dispatch(followMultipleUsers([id]));
+  if (deepLinkType !== kinds.GROUP || group.group_id !== id) return undefined;
+  return dispatch(
+    joinAGroup({ ...group, group_id: id }, getLoggedInUserId(), group.is_group_private),
+  );
+}
+
+/** Joins the group or follows the person, once however often it is called. */
+export async function acceptInvitation(): Promise<void> {
+  const { deepLinkType, deepLinkID } = getState().onBoarding;
+  const key = keyOf(deepLinkType, deepLinkID);
+  const ending = acceptance?.key === key ? undefined : send();
+  if (!ending) return;
+
+  acceptance = { key, ending };
+  if (!(await ending).ok && acceptance?.ending === ending) acceptance = undefined;
+}
+
+/** It tells once: the same link, opened later, is a new invitation. */
+export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boolean> {
+  const sent = acceptance;
+  acceptance = undefined;
+  return sent?.key === keyOf(kind, id) && (await sent.ending).ok;
+}
