@@ -249,3 +249,32 @@ for (const [name, fail] of Object.entries(faults)) {
     ]);
   });
 }
+
+test('the first profile update is sent until the server has taken it', async ({
+  page,
+  service,
+}) => {
+  const match = 'update_user_profile';
+  const toast = page.getByText('An error has occurred.');
+  await openAs(page, service, null, 'CreateProfilePage');
+  await chooseType(page, 'Listener');
+
+  await service.control('fault', {
+    match,
+    answer: { status: 400, body: { message_id: 0 } },
+    times: 1,
+  });
+  await button(page, 'Next').click();
+  await expect(toast).toBeVisible();
+
+  await service.control('fault', { match, answer: 'drop', times: 1 });
+  await button(page, 'Next').click();
+  await expect.poll(() => profileUpdates(service)).toHaveLength(2);
+  await service.control('sockets', { close: true });
+  await expect(page.getByText('Creating your Sonavera account')).toBeHidden();
+
+  await goOn(page, 'Next', 'To find friends');
+  const withNumber = { data: { phone_number: '12015550123' } };
+  expect(await profileUpdates(service)).toMatchObject([withNumber, withNumber, withNumber]);
+  expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+});
