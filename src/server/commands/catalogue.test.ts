@@ -43,6 +43,22 @@ test('what is told of a show reaches the show that the answer names, and its epi
   expect(episode(30)).toBeUndefined();
 });
 
+test('an episode without a rating costs no other its own, and a show may come without episodes', async () => {
+  const socket = await joinNetwork();
+  getPodcastEpisodeIDs(8);
+  socket.answer('get_podcast_episode_ids', {
+    episode_ids: [1, 2],
+    episode_ratings: [null, 3],
+    bookmark_data: [true, false],
+  });
+  expect(episode(1)).toEqual({ id: 1, listened_data: null, bookmarked: true });
+  expect(episode(2)).toEqual({ id: 2, review_average: 3, bookmarked: false });
+
+  getPodcastInfo(8);
+  socket.answer('get_podcast_info', { podcast_id: 8, track_count: 0 });
+  expect(show()).toMatchObject({ episodeIDs: [], track_count: 0 });
+});
+
 test.each([
   ['in their plain order', [], range(10)],
   ['from the oldest', [true], undefined],

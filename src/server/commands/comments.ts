@@ -2,7 +2,7 @@ import { notNull } from '@/core/records';
 import { number, partial } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
-import { idPage } from './answers';
+import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { toggleLike } from './likes';
 
@@ -40,7 +40,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
 
 export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item', {
   fields: (feedItemID: number, count?: number) => ({ item_id: feedItemID, result_count: count }),
-  answer: idPage('comment_ids'),
+  answer: idPage('comment_ids', idsOrNone),
   onAnswer: ({ comment_ids }, feedItemID) =>
     changeRecord('feedItemDataCache', feedItemID, { comment_ids }),
 });

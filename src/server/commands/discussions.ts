@@ -2,7 +2,7 @@ import { partial } from '@/core/records/shapes';
 import { refreshRecords } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
 import { likeFields } from '../caches/entityRecords';
-import { idPage } from './answers';
+import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { toggleLike } from './likes';
 
@@ -16,7 +16,7 @@ export const getDiscussionsForPodcastID = command('get_discussions_for_podcast_i
     item_id: podcastID,
     result_count: count,
   }),
-  answer: idPage('discussion_ids'),
+  answer: idPage('discussion_ids', idsOrNone),
   onAnswer: ({ discussion_ids }, podcastID) =>
     changeRecord('podcastsDataCache', podcastID, { discussion_ids }),
 });

@@ -4,14 +4,18 @@ import {
   either,
   flag,
   list,
+  listOrEmpty,
   number,
+  orElse,
+  orNull,
   type Read,
   record,
+  type Shape,
   text,
 } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
-import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
+import { friendListenData, podcastRecord } from '../caches/entityRecords';
 import { idPage, idsOrNone, isLast } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
@@ -19,20 +23,19 @@ import { updateDynamicFieldsForEpisodes } from './episodes';
 /** Episode ids that a show's record keeps. */
 const firstPage = 10;
 
-/** Beside `episode_ids`, and in step with them. */
-const episodeRows = { episode_ratings: list(number), bookmark_data: list(flag) };
+/** A hole keeps its place, or the rows behind it would be out of step. */
+const inStep = <Value>(value: Shape<Value>) => listOrEmpty(orElse(orNull(value), null));
 
-interface EpisodeRows {
-  episode_ids?: number[];
-  episode_ratings?: number[];
-  bookmark_data?: boolean[];
-}
+/** Episodes as three lists that run in step. */
+const episodeRows = {
+  episode_ids: idsOrNone,
+  episode_ratings: inStep(number),
+  bookmark_data: inStep(flag),
+};
+const episodeList = record({ ...episodeRows, last_episode_included: isLast });
 
-const keepEpisodeFields = ({
-  episode_ids = [],
-  episode_ratings = [],
-  bookmark_data = [],
-}: EpisodeRows) => updateDynamicFieldsForEpisodes(episode_ids, episode_ratings, bookmark_data);
+const keepEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
+  updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings, rows.bookmark_data);
 
 /** Brings what is given of these fields to the cached show. */
 export function updateDynamicFieldsForPodcasts(
@@ -57,8 +60,8 @@ export const getPodcastInfo = command('get_podcast_info', {
     itunes_id: itunesID,
   }),
   answer: record(
-    { podcast_id: number, episode_ids: ids },
-    { ...episodeRows, subscribed: flag, track_count: number, friend_listen_data: friendListenData },
+    { podcast_id: number, ...episodeRows },
+    { subscribed: flag, track_count: number, friend_listen_data: friendListenData },
   ),
   onAnswer: (answer) => {
     keepEpisodeFields(answer);
@@ -85,7 +88,7 @@ export const getPodcastEpisodeIDs = command('get_podcast_episode_ids', {
     reverse_order: isReversed ?? false,
     highest_rated_only: isBestRatedOnly ?? false,
   }),
-  answer: record({ episode_ids: ids, last_episode_included: isLast }, episodeRows),
+  answer: episodeList,
   onAnswer: (answer, podcastID, _count, isReversed, isBestRatedOnly) => {
     keepEpisodeFields(answer);
     if (isReversed || isBestRatedOnly) return;
