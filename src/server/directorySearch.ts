@@ -2,6 +2,7 @@ import * as shape from '@/core/records/shapes';
 import { fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 import { addNewPodcastsToDatabase } from './commands/shows';
+import { isSuccess } from './rest/sendForm';
 
 /** A show as the public podcast directory has it. */
 const directoryShow = shape.partial({
@@ -43,8 +44,7 @@ async function searchDirectory(term: string): Promise<PodcastSearchResult[] | un
   const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
   const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
   const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
-  const isGood = answer && answer.status >= 200 && answer.status < 300;
-  const found = isGood ? directoryAnswer(answer.body) : undefined;
+  const found = answer && isSuccess(answer) ? directoryAnswer(answer.body) : undefined;
   return found?.results.map((show) => ({
     itunesID: show.collectionId ?? '',
     title: show.collectionName ?? '',

@@ -35,7 +35,6 @@ export * from '@/server/commands/episodes';
 export * from '@/server/commands/feed';
 export * from '@/server/commands/friendFinding';
 export * from '@/server/commands/friendsListened';
-export * from '@/server/commands/idListOperations';
 export * from '@/server/commands/idLists';
 export * from '@/server/commands/listenCounts';
 export * from '@/server/commands/notificationState';

@@ -29,7 +29,7 @@ export const CorValues = {
   searchIconSize: 0.6,
   influencerTickSize: 20,
   pillButtonWidth: 140,
-  fullWidth: fullWidth,
+  fullWidth,
   fullHeight: getPercentageHeight(100),
   paddedFullWidth: fullWidth - 32,
   baseFullWidth: 375,

@@ -94,8 +94,8 @@ export function uploadOfflineListens(): void {
   if (!checkWebSocketConnectionExists()) return;
 
   const listens = Object.values(getState().playedOfflineEpisodesDataCache ?? {});
-  const latestFirst = listens.sort((a, b) => (b.episodeID ?? 0) - (a.episodeID ?? 0));
-  for (const { episodeID, podcastID, position = 0, duration = 0 } of latestFirst) {
+  const highestIDFirst = listens.sort((a, b) => (b.episodeID ?? 0) - (a.episodeID ?? 0));
+  for (const { episodeID, podcastID, position = 0, duration = 0 } of highestIDFirst) {
     const played = Math.trunc(position);
     const total = Math.trunc(duration);
     if (podcastID && episodeID && played && total) {

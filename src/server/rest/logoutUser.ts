@@ -1,3 +1,4 @@
+import { inTime } from '@/core/requests/inTime';
 import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { device } from '@/platform/device';
@@ -10,14 +11,7 @@ import { type FormRequest, sendForm } from './sendForm';
 const patience = 2000;
 
 /** Sends the request and waits for its answer, whatever that is, but not for long. */
-async function tell(request: FormRequest): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const patienceEnds = new Promise((resolve) => {
-    timer = setTimeout(resolve, patience);
-  });
-  await Promise.race([sendForm(request), patienceEnds]);
-  clearTimeout(timer);
-}
+const tell = (request: FormRequest) => inTime(patience, sendForm(request));
 
 /**
  * Takes the device off the push list while the token still counts, then has the token deleted, then

@@ -1,4 +1,3 @@
-import { ToastMessageTypes } from '@/core/constants/notices';
 import { checkInternetIsConected } from '@/core/device/connection';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { flag, number, orElse, partial, type Read, record, text } from '@/core/records/shapes';
@@ -6,7 +5,7 @@ import type { Ending } from '@/core/requests/Ending';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
-import { showToast } from '@/core/toast';
+import { showFailure } from '@/core/toast';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { accountRecord, ownProfileRecord } from '../caches/entityRecords';
@@ -63,7 +62,7 @@ export async function loginAndSaveData(
   const outcome = await whileLoading(() => loginWithUserNameAndPassword(username, password));
   callback?.(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');
-  if (outcome === 'failed') showToast(ToastMessageTypes.ERROR, 'An error has occurred.');
+  if (outcome === 'failed') showFailure();
   return { ok: outcome === 'signed in' };
 }
 

@@ -28,7 +28,7 @@ export function setSocket(socket: WebSocket): void {
   webSocketConnection = socket;
 }
 
-/** Opens the way for commands, those first that waited for it. */
+/** Opens the way for commands. Those that have waited go with `sendWaitingCommands`. */
 export function joined(): void {
   joinedWebsocketNetwork = true;
 }
