@@ -22,7 +22,7 @@ export { PodcastDetailsPage } from '@/screens/podcast/PodcastDetailsPage';
 export { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
 
 // Listeners and their reviews
-export { StandIn as FriendListensPage } from '@/screens/standIns';
+export { FriendListensPage } from '@/screens/reviews/FriendListensPage';
 export { StandIn as ReviewMainPage } from '@/screens/standIns';
 export { StandIn as ReviewTagsPage } from '@/screens/standIns';
 export { StandIn as ReviewPostedPage } from '@/screens/standIns';

@@ -8,7 +8,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
-import { ListenerReviewsList } from '../standInParts';
+import { ListenerReviewsList } from '../reviews/ListenerReviewsList';
 import { EpisodeFacts } from './EpisodeFacts';
 import { EpisodeReviewBox } from './EpisodeReviewBox';
 import { EpisodeStars } from './EpisodeStars';

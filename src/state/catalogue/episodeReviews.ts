@@ -1,11 +1,10 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { ID, RatingReviewList } from './records';
 import { reviewEdit } from './reviewLists';
-import { loadReviewPage, readReviewPage } from './reviewPages';
+import { loadReviewPage, type PageLoader, readReviewPage } from './reviewPages';
 
 const reviewsPath = (episodeId: ID, limit: number, offset: number) =>
   withQuery('episode/onelist-all-user-listen-rating-reviews', { limit, offset, episodeId });
@@ -22,14 +21,9 @@ const tellOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
 
 /** A page of an episode's listeners, for the page that shows nothing else. */
 export const getAllUserListenRatingReviews =
-  (
-    episodeID: ID,
-    offset = 0,
-    isFurther = false,
-    limit = numOfItemsPerPage,
-  ): DeferredAction<Promise<void>> =>
+  (episodeID: ID, offset = 0, isFurther = false, limit = numOfItemsPerPage): PageLoader =>
   async (dispatch) => {
-    const page = await dispatch(
+    const reply = await dispatch(
       loadReviewPage({
         path: reviewsPath(episodeID, limit, offset),
         request: 'GET_ALL_USER_LISTEN_RATING_REVIEWS',
@@ -38,7 +32,8 @@ export const getAllUserListenRatingReviews =
         lists: ({ episodes }) => episodes.episodeRatingAndReviews,
       }),
     );
-    if (page && !isFurther) dispatch(tellOwnStars(episodeID, page));
+    if (reply.ok && !isFurther) dispatch(tellOwnStars(episodeID, reply.body));
+    return reply;
   };
 
 /**
@@ -53,11 +48,11 @@ export const getReviewsForEpisodePage =
     isFurther = false,
     limit = numOfItemsPerPage,
     onCount?: (count: number) => void,
-  ): DeferredAction<Promise<void>> =>
+  ): PageLoader =>
   async (dispatch, getState) => {
     const path = reviewsPath(episodeID, limit, offset);
     const isOpen = String(getState().episodes.currentEpisodeID) === String(episodeID);
-    const page = await dispatch(
+    const reply = await dispatch(
       isOpen
         ? loadReviewPage({
             path,
@@ -68,9 +63,11 @@ export const getReviewsForEpisodePage =
           })
         : readReviewPage(path),
     );
-    if (!page) return;
+    if (!reply.ok) return reply;
+    const page = reply.body;
     if (!isFurther) dispatch(tellOwnStars(episodeID, page));
     onCount?.(page.my_reviews.length + page.other_reviews.length);
+    return reply;
   };
 
 export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);

@@ -121,6 +121,9 @@ export interface ReviewLists {
   itemID?: ID;
   my_data: ListenerReview[];
   other_users: ListenerReview[];
+  /** How many pages have come. Kept here, since many ask for the first one again. */
+  pages?: number;
+  hasEnded?: boolean;
   /** The user's own ones as they were before each removal, which may be refused. */
   beforeRemoval?: Record<number, ListenerReview[]>;
 }

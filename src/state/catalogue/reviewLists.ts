@@ -1,3 +1,4 @@
+import { numOfItemsPerPage } from '@/core/constants/lists';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { withRowBack } from '@/core/records/withRowBack';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -37,7 +38,7 @@ function withPage(
   lists: Partial<ReviewLists>,
   { my_reviews, other_reviews, loadMore }: ReviewPage,
 ): ReviewLists {
-  const { my_data = [], other_users = [], beforeRemoval } = lists;
+  const { my_data = [], other_users = [], pages = 0, beforeRemoval } = lists;
   const own = loadMore ? [...my_data, ...my_reviews] : my_reviews;
   // If its removal is refused, a review comes back to where this page has it.
   const removed = my_reviews.filter(({ feed_item_id }) => beforeRemoval?.[feed_item_id]);
@@ -46,6 +47,8 @@ function withPage(
     itemID: lists.itemID,
     my_data: withoutRemoved(own, lists),
     other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
+    pages: loadMore ? pages + 1 : 1,
+    hasEnded: loadMore && other_reviews.length === 0 && my_reviews.length < numOfItemsPerPage,
     beforeRemoval: beforeRemoval && { ...beforeRemoval, ...places },
   };
 }

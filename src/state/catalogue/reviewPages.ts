@@ -1,4 +1,5 @@
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { type DeferredAction, getState, type RootState } from '@/core/store';
@@ -16,8 +17,8 @@ interface PageRequest {
   lists: (state: RootState) => Partial<ReviewLists>;
 }
 
-/** Gives the page, or nothing when it is refused or too late. */
-type PageLoader = DeferredAction<Promise<RatingReviewList | undefined>>;
+/** A page that comes too late has failed. */
+export type PageLoader = DeferredAction<Promise<Reply<RatingReviewList>>>;
 
 /** Brings a page of listener reviews to its lists. */
 export const loadReviewPage =
@@ -37,16 +38,11 @@ export const loadReviewPage =
         toPayload: (page): ReviewPage => ({ ...page, loadMore: isFurther }),
       }),
     );
-    if (!reply.ok) return undefined;
-    return { ...reply.body, my_reviews: withoutRemoved(reply.body.my_reviews, lists(getState())) };
+    if (!reply.ok) return reply;
+    const my_reviews = withoutRemoved(reply.body.my_reviews, lists(getState()));
+    return { ...reply, body: { ...reply.body, my_reviews } };
   };
 
 /** Reads a page that no list is to show. */
-export const readReviewPage =
-  (path: string): PageLoader =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      sendServerRequestUtility({ path, answer: ratingReviewList, toast: 'none' }),
-    );
-    return reply.ok ? reply.body : undefined;
-  };
+export const readReviewPage = (path: string): PageLoader =>
+  sendServerRequestUtility({ path, answer: ratingReviewList, toast: 'none' });

@@ -77,10 +77,14 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
       my_data: [review(1)],
       other_users: [review(2), review(3)],
       isLoading: false,
+      pages: 2,
+      hasEnded: false,
     });
     serve({ [path]: page([], []) });
+    await dispatch(list.load(1, 40, true));
+    expect(held().hasEnded).toBe(true);
     await dispatch(list.load(1));
-    expect(held()).toMatchObject({ my_data: [], other_users: [] });
+    expect(held()).toMatchObject({ my_data: [], other_users: [], pages: 1, hasEnded: false });
   });
 
   test('answers for a list that was left or begun anew are dropped', async () => {
@@ -201,7 +205,7 @@ test('the reviews of the episode page are those of the open episode', async () =
   const onCount = jest.fn();
   await dispatch(episodes.getReviewsForEpisodePage(1, 0, false, 20, onCount));
   const shown = getState().episodes.reviewsForEpisodesPage;
-  expect(shown).toEqual({ itemID: 1, my_data: [review(1, 4)], other_users: [review(2)] });
+  expect(shown).toMatchObject({ itemID: 1, my_data: [review(1, 4)], other_users: [review(2)] });
   expect(onCount).toHaveBeenCalledWith(2);
   expect(getState().episodes.currentEpisodeInfo?.user_episode_rating).toBe(4);
 

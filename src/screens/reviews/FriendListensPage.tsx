@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import type { PageProps } from '../page';
+import { PostPage } from '../posts/PostPage';
+import { counted } from '../posts/post';
+import { ListenerReviewsList, listenersPicture } from './ListenerReviewsList';
+
+/** The listeners of an episode, or of a whole show. */
+export function FriendListensPage({ navigation, route }: PageProps<'FriendListensPage'>) {
+  const { episodeID, podcastID, listenCount } = route.params;
+  return (
+    <PostPage
+      heading={listenCount > 0 ? counted(listenCount, 'Listener') : 'Listeners'}
+      navigation={navigation}
+      picture={listenersPicture}
+    >
+      {episodeID ? (
+        <ListenerReviewsList episodeID={episodeID} navigation={navigation} />
+      ) : podcastID ? (
+        <ListenerReviewsList isPodcast navigation={navigation} podcastID={podcastID} />
+      ) : (
+        // The service has no call for them.
+        <EmptyState
+          heading="The listeners of a list can’t be shown"
+          imageSource={listenersPicture}
+          style={styles.whole}
+        />
+      )}
+    </PostPage>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { flex: 1 } });

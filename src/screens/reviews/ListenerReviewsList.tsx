@@ -1,0 +1,91 @@
+import { type ReactElement, useEffect, useRef } from 'react';
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { getPercentageHeight } from '@/core/device/window';
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { CorValues } from '@/core/theme';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
+import type { ID } from '@/state/catalogue/records';
+import { images } from '@/ui_kit/images/images';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { ListenerEntry } from './ListenerEntry';
+import { FirstListenerPlaceholders, ListenerPlaceholders } from './ListenerPlaceholders';
+import type { ReviewMode } from './reviewModes';
+import { useListenerReviews } from './useListenerReviews';
+
+type Props = (
+  | { isPodcast: true; podcastID: ID; displayOnEpisodePage?: false }
+  | { isPodcast?: false; episodeID: ID; displayOnEpisodePage?: boolean }
+) & {
+  navigation: NavigationHandle;
+  /** When it turns true, the list lifts a field of its header above the keyboard. */
+  scrollList?: boolean;
+  renderHeader?: () => ReactElement;
+  /** Called first at every pull. */
+  refreshHeaderHandler?: () => void;
+};
+
+export const listenersPicture = images['final-images/friends-listened.png'];
+
+/** Who has listened to an episode, or to any of a show, and what they say: the user first. */
+export function ListenerReviewsList(props: Props) {
+  const { navigation, displayOnEpisodePage, scrollList, renderHeader, refreshHeaderHandler } =
+    props;
+  const itemID = props.isPodcast ? props.podcastID : props.episodeID;
+  const ofEpisode = displayOnEpisodePage ? 'episode_page' : 'episode';
+  const mode: ReviewMode = props.isPodcast ? 'podcast' : ofEpisode;
+  const { own, others, ...course } = useListenerReviews(mode, itemID);
+
+  const list = useRef<ListHandle>(null);
+  const lift = getPercentageHeight(100) / 3;
+  useEffect(() => {
+    if (scrollList) list.current?.scrollTo(lift);
+  }, [scrollList, lift]);
+
+  const refresh = () => {
+    refreshHeaderHandler?.();
+    course.refresh();
+  };
+  const leaveIfEmpty = (count: number) => count === 0 && goBackPage(1, navigation);
+  const afterRemoval = () => {
+    if (mode === 'episode') {
+      dispatch(getReviewsForEpisodePage(itemID, 0, false, numOfItemsPerPage, leaveIfEmpty));
+    } else if (mode === 'episode_page' && list.current) {
+      refresh();
+    }
+  };
+
+  return (
+    <RowList
+      course={course}
+      empty={
+        displayOnEpisodePage ? null : (
+          <EmptyState heading="No listeners yet" imageSource={listenersPicture} />
+        )
+      }
+      failure="The listeners could not be loaded."
+      growsByScrollingOnly
+      hasFields={displayOnEpisodePage}
+      header={renderHeader?.()}
+      keyOf={({ feed_item_id }) => feed_item_id}
+      // Room to scroll into, also below few reviews.
+      listContainerStyles={{ paddingBottom: scrollList ? lift : CorValues.padding }}
+      morePlaceholder={<ListenerPlaceholders count={3} />}
+      onRefresh={refresh}
+      placeholder={<FirstListenerPlaceholders />}
+      ref={list}
+      renderRow={(review, index) => (
+        <ListenerEntry
+          isOwn={index < own.length}
+          mode={mode}
+          navigation={navigation}
+          onRemoved={afterRemoval}
+          review={review}
+        />
+      )}
+      rows={[...own, ...others]}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/PressArea';
+import { handleOf, nameOf, type Person, userTypeOf } from '@/ui_kit/people/person';
+import { UserBadges } from '@/ui_kit/people/UserBadges';
+
+interface Props {
+  person: Person;
+  /** An influencer's tick follows the name. */
+  hasTick?: boolean;
+  onPress?: () => void;
+}
+
+/** Name, badges and handle on one line; the handle gets the room that the name leaves. */
+export const NameLine = ({ person, hasTick = false, onPress }: Props) => (
+  <PressArea disabled={!onPress} hitSlop={{ top: 12 }} onPress={onPress} style={styles.line}>
+    <Text numberOfLines={1} style={styles.name}>
+      {nameOf(person)}
+    </Text>
+    <UserBadges isInfluencer={hasTick && person.is_influencer} userType={userTypeOf(person)} />
+    <Text numberOfLines={1} style={styles.handle}>
+      {handleOf(person)}
+    </Text>
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', flexDirection: 'row' },
+  name: { ...textStyle('large-bold-headingBlack'), flexShrink: 1, lineHeight: 20 },
+  handle: { ...textStyle('regular-regular-darkIconGrey'), flex: 1, lineHeight: 20, marginLeft: 4 },
+});

@@ -1,0 +1,43 @@
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
+import type { ListenerReview } from '@/state/catalogue/records';
+import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
+import { type ReviewMode, reviewModes } from './reviewModes';
+
+/** A review where it is shown. */
+export interface ShownReview {
+  review: ListenerReview;
+  mode: ReviewMode;
+  navigation: NavigationHandle;
+}
+
+export function editReview({ review, mode, navigation }: ShownReview): void {
+  const mentions = review.tagged_users.map(
+    ({ position, user_id, username }) => [position, { userID: user_id, username }] as const,
+  );
+  const feedPostDetails = {
+    id: review.feed_item_id,
+    review_text: review.review_text,
+    review_star_rating: review.review_stars,
+    itemType: 'episode',
+    episodeID: review.episode_id,
+    tagged_user_data: Object.fromEntries(mentions),
+  };
+  gotoPage(navigablePages.EditFeedPage, { feedPostDetails, feedLocation: mode }, false, navigation);
+}
+
+/** The review and its stars go at once, and come back if the server refuses. */
+export async function removeReview({ review, mode }: ShownReview, onRemoved?: () => void) {
+  const { feed_item_id, episode_id, review_stars = 0 } = review;
+  const showStars = (stars: number) => {
+    // An episode's own lists tell its stars by themselves.
+    if (mode === 'podcast' && episode_id) dispatch(setCurrentEpisodeRating(episode_id, stars));
+  };
+
+  dispatch(reviewModes[mode].takeOut(feed_item_id));
+  showStars(0);
+  const reply = await dispatch(deleteFeedItem(feed_item_id, onRemoved));
+  if (!reply.ok) showStars(review_stars);
+}

@@ -1,0 +1,61 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useLayoutEffect, useState } from 'react';
+import { numOfItemsPerPage } from '@/core/constants/lists';
+import { dispatch, getState, type RootState, useSelector } from '@/core/store';
+import type { ID, ListenerReview } from '@/state/catalogue/records';
+import { hasFailed, type LoadState } from '@/ui_kit/loading/Course';
+import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import { type ReviewMode, reviewModes } from './reviewModes';
+
+/**
+ * The reviews of an episode or a show, page by page. A rating, an edit and the player load the first
+ * page again behind the list's back, so it is the store that tells how far the paging has got.
+ */
+export function useListenerReviews(mode: ReviewMode, itemID: ID) {
+  const { listsIn, isLoadingIn, load, clear } = reviewModes[mode];
+  const heldIn = (state: RootState) => {
+    const held = listsIn(state);
+    return String(held.itemID) === String(itemID) && held.pages ? held : undefined;
+  };
+  const lists = useSelector(heldIn);
+  const isStoreLoading = useSelector(isLoadingIn);
+  const isResting = !useIsFocused() && clear !== undefined;
+  const [heldAtAsking, setHeldAtAsking] = useState<ListenerReview[]>();
+
+  const loadPage = async (page: number): Promise<Loaded<null>> => {
+    const held = heldIn(getState());
+    const isFurther = page > 1;
+    const offset = isFurther ? (held?.pages ?? 0) * numOfItemsPerPage : 0;
+    setHeldAtAsking(held?.other_users);
+    const reply = await dispatch(load(itemID, offset, isFurther));
+    return reply.ok ? { ok: true, value: null } : reply;
+  };
+  const course = useCourse([mode, itemID, isResting], loadPage, isResting);
+
+  useLayoutEffect(() => {
+    if (clear && !isResting) return () => void dispatch(clear());
+  }, [clear, isResting]);
+
+  const stateOf = (): LoadState => {
+    if (course.state === 'loadingMore') return 'loadingMore';
+    if (isStoreLoading) return 'loading';
+    // A failure is over once somebody else has brought a page.
+    if (hasFailed(course) && lists?.other_users === heldAtAsking) return course.state;
+    return lists && course.state !== 'loading' ? 'ready' : 'loading';
+  };
+  const state = stateOf();
+  const shown = state === 'loading' ? undefined : lists;
+  const reload = () => course.loadPage(1);
+  // The course goes on only from a first page of its own.
+  const loadMore = course.pages > 0 ? () => course.loadNext() : reload;
+
+  return {
+    own: shown?.my_data ?? [],
+    others: shown?.other_users ?? [],
+    state,
+    reason: course.reason,
+    tryAgain: state === 'moreLost' ? loadMore : reload,
+    loadMore: lists?.hasEnded ? undefined : loadMore,
+    refresh: course.refresh,
+  };
+}
