@@ -23,13 +23,13 @@ export { EpisodeDetailsPage } from '@/screens/episode/EpisodeDetailsPage';
 
 // Listeners and their reviews
 export { FriendListensPage } from '@/screens/reviews/FriendListensPage';
-export { StandIn as ReviewMainPage } from '@/screens/standIns';
-export { StandIn as ReviewTagsPage } from '@/screens/standIns';
-export { StandIn as ReviewPostedPage } from '@/screens/standIns';
+export { ReviewMainPage } from '@/screens/reviews/composer/ReviewMainPage';
+export { ReviewTagsPage } from '@/screens/reviews/composer/ReviewTagsPage';
+export { ReviewPostedPage } from '@/screens/reviews/composer/ReviewPostedPage';
 
 // Single reviews
-export { StandIn as ReviewInfoPage } from '@/screens/standIns';
-export { StandIn as UserReviewsPage } from '@/screens/standIns';
+export { ReviewInfoPage } from '@/screens/reviews/ReviewInfoPage';
+export { UserReviewsPage } from '@/screens/reviews/UserReviewsPage';
 
 // Alerts
 export { EpisodesPage } from '@/screens/alerts/latestPages';

@@ -50,7 +50,8 @@ export interface Review {
 }
 
 export interface ReviewDraft {
-  episodeData: Carried['episode'];
+  /** Missing when it could not be loaded. */
+  episodeData?: Carried['episode'];
   feedItem?: Review;
   fields: { rating: number; review: string };
 }

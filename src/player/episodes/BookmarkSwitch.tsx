@@ -5,10 +5,12 @@ import { PressArea } from '@/ui_kit/PressArea';
 interface Props {
   isBookmarked: boolean;
   onPress: () => void;
+  /** Times the picture's own. */
+  size?: number;
 }
 
 /** At the end of a card's controls. */
-export const BookmarkSwitch = ({ isBookmarked, onPress }: Props) => (
+export const BookmarkSwitch = ({ isBookmarked, onPress, size = 0.9 }: Props) => (
   <PressArea
     aria-checked={isBookmarked}
     aria-label="Bookmark"
@@ -16,7 +18,7 @@ export const BookmarkSwitch = ({ isBookmarked, onPress }: Props) => (
     onPress={onPress}
     role="switch"
   >
-    <ScaledIcon size={0.9} source={isBookmarked ? set : unset} />
+    <ScaledIcon size={size} source={isBookmarked ? set : unset} />
   </PressArea>
 );
 

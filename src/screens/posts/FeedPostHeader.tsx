@@ -1,4 +1,4 @@
-import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import { platformIsIOS } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
@@ -11,12 +11,11 @@ import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
 import { handleOf, nameOf } from '@/ui_kit/people/person';
 import type { ShownPost } from './post';
+import { PinMark } from './postMarks';
 import { menuOf, showMenu } from './postMenus';
 import { postStyles } from './postStyles';
 import { SecondLine } from './SecondLine';
 import { useAuthor } from './useAuthor';
-
-const pin: ImageRequireSource = require('../../../final-assets/images/group-page/group_pin.png');
 
 /** These lie in the author's profile, so a press on the author would lead nowhere new. */
 const profileFeeds: FeedLocation[] = [
@@ -57,11 +56,7 @@ export function FeedPostHeader(shown: ShownPost) {
         </PressArea>
         <SecondLine {...shown} author={author} />
       </View>
-      {post.is_pinned_feed_item && (
-        <View accessible aria-label="Pinned" role="img">
-          <ScaledIcon size={1.2} source={pin} />
-        </View>
-      )}
+      {post.is_pinned_feed_item && <PinMark />}
       {menu.length > 0 && (
         <PressArea aria-label="Post menu" hitSlop={10} onPress={() => showMenu(menu)}>
           <ScaledIcon size={1.2} source={images['final-images/sub-menu-icon.png']} />

@@ -6,11 +6,10 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
-import { images } from '@/ui_kit/images/images';
-import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { followTitles } from '@/ui_kit/people/useFollow';
 import type { ShownPost } from './post';
+import { VisibilityControl } from './postMarks';
 import { hideEntry, showMenu } from './postMenus';
 import type { Author } from './useAuthor';
 
@@ -70,19 +69,11 @@ export function SecondLine({
     <View style={styles.line}>
       <Text style={styles.plain}>{age}</Text>
       {isOwn && (
-        <PressArea
-          aria-label={is_hidden ? 'Private' : 'Public'}
-          hitSlop={reach}
+        <VisibilityControl
+          followsText={Boolean(age)}
+          isHidden={is_hidden}
           onPress={() => showMenu([hideEntry(post)])}
-          style={styles.line}
-        >
-          {age && <Text style={styles.plain}>{' • '}</Text>}
-          <ScaledIcon
-            source={images[is_hidden ? 'final-images/Private.png' : 'final-images/Friends.png']}
-          />
-          <Text style={styles.plain}>{is_hidden ? ' Private' : ' Public'}</Text>
-          <ScaledIcon size={0.9} source={images['final-images/Down.png']} style={styles.arrow} />
-        </PressArea>
+        />
       )}
     </View>
   );
@@ -95,5 +86,4 @@ const styles = StyleSheet.create({
   plain: { ...textStyle('medium-regular-darkIconGrey'), lineHeight },
   group: { ...textStyle('medium-semiBold-darkTextGrey'), flexShrink: 1, lineHeight },
   follow: { ...textStyle('medium-semiBold-linkBlue'), lineHeight },
-  arrow: { marginLeft: 3 },
 });

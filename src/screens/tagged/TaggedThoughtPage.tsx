@@ -9,7 +9,7 @@ import { useRecord } from '@/ui_kit/loading/useRecord';
 import { openProfile } from '@/ui_kit/people/person';
 import { showMenu } from '../comments/remarkMenu';
 import type { PageProps } from '../page';
-import { ThoughtItemCard } from '../standInParts';
+import { ThoughtItemCard } from '../reviews/thought/ThoughtItemCard';
 import { TaggedFrame } from './TaggedFrame';
 import { postMenu, visibilityMenu } from './thoughtMenus';
 import { useSubjectOf } from './useSubjectOf';

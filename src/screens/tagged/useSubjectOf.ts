@@ -11,8 +11,12 @@ export function useSubjectOf(post: FeedItemRecord) {
   const isWhole = cached?.listen_count !== undefined && cached.listened_users !== undefined;
   const listens = isWhole ? cached : post.listen_data;
 
+  const subject =
+    post.content_type && { podcast: show, episode, playlist: list }[post.content_type];
+
   return {
-    bookmarked: [post.bookmark_data, episode, show, list].some((one) => one?.bookmarked),
+    // Of the one item that the card's switch changes.
+    bookmarked: subject?.bookmarked ?? post.bookmark_data?.bookmarked ?? false,
     friendListenCount: listens?.listen_count ?? 0,
     friendsListenedUserIds: listens?.listened_users ?? [],
     friendsListenedIsFriends: listens?.is_friends ?? false,

@@ -208,7 +208,11 @@ export const feedItemRecord = record(
     /** The signed-in user wrote it. */
     owner: flag,
     user: id,
+    /** The kind of what the post is about. That of an episode may name its show too. */
+    content_type: itemType,
+    podcast: id,
     episode: id,
+    playlist: id,
     /** What the post is about; the others are missing. */
     podcast_data: podcastRecord,
     episode_data: episodeRecord,

@@ -24,6 +24,7 @@ const fits = {
 interface Props extends Omit<ViewProps, 'children' | 'style'> {
   source?: PictureSource | null;
   resizeMode?: keyof typeof fits;
+  blurRadius?: number;
   style?: StyleProp<ImageStyle>;
   /** Told the size of a picture at an address once it has arrived. */
   onMeasured?: (size: PictureSize) => void;

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
+
+interface Props {
+  episode?: EpisodeRecord;
+  /** Of the picture. */
+  borderRadius?: number;
+  navigation: NavigationHandle;
+}
+
+/** The bar of both steps: the episode that is being reviewed. */
+export const EpisodeSummaryHeader = ({ episode, borderRadius, navigation }: Props) => (
+  <PageHeader
+    headerBgColour={colours.white}
+    onBack={() => goBackPage(1, navigation)}
+    style={styles.bar}
+  >
+    <View style={styles.summary}>
+      <View style={styles.picture}>
+        {episode?.image ? (
+          <AutoSizeImage source={{ uri: episode.image }} style={{ borderRadius }} width={side} />
+        ) : null}
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={textStyle('extraLarge-semiBold-headingBlack')}>
+          {episode?.podcast_data?.title}
+        </Text>
+        <Text numberOfLines={3} style={textStyle('large-regular-darkGrey')}>
+          {episode?.title}
+        </Text>
+        <Text style={textStyle('medium-regular-darkIconGrey')}>
+          {`${Math.round((episode?.audio_length ?? 0) / 60)}m`}
+        </Text>
+      </View>
+    </View>
+  </PageHeader>
+);
+
+const side = 100;
+
+const styles = StyleSheet.create({
+  bar: { marginTop: CorValues.padding },
+  summary: { flexDirection: 'row', gap: 12 },
+  picture: { minHeight: side, width: side },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,28 @@
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage } from '@/core/navigation';
+import { useCached } from '@/server/caches/useCached';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import type { PageProps } from '../../page';
+import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
+import { ReviewForm } from './ReviewForm';
+import type { ReviewFields } from './reviewFields';
+
+/** The first step of a review: its stars and its text. */
+export function ReviewMainPage({ navigation, route }: PageProps<'ReviewMainPage'>) {
+  const { episodeID, feedItem } = route.params;
+  const [episodeData] = useCached('episodesDataCache', [episodeID], { needsWhole: true });
+  const openTags = (fields: ReviewFields) =>
+    gotoPage(navigablePages.reviewTags, { episodeData, feedItem, fields }, false, navigation);
+
+  return (
+    <PageContainer>
+      <ReviewForm
+        feedItem={feedItem}
+        header={
+          <EpisodeSummaryHeader borderRadius={10} episode={episodeData} navigation={navigation} />
+        }
+        onNext={openTags}
+      />
+    </PageContainer>
+  );
+}

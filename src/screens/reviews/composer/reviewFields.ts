@@ -1,0 +1,6 @@
+import type { ReviewDraft } from '@/core/navigation/params';
+
+export type ReviewFields = ReviewDraft['fields'];
+
+/** Stars alone will do, and so will a text. */
+export const canBePosted = ({ rating, review }: ReviewFields) => review !== '' || rating !== 0;

@@ -1,0 +1,71 @@
+import { PixelRatio, StyleSheet, View } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { abbreviateNumber } from '@/ui_kit/format/abbreviateNumber';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { controlHeight } from '../../posts/postStyles';
+import { FriendListensRow } from './FriendListensRow';
+import type { Thought } from './thought';
+
+/** The last line of a cached post: who else has listened, its comments, and its sharing. */
+export function ThoughtFoot(thought: Thought) {
+  const { feedItemData: post, friendsListenedUserIds: listeners = [] } = thought;
+  const kind = post.content_type;
+  const items = {
+    podcast: thought.feedPodcastData,
+    episode: thought.feedEpisodeData,
+    playlist: thought.feedPlaylistData,
+  };
+  const comments = post.comment_data?.comment_count ?? 0;
+  const count = comments > 0 ? abbreviateNumber(comments) : '';
+
+  return (
+    <View style={styles.foot}>
+      {kind && (kind !== 'podcast' || listeners.length > 0) && (
+        <View style={styles.listeners}>
+          <FriendListensRow
+            feedItemOwnerID={post.user}
+            isFriends={thought.friendsListenedIsFriends ?? false}
+            itemID={items[kind]?.id}
+            itemType={kind}
+            listenCount={thought.friendListenCount}
+            listenedUserIds={listeners}
+            navigation={thought.navigation}
+          />
+        </View>
+      )}
+      <PressArea
+        aria-label={`Comments ${count}`.trim()}
+        hitSlop={{ left: 10, right: gap / 2 }}
+        onPress={() => thought.commentsButtonPressed?.(post.id)}
+        style={[styles.link, styles.comments]}
+      >
+        <ScaledIcon size={subMenuIconSize} source={images['final-images/comment-two.png']} />
+        <Text style={styles.label}>{count}</Text>
+      </PressArea>
+      {kind && (
+        <PressArea onPress={() => thought.recommendButtonPressed?.(post)} style={styles.link}>
+          <ScaledIcon
+            size={0.9 * subMenuIconSize}
+            source={images['final-images/feed-item/share-button-feed.png']}
+          />
+          <Text style={styles.label}>Share</Text>
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const { subMenuIconSize } = CorValues;
+const gap = PixelRatio.get() === 2 ? 6 : 18;
+
+const styles = StyleSheet.create({
+  // Its links are higher than they look, and bring their own room.
+  foot: { alignItems: 'center', flexDirection: 'row', marginTop: -CorValues.halfPadding },
+  listeners: { flex: 1 },
+  link: { alignItems: 'center', flexDirection: 'row', gap: 4, height: controlHeight },
+  comments: { marginRight: gap },
+  label: textStyle('medium-regular-headingBlack'),
+});

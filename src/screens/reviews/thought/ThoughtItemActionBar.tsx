@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { CorValues } from '@/core/theme';
+import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
+import { DownloadButton } from '@/player/episodes/DownloadButton';
+
+interface Props {
+  /** Toggles the bookmark. */
+  thanksAction: () => void;
+  bookmarked?: boolean;
+  showBookmark?: boolean;
+  downloadAvailable?: boolean;
+  podcastID?: number;
+  episodeID?: number;
+  audioURL?: string;
+}
+
+/** The bookmark of a post's item, and the download of an episode, at the end of their line. */
+export const ThoughtItemActionBar = ({
+  thanksAction,
+  bookmarked = false,
+  showBookmark = true,
+  downloadAvailable = false,
+  ...episode
+}: Props) => (
+  <View style={styles.bar}>
+    {showBookmark ? (
+      <BookmarkSwitch
+        isBookmarked={bookmarked}
+        onPress={thanksAction}
+        size={CorValues.largeIconSize + 0.15}
+      />
+    ) : (
+      <View style={styles.room} />
+    )}
+    {downloadAvailable && <DownloadButton {...episode} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: 14, marginLeft: 'auto' },
+  room: { flex: 1, height: 50 },
+});

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { MentionText } from '@/ui_kit/mentions/MentionText';
+import { PressArea } from '@/ui_kit/PressArea';
+import { PersonPicture } from '@/ui_kit/people/PersonPicture';
+import { personOf } from '@/ui_kit/people/person';
+import { ThoughtFoot } from './ThoughtFoot';
+import { ThoughtHeader } from './ThoughtHeader';
+import { ThoughtSubject } from './ThoughtSubject';
+import { isInGroup, type Thought } from './thought';
+
+/** A post of the websocket's caches. It keeps nothing, and leaves most presses to its host. */
+export function ThoughtItemCard(thought: Thought) {
+  const { feedUserData: author, profileButtonPressed } = thought;
+  const person = personOf(author ?? { id: 0 });
+  const openAuthor = author && (() => profileButtonPressed?.(author.id));
+
+  return (
+    <View role="article" style={styles.card}>
+      <View style={styles.margin}>
+        <PersonPicture onPress={openAuthor} person={person} size={CorValues.mediumProfilePicSize} />
+      </View>
+      <View style={styles.body}>
+        <ThoughtHeader {...thought} openAuthor={openAuthor} person={person} />
+        <Words {...thought} />
+        <ThoughtSubject {...thought} />
+        <ThoughtFoot {...thought} />
+      </View>
+    </View>
+  );
+}
+
+function Words(thought: Thought) {
+  const { feedItemData: post, ownItem, navigation, feedItemPressed } = thought;
+  const { review_text, tagged_user_data = {} } = post;
+
+  if (review_text || Object.keys(tagged_user_data).length > 0) {
+    return (
+      // No button: it holds links, and screen readers reach the same page from the box below.
+      <Touchable accessible={false} onPress={() => feedItemPressed?.(post.id)} tabIndex={-1}>
+        <MentionText
+          mentions={tagged_user_data}
+          navigation={navigation}
+          style={textStyle('large-regular-black')}
+          text={review_text}
+        />
+      </Touchable>
+    );
+  }
+  if (!ownItem) return null;
+
+  const edit = () =>
+    isInGroup(thought)
+      ? thought.onEditGroupPagePressed?.(post)
+      : gotoPage(navigablePages.EditFeedPost, { feedPostDetails: post }, false, navigation);
+  return (
+    <PressArea onPress={edit} style={styles.prompt}>
+      <Text style={styles.promptText}>Want to share what you thought?</Text>
+    </PressArea>
+  );
+}
+
+const { borderRadius, fullWidth, halfPadding, padding } = CorValues;
+
+const styles = StyleSheet.create({
+  card: {
+    borderBottomColor: colours.iconGrey,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    paddingBottom: 4,
+    paddingRight: padding,
+  },
+  margin: { alignItems: 'center', width: 0.2 * fullWidth },
+  body: { flex: 1, gap: halfPadding },
+  prompt: { backgroundColor: colours.headerGrey, borderRadius, padding: 12 },
+  promptText: { ...textStyle('large-bold-linkBlue'), textDecorationLine: 'underline' },
+});

@@ -1,0 +1,147 @@
+import { PixelRatio, StyleSheet, View } from 'react-native';
+import { feedItemTypes } from '@/core/constants/server';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { analytics } from '@/platform/analytics';
+import { descriptionPreview } from '@/player/episodes/descriptionPreview';
+import { RatingBadge } from '@/player/episodes/RatingBadge';
+import * as APIManager from '@/services/APIManager';
+import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { PressArea } from '@/ui_kit/PressArea';
+import { SubjectBox } from './SubjectBox';
+import { ThoughtItemActionBar } from './ThoughtItemActionBar';
+import { type Thought, tellOfToggle } from './thought';
+import { returnPlaylistText } from './thoughtTexts';
+
+const kinds = {
+  podcast: { Box: Show, event: 'Bookmark: Podcast' },
+  episode: { Box: Episode, event: 'Bookmark: Episode' },
+  playlist: { Box: List, event: 'Bookmark: Playlist' },
+};
+
+/** What a cached post is about. */
+export function ThoughtSubject(thought: Thought) {
+  const { feedItemData: post, bookmarked, feedItemPressed } = thought;
+  const kind = post.content_type;
+  if (!kind) return null;
+  const { Box, event } = kinds[kind];
+
+  const bookmarkButtonPressed = () => {
+    const itemID = post[kind];
+    if (!itemID) return;
+    APIManager.addRemoveBookmarkWithItemID.ask(itemID, kind);
+    analytics.logEvent(event);
+    tellOfToggle(thought);
+  };
+  return (
+    <Box
+      {...thought}
+      bookmark={{ bookmarked, thanksAction: bookmarkButtonPressed }}
+      isReview={post.item_type === feedItemTypes.review}
+      onOpen={() => feedItemPressed?.(post.id)}
+    />
+  );
+}
+
+interface Props extends Thought {
+  bookmark: { bookmarked?: boolean; thanksAction: () => void };
+  isReview: boolean;
+  onOpen: () => void;
+}
+
+function Show({ feedItemData: post, feedPodcastData: show, bookmark, isReview, onOpen }: Props) {
+  return (
+    <SubjectBox
+      artwork={show?.image}
+      link="Visit Show Page"
+      marks={
+        <>
+          {isReview && <RatingBadge rating={post.review_stars} />}
+          <ThoughtItemActionBar {...bookmark} />
+        </>
+      }
+      onOpen={onOpen}
+      subtitle={show?.artist}
+      title={show?.title}
+    />
+  );
+}
+
+function Episode({ bookmark, isReview, onOpen, ...thought }: Props) {
+  const { feedItemData: post, feedPodcastData: show, feedEpisodeData: episode } = thought;
+  const description = descriptionPreview(episode?.description ?? '');
+  const date = formatTimestamp(episode?.pub_date ?? '', true);
+  const minutes = Math.trunc((episode?.audio_length ?? 0) / 60);
+
+  return (
+    <SubjectBox
+      artwork={episode?.image}
+      marks={isReview && <RatingBadge rating={post.episode_data?.review_average} />}
+      onOpen={onOpen}
+      subtitle={show?.title}
+      title={episode?.title}
+    >
+      {description !== '' && (
+        <PressArea onPress={onOpen} tabIndex={-1}>
+          <Text numberOfLines={2} style={styles.description}>
+            {description}
+          </Text>
+        </PressArea>
+      )}
+      <View style={styles.playRow}>
+        <PressArea
+          aria-label={`Play ${episode?.title ?? 'episode'}`}
+          hitSlop={4}
+          onPress={() => thought.playButtonPressed?.(post.id)}
+        >
+          <ScaledIcon
+            size={CorValues.playButtonSize}
+            source={images['final-images/play-button.png']}
+          />
+        </PressArea>
+        <Text style={styles.date}>
+          {date}
+          {minutes > 0 && (
+            <Text style={styles.length}>{`${date && ' • '}${minutes}\u00A0min`}</Text>
+          )}
+        </Text>
+        <ThoughtItemActionBar
+          {...bookmark}
+          audioURL={episode?.audio}
+          downloadAvailable
+          episodeID={episode?.id}
+          podcastID={show?.id}
+        />
+      </View>
+    </SubjectBox>
+  );
+}
+
+function List({ feedItemData: post, feedPlaylistData, bookmark, onOpen }: Props) {
+  const list = feedPlaylistData ?? post.playlist_data;
+  return (
+    <SubjectBox
+      artwork={list?.image_array}
+      link="Go to list"
+      marks={<ThoughtItemActionBar {...bookmark} />}
+      onOpen={onOpen}
+      subtitle={returnPlaylistText(list)}
+      subtitleColour="grey"
+      title={list?.title}
+    >
+      {list?.description ? <Text style={styles.description}>{list.description}</Text> : null}
+    </SubjectBox>
+  );
+}
+
+/** Screens of this density are those of the small phones. */
+const size = PixelRatio.get() === 2 ? 'extraSmall' : 'medium';
+
+const styles = StyleSheet.create({
+  description: { ...textStyle('medium-regular-textBlack'), lineHeight: 18 },
+  playRow: { alignItems: 'center', flexDirection: 'row', gap: 8 },
+  date: { ...textStyle(`${size}-regular-black`), flex: 1 },
+  length: textStyle(`${size}-regular-grey`),
+});

@@ -1,0 +1,31 @@
+import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import {
+  convertDateToHowLongAgoString,
+  getDurationStringFromSeconds,
+  getMinutesAgo,
+} from '@/ui_kit/format/dateHelpers';
+import { counted } from '../../posts/post';
+import type { Thought } from './thought';
+
+/** What a list holds, and how long its episodes take. */
+export function returnPlaylistText(list: Partial<PlaylistRecord> = {}): string {
+  const { episode_count: episodes = 0, show_count: shows = 0, total_time } = list;
+  if (episodes <= 0) return shows > 0 ? counted(shows, 'Show') : 'Empty List';
+  const items =
+    shows > 0 ? `${episodes} Ep. & ${counted(shows, 'Show')}` : counted(episodes, 'Episode');
+  return items + getDurationStringFromSeconds(total_time);
+}
+
+/** Older posts of promoted people don't tell their age. */
+export function ageOf({
+  feedItemData: { created_date = '' },
+  feedUserData,
+  ownItem,
+}: Pick<Thought, 'feedItemData' | 'feedUserData' | 'ownItem'>): string | undefined {
+  const twoDaysBack = new Date();
+  twoDaysBack.setDate(twoDaysBack.getDate() - 2);
+  const isOld = getMinutesAgo(created_date, twoDaysBack.getTime()) > 0;
+  return isOld && !ownItem && feedUserData?.is_promoted
+    ? 'listened to'
+    : convertDateToHowLongAgoString(created_date, true);
+}
