@@ -145,6 +145,23 @@ test('says once in a spell that the device is offline', async () => {
   expect(phone.alerts).toHaveLength(2);
 });
 
+test('each act that fails offline gets one message: the first the alert, the next a toast', async () => {
+  resetStore();
+  serve({});
+  phone.isOnline = false;
+  const act = () => dispatch(sendServerRequestUtility({ path: 'user/edit', toast: 'all' }));
+  await act();
+  expect([phone.alerts.length, toast.mock.calls.length]).toEqual([1, 0]);
+  await act();
+  expect([phone.alerts.length, toast.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('of two refusals that come together each is said', async () => {
+  serve({ 'v2/a': { body: refusal }, 'v2/b': { body: { detail: 'Nor this.' } } });
+  await Promise.all(['a', 'b'].map((path) => dispatch(sendServerRequestUtility({ path }))));
+  expect(toast.mock.calls.map(([shown]) => shown.text2)).toEqual(['Not today.', 'Nor this.']);
+});
+
 test.each([
   ['JSON', { a: 1 }, { 'Content-Type': 'application/json' }, '{"a":1}'],
   ['a form', new FormData(), {}, {}],

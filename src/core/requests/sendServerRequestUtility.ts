@@ -1,4 +1,5 @@
 import { APIMethod } from '../constants/server';
+import { watchSaid } from '../dialogs/lastSaid';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken } from '../store/session';
@@ -25,8 +26,8 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
    * does by itself. Refusals when left out, as suits a page that shows that it couldn't load.
    */
   toast?: 'none' | 'refusals' | 'all';
-  /** What they are told where the server gives no reason. */
-  failureText?: string;
+  /** Tells them in other words than the usual ones. There is a reason only when the server refuses. */
+  say?: (reason?: string) => void;
   /** What SUCCESS carries when that isn't the reply itself. */
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
@@ -56,7 +57,7 @@ export function sendServerRequestUtility({
   answer,
   isStillWanted = () => true,
   toast = 'refusals',
-  failureText,
+  say = showFailure,
   toPayload = (reply) => reply,
   onSuccess,
   onFailure,
@@ -65,6 +66,7 @@ export function sendServerRequestUtility({
     const report = (type: string | undefined, payload?: unknown) =>
       type && dispatch({ type, payload });
     const token = getLoggedInUserAccessToken();
+    const isSaid = watchSaid();
 
     report(requestType, body);
     const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
@@ -87,9 +89,9 @@ export function sendServerRequestUtility({
     const { message } = reply;
     report(failureType, message);
     onFailure?.();
-    if (toast === 'all' || (toast === 'refusals' && message !== undefined)) {
-      showFailure(message || failureText);
-    }
+    // A refusal is news in any case. That no answer has come, the offline alert may just have said.
+    const isNews = message === undefined ? toast === 'all' && !isSaid() : toast !== 'none';
+    if (isNews) say(message);
     return reply;
   };
 }

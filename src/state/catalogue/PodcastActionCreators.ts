@@ -11,7 +11,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
-import { showFailure } from '@/core/toast';
+import { failureTeller } from '@/core/toast/failureTeller';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
 import { type ID, podcastDetails } from './records';
@@ -50,6 +50,7 @@ export const getPodcastInfo =
     if (!idName) return;
     const isAwaited = askForShow(id);
     const isSameUser = unchanged(getLoggedInUserAccessToken);
+    const tell = failureTeller();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
       method: APIMethod.GET,
       headers: authorisation(),
@@ -72,7 +73,7 @@ export const getPodcastInfo =
       dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
     } else {
       dispatch({ type: PodcastActions.SET_PODCASTS_ERROR, payload: reply.message });
-      showFailure(reply.message);
+      tell(reply.message);
     }
     dispatch(setPodcastsLoading(false));
   };

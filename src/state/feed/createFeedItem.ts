@@ -1,6 +1,7 @@
 import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { showFailure } from '@/core/toast';
 import type { ID, TaggedUser } from '@/state/catalogue/records';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
@@ -49,6 +50,6 @@ export const createFeedItem = ({
     },
     toast: isAutomatic ? 'none' : 'all',
     // Its page may have been left by then.
-    failureText: text ? 'What you wrote could not be posted.' : undefined,
+    say: (reason) => showFailure(reason || (text ? 'What you wrote could not be posted.' : '')),
     onSuccess,
   });

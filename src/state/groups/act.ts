@@ -10,7 +10,7 @@ import type { DeferredAction } from '@/core/store';
 /** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
 export type Act = DeferredAction<Promise<Reply>>;
 
-interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'toast'> {
+interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'say'> {
   body: object;
   types: RequestTypes;
   /** What follows once the store knows that the server has agreed. */
@@ -21,14 +21,7 @@ interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'toa
 
 /** Its actions carry what was sent, so the slice knows what to change or to take back. */
 export const act =
-  ({
-    path,
-    body,
-    types: { failureType, ...types },
-    toast = 'all',
-    afterwards,
-    onFailure,
-  }: ActRequest): Act =>
+  ({ path, body, types: { failureType, ...types }, say, afterwards, onFailure }: ActRequest): Act =>
   async (dispatch) => {
     const reply = await dispatch(
       sendServerRequestUtility({
@@ -36,7 +29,8 @@ export const act =
         method: APIMethod.POST,
         body,
         ...types,
-        toast,
+        toast: 'all',
+        say,
         toPayload: () => body,
         onFailure: () => {
           if (failureType) dispatch({ type: failureType, payload: body });

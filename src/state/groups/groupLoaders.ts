@@ -1,3 +1,4 @@
+import { ToastMessageTypes } from '@/core/constants/notices';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -9,6 +10,7 @@ import {
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
+import { showFailure, showToast } from '@/core/toast';
 import { places } from './groupPlaces';
 import {
   type GroupMember,
@@ -65,6 +67,10 @@ export const getGroupMembers =
         groupId,
         ...requestTypes('GET_GROUP_MEMBERS'),
         toast: 'all',
+        say: (reason) =>
+          reason === undefined
+            ? showFailure()
+            : showToast(ToastMessageTypes.ERROR, 'An error occurred', reason),
       }),
     );
     if (reply.ok) onMembers?.(reply.body.group_members);

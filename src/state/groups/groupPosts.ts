@@ -66,12 +66,9 @@ export const pinUnpinPost =
         path: 'groups/pin-unpin-post',
         body: { group_id: groupId, post_id: postId, pin_status: isPinned },
         types: {},
-        toast: 'none',
+        say: () => sayError('Please try again later.'),
         afterwards: loadAgain,
-        onFailure: () => {
-          sayError('Please try again later.');
-          loadAgain();
-        },
+        onFailure: loadAgain,
       }),
     );
   };
@@ -81,13 +78,17 @@ export const deletePostFromFeed = (postId: number, groupId: number, count: numbe
     path: 'groups/delete-post',
     body: { post_id: postId },
     types: {},
-    toast: 'none',
+    say: (reason) =>
+      sayError(
+        reason === undefined
+          ? 'There was an error deleting the post. Please try again later.'
+          : 'There was an error deleting the post. Please try again later',
+      ),
     afterwards: () => {
       dispatch(getGroupFeedList(groupId, count));
       dispatch({ type: GroupsActions.POST_DELETED, payload: postId });
       showToast(ToastMessageTypes.SUCCESS, 'Post successfully deleted.');
     },
-    onFailure: () => sayError('There was an error deleting the post. Please try again later.'),
   });
 
 export const kickUser = (body: PersonInGroup & { group_id: number }) =>

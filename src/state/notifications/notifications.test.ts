@@ -104,15 +104,15 @@ test('whoever is answered and what is deleted leaves its list at once', async ()
 });
 
 test.each([
-  ['refused', { body: { detail: { user_msg: 'No.' } } }],
-  ['offline', 'unreachable'],
-] as const)('and comes back to its place: %s', async (how, answer) => {
+  ['refused', { body: { detail: { user_msg: 'No.' } } }, { toasts: 6, alerts: 0 }],
+  ['offline', 'unreachable', { toasts: 0, alerts: 1 }],
+] as const)('and comes back to its place: %s', async (how, answer, said) => {
   putSlices({ notifications: before() });
   phone.isOnline = how !== 'offline';
   serve(Object.fromEntries(removalPaths.map((path) => [path, answer])));
   await removals();
   expect(slice()).toEqual(before());
-  expect(toast).toHaveBeenCalledTimes(6);
+  expect({ toasts: toast.mock.calls.length, alerts: phone.alerts.length }).toEqual(said);
 });
 
 test('answers to follow requests don’t reach whoever signs in next', async () => {
