@@ -17,6 +17,7 @@ import {
   type FollowUpdate,
   type ProfileChanges,
   type TipJar,
+  type UserProfile,
   userDetails,
   userProfile,
 } from './records';
@@ -97,6 +98,11 @@ export const getUserProfileData = () =>
     isStillWanted: askForOwnProfile(),
     toast: 'none',
   });
+
+/** In the store only. */
+export const changeUserProfile = creator<Partial<UserProfile>>(
+  UserActions.CHANGE_USER_PROFILE_DATA,
+);
 
 export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA);
 
@@ -203,10 +209,7 @@ export const deleteTipJar =
           if (!profile.tip_jars) return;
           const isMeant = ({ service_type }: TipJar) => service_type === service;
           const tip_jars = withRowBack(profile.tip_jars, before, isMeant);
-          dispatch({
-            type: UserActions.GET_USER_PROFILE_DATA_SUCCESS,
-            payload: { ...profile, tip_jars },
-          });
+          dispatch(changeUserProfile({ tip_jars }));
         },
       }),
     );

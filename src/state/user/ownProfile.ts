@@ -1,18 +1,14 @@
 import { withRowBack } from '@/core/records/withRowBack';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
-import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import * as account from '@/server/commands/account';
 import type { ClaimedPodcast, UserProfile } from './records';
-import { deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
-import { UserActions } from './UserActions';
+import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
 
 /** The user has two records: the one of "v2/" in the slice `user`, and the one of the websocket. */
-
-const changeUserProfile = creator<Partial<UserProfile>>(UserActions.CHANGE_USER_PROFILE_DATA);
 
 /** Changes the websocket's record, unless it is somebody else's by now. */
 export const changeOwnRecord =
