@@ -1,5 +1,4 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { platformIsIOS } from '@/core/device/window';
 import { CorValues, colours } from '@/core/theme';
 
 const { padding, borderRadius } = CorValues;
@@ -15,73 +14,68 @@ export const badge = (size: number) =>
   }) satisfies ViewStyle;
 
 /** What pages and components share. They list what they want otherwise after an entry of it. */
-export const CommonStyles = {
-  ...StyleSheet.create({
-    // A title and its link over a row of tiles.
-    sectionHeading: {
-      alignItems: 'center',
-      flexDirection: 'row',
-      justifyContent: 'space-between',
-      padding,
-      paddingBottom: (padding * 2) / 3,
-    },
-    scroll: { paddingBottom: padding },
-    items: { flexDirection: 'row', paddingLeft: padding },
-
-    // One tile of that row.
-    item: { flexDirection: 'row', marginRight: padding },
-    itemLink: { flexDirection: 'row' },
-    itemWrap: { alignItems: 'flex-start', justifyContent: 'flex-start' },
-    image: { backgroundColor: colours.white, borderRadius },
-    title: { marginTop: padding / 2, maxWidth: 120 },
-    description: { marginTop: padding / 8, maxWidth: 120 },
-
-    horizontalMenuItem: {
-      alignItems: 'center',
-      borderTopColor: colours.iconGrey,
-      borderTopWidth: StyleSheet.hairlineWidth,
-      flexDirection: 'row',
-      justifyContent: 'flex-end',
-      padding,
-    },
-    horizontalMenuItemText: { flex: 1 },
-
-    pillButton: {
-      alignItems: 'center',
-      borderRadius: 2 * padding,
-      flexDirection: 'row',
-      justifyContent: 'center',
-      paddingVertical: padding / 2,
-    },
-    plainButton: {
-      borderColor: colours.blueGrey,
-      borderRadius,
-      paddingHorizontal: padding,
-      paddingVertical: padding / 3,
-    },
-
-    tag: {
-      alignItems: 'center',
-      backgroundColor: colours.defaultGrey,
-      borderRadius: padding,
-      flexDirection: 'row',
-      margin: padding / 4,
-      padding: padding / 2,
-    },
-    tagImage: { height: 6, width: 6 },
-
-    centeredContentContainer: { alignItems: 'center', flex: 1, justifyContent: 'center' },
-
-    tinyBadge: badge(CorValues.tinyBadge),
-    extraSmallBadge: badge(CorValues.extraSmallBadge),
-    smallBadge: badge(CorValues.smallBadge),
-    mediumBadge: badge(CorValues.mediumBadge),
-  }),
-
-  get largeBadge() {
-    return badge(platformIsIOS() ? 75 : 60);
+export const CommonStyles = StyleSheet.create({
+  // A title and its link over a row of tiles.
+  sectionHeading: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    padding,
+    paddingBottom: (padding * 2) / 3,
   },
-};
+  scroll: { paddingBottom: padding },
+  items: { flexDirection: 'row', paddingLeft: padding },
+
+  // One tile of that row.
+  item: { flexDirection: 'row', marginRight: padding },
+  itemLink: { flexDirection: 'row' },
+  itemWrap: { alignItems: 'flex-start', justifyContent: 'flex-start' },
+  image: { backgroundColor: colours.white, borderRadius },
+  title: { marginTop: padding / 2, maxWidth: 120 },
+  description: { marginTop: padding / 8, maxWidth: 120 },
+
+  horizontalMenuItem: {
+    alignItems: 'center',
+    borderTopColor: colours.iconGrey,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    padding,
+  },
+  horizontalMenuItemText: { flex: 1 },
+
+  pillButton: {
+    alignItems: 'center',
+    borderRadius: 2 * padding,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    paddingVertical: padding / 2,
+  },
+  plainButton: {
+    borderColor: colours.blueGrey,
+    borderRadius,
+    paddingHorizontal: padding,
+    paddingVertical: padding / 3,
+  },
+
+  tag: {
+    alignItems: 'center',
+    backgroundColor: colours.defaultGrey,
+    borderRadius: padding,
+    flexDirection: 'row',
+    margin: padding / 4,
+    padding: padding / 2,
+  },
+  tagImage: { height: 6, width: 6 },
+
+  centeredContentContainer: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+
+  tinyBadge: badge(CorValues.tinyBadge),
+  extraSmallBadge: badge(CorValues.extraSmallBadge),
+  smallBadge: badge(CorValues.smallBadge),
+  mediumBadge: badge(CorValues.mediumBadge),
+  largeBadge: badge(CorValues.largeBadge),
+});
 
 /** The heading over a list of people to follow. */
 export const UserListHeadingStyles = StyleSheet.create({

@@ -36,8 +36,6 @@ export interface EmptyStateProps {
   action?: Action;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  idArrayLength?: number;
-  downloadedContentLength?: number;
 }
 
 /** What a list shows while it has nothing to show. */

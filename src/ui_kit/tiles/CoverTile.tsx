@@ -24,7 +24,6 @@ interface Props<ID> extends TileTitlesProps {
   unselected?: boolean;
   /** Its width also sets that of the texts. */
   style?: StyleProp<ViewStyle>;
-  index?: number;
 }
 
 /** A cover with its titles, three of them side by side. */
@@ -66,7 +65,7 @@ export function CoverTile<ID>({
         <View style={styles.texts}>
           <TileTitles {...titles} style={{ width: textWidth }} />
           {recommender ? (
-            <View style={[styles.recommender, { maxWidth: textWidth }]}>
+            <View style={styles.recommender}>
               <ScaledIcon
                 size={0.5}
                 source={images['final-images/recact-icon-feed.png']}
@@ -95,7 +94,7 @@ const styles = StyleSheet.create({
   dim: { opacity: 0.3 },
   cover: { alignSelf: 'center' },
   texts: { alignItems: 'flex-start', marginLeft: 10 },
-  recommender: { alignItems: 'center', flexDirection: 'row' },
+  recommender: { alignItems: 'center', flexDirection: 'row', maxWidth: 75 },
   icon: { marginRight: 4 },
   name: { ...textStyle('extraSmall-regular-textGrey'), flexShrink: 1 },
 });

@@ -20,8 +20,6 @@ interface Props<ID, Data> extends TileTitlesProps {
   /** The name of an influencer. */
   influencer?: string | null;
   style?: StyleProp<ViewStyle>;
-  contentType?: unknown;
-  podcastID?: number;
 }
 
 const { borderRadius, defaultImageHeight: size } = CorValues;
