@@ -16,7 +16,7 @@ import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { runCallback } from '../socket/callbacks';
 import { checkWebSocketConnected } from '../socket/connection';
-import { idPage } from './answers';
+import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import type { Outcome } from './operation';
@@ -222,7 +222,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
 export const searchPlaylistByTitle = command('search_playlist_by_title', {
   offlineAlert: true,
   fields: (term: string, count?: number) => ({ search_term: term, result_count: count }),
-  answer: idPage('playlist_ids'),
+  answer: idPage('playlist_ids', idsOrNone),
 });
 
 /** Episodes that the user has listened to and that could go into the list. */
@@ -231,5 +231,5 @@ export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
     playlist_id: playlistID,
     result_count: count,
   }),
-  answer: idPage('episode_ids'),
+  answer: idPage('episode_ids', idsOrNone),
 });

@@ -3,7 +3,6 @@ import {
   anything,
   either,
   flag,
-  list,
   listOrEmpty,
   number,
   orElse,
@@ -151,5 +150,5 @@ const directoryShow = record(
 
 /** In spite of its name, it answers shows of the directory. */
 export const getRecommendedSharePodcastIDs = command('get_recommended_share_podcast_ids', {
-  answer: record({ podcast_ids: list(directoryShow) }),
+  answer: record({ podcast_ids: listOrEmpty(directoryShow) }),
 });
