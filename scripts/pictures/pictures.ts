@@ -9,7 +9,7 @@ type Icon = {
   icon: string;
   /** Points on the screen. */
   size: number;
-  /** The factor at which screens draw the picture, where it isn't 1. */
+  /** The factor at which screens draw the picture, where it is less than 1. */
   at?: number;
   colour?: Colour;
   fill?: Colour;
@@ -74,12 +74,12 @@ export const registeredPictures = {
   'Friends': { icon: 'users-round', size: 15, colour: 'darkIconGrey' },
   'glasses-icon': { icon: 'glasses', size: 28 },
   'sonavera_logo': { drawing: 'mark', size: 40 },
-  'headphones-icon-black-big': { icon: 'headphones', size: 36 },
+  'headphones-icon-black-big': { icon: 'headphones', size: 50 },
   'headphones-icon-black': { icon: 'headphones', size: 30, at: 0.9 },
   'headphones-tiny': { icon: 'headphones', size: 16 },
   'heart-active-red': { icon: 'heart', size: 22, at: 0.8, colour: 'red', fill: 'red' },
   'heart-inactive-icon-red': { icon: 'heart', size: 22, at: 0.8, colour: 'red' },
-  'ic_back': { icon: 'arrow-left', size: 18, crop: 5 },
+  'ic_back': { icon: 'arrow-left', size: 20, crop: 5 },
   'ic_forward-small': { icon: 'chevron-right', size: 22, at: 0.65, colour: 'iconGrey' },
   'ic_play': { icon: 'play', size: 24, fill: 'headingBlack' },
   'ic_star-grey': { icon: 'star', size: 16, at: 0.45, colour: 'iconGrey', fill: 'iconGrey' },
@@ -88,7 +88,7 @@ export const registeredPictures = {
   'introduce-icon-black': { icon: 'smile', size: 30 },
   'library-icon': { icon: 'library', size: 28, at: 0.9 },
   'loading_icon': { icon: 'loader-circle', size: 24, colour: 'iconGrey' },
-  'microphone-icon': { icon: 'mic', size: 36 },
+  'microphone-icon': { icon: 'mic', size: 50 },
   'no-downloads': { icon: 'download', size: 72, disc: 'introduceIconColour' },
   'no-podcast-ratings': { icon: 'star', size: 72, fill: 'white', disc: 'introduceIconColour' },
   'nodownloads-icon': { icon: 'download', size: 30 },
@@ -144,7 +144,7 @@ export const registeredPictures = {
   'vertical-submenu-icon': { icon: 'ellipsis-vertical', size: 24, at: 0.65 },
   'view-downloads': { icon: 'download', size: 20, at: 0.6 },
   'wave-icon': { icon: 'wave', size: 32 },
-  'group-link-icon': { icon: 'users-round', size: 56, at: 1.2, disc: 'yellow' },
+  'group-link-icon': { icon: 'users-round', size: 56, disc: 'yellow' },
   'feed_filter/close': { icon: 'x', size: 24 },
   'feed_filter/filter': { icon: 'sliders-horizontal', size: 24 },
   'feed-item/sonavera_profile': { drawing: 'tile', size: 120 },
@@ -173,7 +173,7 @@ export const registeredPictures = {
   'menu_items/play_icon': { icon: 'play', size: 13, fill: 'headingBlack', crop: 5 },
   'menu_items/submenu_icon': { icon: 'ellipsis', size: 24 },
   'misc/downlod_icon': { icon: 'download', size: 24 },
-  'misc/forward_arrow': { icon: 'chevron-right', size: 22, at: 1.2, colour: 'iconGrey' },
+  'misc/forward_arrow': { icon: 'chevron-right', size: 22, colour: 'iconGrey' },
   'misc/no_content': { icon: 'headphones', size: 72, fill: 'white', disc: 'introduceIconColour' },
   'onboarding/back-arrow': { icon: 'arrow-left', size: 20, crop: 5 },
   'onboarding/sonavera-logo': { drawing: 'lockup', size: [184, 48] },
@@ -230,8 +230,8 @@ export const registeredPictures = {
   'magnifier': { icon: 'search', size: 36, fill: 'white' },
   'search-icon-black': { icon: 'search', size: 20, at: 0.85 },
   'likes-header': { icon: 'heart', size: 28 },
-  'leaderboard/up-arrow': { icon: 'arrow-up', size: 14, colour: 'successGreen' },
-  'leaderboard/down-arrow': { icon: 'arrow-down', size: 14, colour: 'red' },
+  'leaderboard/up-arrow': { icon: 'arrow-up', size: 17, colour: 'successGreen' },
+  'leaderboard/down-arrow': { icon: 'arrow-down', size: 17, colour: 'red' },
   'leaderboard/leaderboard-header-down-arrow': { icon: 'chevron-down', size: 24 },
   'leaderboard/SonaveraLogo': { drawing: 'badge', size: 50 },
   'socialIcons/Linkedin': { icon: 'linkedin', size: 28 },
@@ -264,8 +264,12 @@ export const furtherPictures = {
   'group-page/group-about-tab-inactive': { icon: 'info', size: 20, colour: 'darkIconGrey' },
   'group-page/group-about-tab-logo': { icon: 'info', size: 20, fill: 'yellow' },
   'group-page/group-page-header-icon': { icon: 'users-round', size: 40 },
-  'group-page/group_pin': { icon: 'pin', size: 17, at: 1.2, fill: 'yellow' },
+  'group-page/group_pin': { icon: 'pin', size: 17, fill: 'yellow' },
   'group-page/remove-attachment-button': { icon: 'x', size: 22, colour: 'white', disc: 'headingBlack' },
+  'large/list-add': { icon: 'list-plus', size: 34 },
+  'large/microphone': { icon: 'mic', size: 42, fill: 'white' },
+  'large/sub-menu': { icon: 'ellipsis', size: 29 },
+  'large/wave': { icon: 'wave', size: 38 },
   'list-header': { icon: 'list-plus', size: 28 },
   'list-placeholder': { icon: 'list-music', size: 72, colour: 'iconGrey' },
   'mic-icon': { icon: 'mic', size: 28 },

@@ -10,6 +10,7 @@ import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { TwoButtonFooter } from '@/ui_kit/buttons/TwoButtonFooter';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { images } from '@/ui_kit/images/images';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
@@ -60,7 +61,7 @@ export function AddToListPanel(props: Props) {
     <>
       <PanelHeading
         exit={{ label: 'Back to the share menu', icon: cross, onPress: backButtonEvent }}
-        icon={<ScaledIcon size={1.2} source={shareIcons.list} />}
+        icon={<ScaledIcon source={largeIcons.listAdd} />}
         title="Add to list"
       />
       <SearchField

@@ -85,7 +85,7 @@ export const headers: Look[] = [
     look: (
       <ImageHeader
         bigImage
-        imageSource={images['final-images/cartoon-microphone-icon.png']}
+        imageSource={images['final-images/microphone-icon.png']}
         onBack={nothing}
         rightElement={
           <ScaledIcon size={0.65} source={images['final-images/vertical-submenu-icon.png']} />

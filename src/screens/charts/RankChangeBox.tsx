@@ -36,7 +36,7 @@ export function RankChangeBox({ currentPosition, lastPosition }: Props) {
   const [move, distance] = [gain > 0 ? 'Up' : 'Down', Math.abs(gain)] as const;
   return (
     <View accessible aria-label={`${move} ${distance}`} role="img" style={styles.box}>
-      <ScaledIcon size={1.2} source={moves[move]} />
+      <ScaledIcon source={moves[move]} />
       <Text style={styles.text}>{distance}</Text>
     </View>
   );

@@ -3,6 +3,7 @@ import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/ImageRegistry';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import type { PageProps } from '../page';
@@ -22,7 +23,7 @@ export function PodcastDetailsPage({ navigation, route }: PageProps<'PodcastDeta
       <PageContainer headerBgColour={bandColour}>
         <PressArea aria-label="Back" hitSlop={12} onPress={goBack} style={styles.bar}>
           <Arrow />
-          <ScaledIcon size={1.3} source={images['final-images/cartoon-microphone-icon.png']} />
+          <ScaledIcon source={largeIcons.microphone} />
           {/* As wide as the arrow, so that the microphone stands in the middle. */}
           <Arrow style={styles.unseen} />
         </PressArea>

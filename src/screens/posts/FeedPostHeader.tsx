@@ -5,6 +5,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { images } from '@/ui_kit/images/images';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
@@ -59,7 +60,7 @@ export function FeedPostHeader(shown: ShownPost) {
       {post.is_pinned_feed_item && <PinMark />}
       {menu.length > 0 && (
         <PressArea aria-label="Post menu" hitSlop={10} onPress={() => showMenu(menu)}>
-          <ScaledIcon size={1.2} source={images['final-images/sub-menu-icon.png']} />
+          <ScaledIcon source={largeIcons.subMenu} />
         </PressArea>
       )}
     </View>

@@ -77,7 +77,7 @@ function PlayButton({ playlistID, title }: { playlistID: number; title: string }
       hitSlop={4}
       onPress={() => playList(playlistID, sayNoEpisodes)}
     >
-      <AppImage source={images['final-images/play-icon.png']} style={styles.play} />
+      <AppImage source={images['final-images/play-button.png']} style={styles.play} />
     </PressArea>
   );
 }

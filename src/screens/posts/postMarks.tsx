@@ -9,7 +9,7 @@ const pin: ImageRequireSource = require('../../../final-assets/images/group-page
 
 export const PinMark = () => (
   <View accessible aria-label="Pinned" role="img">
-    <ScaledIcon size={1.2} source={pin} />
+    <ScaledIcon source={pin} />
   </View>
 );
 

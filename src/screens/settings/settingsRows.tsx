@@ -84,7 +84,7 @@ export const SettingsTextRow = ({
 
 export const SettingsArrowRow = (row: LabelProps) => (
   <SettingsTextRow {...row}>
-    <ScaledIcon size={1.2} source={images['final-images/misc/forward_arrow.png']} />
+    <ScaledIcon source={images['final-images/misc/forward_arrow.png']} />
   </SettingsTextRow>
 );
 

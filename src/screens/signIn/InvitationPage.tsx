@@ -47,6 +47,7 @@ export function InvitationPage({
           onBack={() => AppManager.goBackPage(1, navigation)}
           style={styles.header}
           title="Welcome to Sonavera"
+          titleImageSize={1}
           titleTextStyle={[styles.title, isNarrow && styles.narrowTitle]}
         />
         <Text style={styles.invitation}>{invitation}</Text>

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { dispatch, useSelector } from '@/core/store';
 import { getUserDetails } from '@/state/account/OnboardingActionCreators';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
 import type { PageProps } from '../page';
 import { InvitationPage } from './InvitationPage';
 
@@ -18,7 +18,7 @@ export function UserWelcomePage({ navigation }: PageProps<'UserWelcomePage'>) {
 
   return (
     <InvitationPage
-      icon={images['final-images/wave-icon.png']}
+      icon={largeIcons.wave}
       invitation={name ? `You're ${name}'s friend!` : ''}
       name={name}
       navigation={navigation}

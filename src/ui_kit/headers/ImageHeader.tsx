@@ -114,7 +114,7 @@ function Picture({
         offset && styles.offset,
       ]}
     >
-      <ScaledIcon size={bigImage ? 1.4 : CorValues.pictureIconSize} source={imageSource} />
+      <ScaledIcon size={CorValues.pictureIconSize} source={imageSource} />
     </View>
   );
 }
