@@ -1,5 +1,5 @@
 import type { World } from '../world/types.ts';
-import type { Format } from './artwork/draw.ts';
+import type { Format } from './artwork/render.ts';
 
 /** A page asks for many, and for some of them twice before they are done. */
 const drawn = new Map<string, Promise<Buffer | undefined>>();

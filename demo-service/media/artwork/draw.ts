@@ -1,7 +1,7 @@
-import sharp from 'sharp';
 import { makeRandom, type Random, seedOf } from '../../world/random.ts';
 import { cover } from './covers.ts';
 import { gathering, portrait, silhouette } from './faces.ts';
+import { type Format, render } from './render.ts';
 import { toSvg } from './svg.ts';
 
 type Kind = { pixels: number; draw: (turn: number, random: Random, title?: string) => string };
@@ -16,9 +16,6 @@ const folders: Record<string, Kind> = {
   default_profile: { pixels: 360, draw: silhouette },
 };
 
-const formats = { png: { compressionLevel: 3 }, jpeg: { quality: 85 } };
-export type Format = keyof typeof formats;
-
 /** The picture that belongs to a name like "covers/12.png", always the same. */
 export function drawPicture(path: string, format: Format, title?: string) {
   const [, folder = '', name = ''] = /^(\w+)\/([\w-]+)\.png$/.exec(path) ?? [];
@@ -27,5 +24,5 @@ export function drawPicture(path: string, format: Format, title?: string) {
   // Numbered pictures take their looks in turn, so that neighbours never look alike.
   const turn = /^\d{1,9}$/.test(name) ? Number(name) : seedOf(name);
   const svg = toSvg(kind.draw(turn, makeRandom(seedOf(path)), title), kind.pixels);
-  return sharp(Buffer.from(svg)).removeAlpha().toFormat(format, formats[format]).toBuffer();
+  return render(svg, format);
 }

@@ -7,11 +7,11 @@ const hairColours = [
   '#241a1a',
   '#241a1a',
   '#43291b',
-  '#6e4022',
+  '#1f1d29',
   '#b0501f',
   '#dcae5f',
   '#33211f',
-  '#54301c',
+  '#3a2418',
   '#9a9aa3',
 ];
 const backs = [
@@ -53,7 +53,7 @@ const hairs: [Hair, ...Hair[]] = [
     shape(swept, colour),
   ],
   (colour) => [
-    '',
+    disc(50, 39, 17, colour),
     shape('M31 46C26 30 32 23 40 21C52 14 68 18 66 26Q73 31 69 46L65 34Q50 37 36 33z', colour),
   ],
   (colour) => [

@@ -69,7 +69,7 @@ export function SearchField({
         ref={input}
         returnKeyType={settle ? 'search' : 'default'}
         role="searchbox"
-        style={[textStyle(font), styles.input, rounded]}
+        style={[textStyle(font), styles.input, text === '' && styles.withoutCross, rounded]}
         value={text}
       />
       {text !== '' && (
@@ -99,5 +99,6 @@ const styles = StyleSheet.create({
   icon: { ...over, left: 12 },
   // It fills the bar, so that its ring goes round it.
   input: { flex: 1, minHeight: 44, paddingHorizontal: 44 },
+  withoutCross: { paddingRight: 12 },
   clear: { ...over, right: 16 },
 });

@@ -24,7 +24,7 @@ interface Props {
   showBackButton?: boolean;
   imageSource?: PictureSource;
   imageBackgroundColour?: string;
-  /** Draws the picture alone and larger, without its badge. */
+  /** Draws the picture, a large one, alone and without its badge. */
   bigImage?: boolean;
   /** Puts a small badge and the heading into one row. */
   smallLeftImage?: boolean;

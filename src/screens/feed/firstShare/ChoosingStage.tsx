@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
+import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { CoverTile } from '@/ui_kit/tiles/CoverTile';
+import { CoverTile, coverWidth } from '@/ui_kit/tiles/CoverTile';
 import { TileGrid } from '@/ui_kit/tiles/TileGrid';
 import { StageFrame } from './StageFrame';
 import type { ItunesID, ShowChoice } from './useShowChoice';
@@ -17,12 +19,14 @@ interface Props extends ShowChoice {
 
 export function ChoosingStage({ isBusy, onNext, ...choice }: Props) {
   const picked = choice.selectedPodcastItunesID;
+  const isNarrow = useNarrowWindow();
   return (
     <StageFrame
       button={picked === null ? undefined : { loading: isBusy, onNext: () => onNext(picked) }}
       head={
         <>
           <SearchField
+            font={isNarrow ? 'medium-medium-black' : undefined}
             maxLength={100}
             placeholder="Search for your favorite podcast"
             search={choice.search}
@@ -81,7 +85,7 @@ const NothingFound = ({ term }: { term: string }) => (
 
 const styles = StyleSheet.create({
   // About two rows of tiles, so that the field doesn't jump while somebody types into it.
-  results: { minHeight: 340 },
+  results: { minHeight: 2 * (getPercentageWidth(coverWidth) + 68) },
   nothing: { paddingTop: CorValues.doublePadding },
   explanation: {
     ...textStyle('large-regular-headingBlack'),

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { descriptionPreview } from '@/player/episodes/descriptionPreview';
 import { useCached } from '@/server/caches/useCached';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
@@ -57,7 +58,7 @@ function ShowCard({ podcastID }: { podcastID: number }) {
           {show.title}
         </Text>
         <Text numberOfLines={3} style={textStyle('medium-regular-darkTextGrey')}>
-          {show.description}
+          {descriptionPreview(show.description ?? '')}
         </Text>
       </View>
     </View>

@@ -5,6 +5,7 @@ import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { PressArea } from '@/ui_kit/PressArea';
 import type { Profile } from '../useProfile';
@@ -25,11 +26,11 @@ export const colourOfKind = (isPodcaster: boolean) =>
 /** The top of a profile, in the colour of its kind of user. */
 export function ProfileBand(props: BandProps) {
   const { isOwnAccount, isPodcaster, isTab, navigation } = props;
-  const picture = isPodcaster ? 'microphone-icon' : 'headphones-icon-black-big';
+  const picture = isPodcaster ? images['final-images/microphone-icon.png'] : largeIcons.headphones;
   return (
     <ImageHeader
       bigImage
-      imageSource={images[`final-images/${picture}.png`]}
+      imageSource={picture}
       onBack={isTab ? undefined : () => AppManager.goBackPage(1, navigation)}
       rightElement={isOwnAccount ? <Cog {...props} /> : <Menu {...props} />}
       style={[styles.band, { backgroundColor: colourOfKind(isPodcaster) }]}
