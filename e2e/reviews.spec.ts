@@ -35,6 +35,29 @@ test('listeners come page by page, and anew once the first was loaded again', as
   await page.getByRole('radio', { name: '2 stars' }).click();
   await expect(own(page).getByRole('img', { name: '2 of 5 stars' })).toBeVisible();
   await scrollUntil(page, service, '0,0,20,40,60,0,20,40,60');
+
+  await page.getByRole('heading', { name: 'Ratings & reviews' }).scrollIntoViewIfNeeded();
+  await button(page, 'Post menu').click();
+  await page.getByText('Remove post').click();
+  await expect.poll(() => offsetsAsked(service)).toMatch(/60,0$/);
+  await expect(entries(page).first()).toBeVisible();
+  await expect(own(page)).toHaveCount(0);
+  await expect(page.getByRole('radio', { name: '2 stars' })).not.toBeChecked();
+});
+
+test('a show’s listeners lead to their episodes, and are loaded anew on the way back', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'FriendListensPage', { podcastID: 1, listenCount: 3 });
+  await settle(page);
+  const episode = entries(page).getByRole('button', { name: 'The last bus' }).first();
+  await episode.click();
+  await expect(page.getByRole('heading', { name: 'The last bus' })).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(episode).toBeVisible();
+  const asked = (await service.log()).filter(({ path }) => path?.includes('podcast/onelist'));
+  expect(asked).toHaveLength(2);
 });
 
 test('the user’s own listen is reviewed and removed, and its page closes', async ({
@@ -112,7 +135,10 @@ test('the card of a cached post bookmarks its episode, not its show, and hides',
 }) => {
   await openAs(page, service, 'dana', 'TaggedThoughtPage');
   const bookmark = entries(page).getByRole('switch', { name: 'Bookmark' });
-  for (const checked of [true, false]) await bookmark.setChecked(checked);
+  for (const checked of [true, false]) {
+    await bookmark.click();
+    await expect(bookmark).toBeChecked({ checked });
+  }
   const bookmarks = async () =>
     (await service.log()).filter(({ message }) => message?.command.startsWith('add_remove_book'));
   await expect

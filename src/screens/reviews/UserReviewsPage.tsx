@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { sonaVeraDarkGray } from '@/core/constants/lists';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
@@ -39,7 +40,7 @@ export function UserReviewsPage({ navigation, route }: PageProps<'UserReviewsPag
         failure="The reviews could not be loaded."
         keyOf={({ id }) => id}
         morePlaceholder={
-          <ActivityIndicator aria-label="Loading" color={colours.darkGrey} style={styles.more} />
+          <ActivityIndicator aria-label="Loading" color={sonaVeraDarkGray} style={styles.more} />
         }
         renderRow={(review) => <ReviewRow review={review} />}
         rows={reviews.rows}

@@ -45,7 +45,8 @@ const side = 100;
 
 const styles = StyleSheet.create({
   bar: { marginTop: CorValues.padding },
-  summary: { flexDirection: 'row', gap: 12 },
+  // It reaches into the bar's empty right end, up to the page's margin.
+  summary: { flexDirection: 'row', gap: 12, marginRight: -24 },
   picture: { minHeight: side, width: side },
   texts: { flex: 1, gap: 4 },
 });
