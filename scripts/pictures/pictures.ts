@@ -280,6 +280,7 @@ export const furtherPictures = {
   'new-icons/instagram': { icon: 'brand/instagram', size: 24 },
   'new-icons/share': { icon: 'share', size: 24 },
   'new-icons/twitter': { icon: 'brand/x', size: 24 },
+  'onboarding/no-suggestions': { icon: 'users-round', size: 100, fill: 'white', disc: 'lightBlue' },
   'onboarding/add-user-icon': { icon: 'plus', size: 30, disc: 'yellow' },
   'onboarding/progress-listener-influencers': { icon: 'sparkles', size: 48, disc: 'yellow' },
   'onboarding/selected-user-icon': { icon: 'check', size: 30, colour: 'white', disc: 'linkBlue' },

@@ -17,7 +17,7 @@ import { marks } from './marks';
 import { useAnswer } from './useAnswer';
 import { useSelection } from './useSelection';
 
-const nobody: ImageRequireSource = require('../../../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
+const nobody: ImageRequireSource = require('../../../../../final-assets/images/onboarding/no-suggestions.png');
 const mark = { height: 30, width: 30 };
 
 /** The people whom the server suggests, all selected at first. */
