@@ -64,7 +64,7 @@ export function OnboardingProgressHeader({
       <View
         accessible
         aria-label={`Step ${progressIndex} of ${numOfDots}`}
-        role="progressbar"
+        role="img"
         style={styles.bar}
       >
         {dots.map((dot) => (
