@@ -6,7 +6,6 @@ import { feedItemTypes } from '@/core/constants/server';
 import { showWarning } from '@/core/logging';
 import { goBackPage, openPage } from '@/core/navigation';
 import type { Ending } from '@/core/requests/Ending';
-import { inTime } from '@/core/requests/inTime';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
@@ -19,9 +18,6 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { PageProps } from '../../page';
 import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
 import { canBePosted } from './reviewFields';
-
-/** Milliseconds after which a silent server frees the buttons. */
-const patience = 15_000;
 
 /** The second step of a review: what the episode is good for, and the posting. */
 export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'>) {
@@ -36,7 +32,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       showWarning('@review-text: could post review - the episode is missing');
       return { ok: false };
     }
-    const outcome = APIManager.createFeedItem.ask({
+    return APIManager.createFeedItem.ask({
       kind: feedItemTypes.review,
       episodeID,
       isHidden: false,
@@ -44,7 +40,6 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       stars: fields.rating,
       tags,
     });
-    return inTime(patience, outcome);
   };
   const recommendEpisode = () => openPage(navigablePages.recommendUsers, { episodeID }, navigation);
   /** Both steps, and the list that the episode was waiting in. */
