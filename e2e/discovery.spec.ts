@@ -84,6 +84,26 @@ test('a follow in one card shows in the others, and on the pages behind them', a
   await expect(row).toContainText('Following');
 });
 
+test('the mouse drags a carousel, and not the modes; only a click opens a tile', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Search');
+  const tiles = card(page, 'Just for you').getByRole('button');
+  await expect(tiles.nth(1)).toBeInViewport();
+
+  await page.mouse.move(330, 240);
+  await page.mouse.down();
+  await page.mouse.move(50, 240, { steps: 14 });
+  await page.mouse.up();
+  await expect(tiles.nth(1)).not.toBeInViewport();
+  await settle(page);
+  await expect(page.getByRole('tab', { name: 'Podcasts', selected: true })).toBeVisible();
+
+  await tiles.nth(4).click();
+  await expect(page.getByRole('searchbox')).toBeHidden();
+});
+
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 

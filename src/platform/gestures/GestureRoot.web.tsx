@@ -1,3 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
+import { watchSidewaysDrags } from './sidewaysDrags.web';
 
-export const GestureRoot = ({ children }: { children: ReactNode }) => children;
+export function GestureRoot({ children }: { children: ReactNode }) {
+  useEffect(watchSidewaysDrags, []);
+  return children;
+}

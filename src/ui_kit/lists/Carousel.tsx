@@ -18,8 +18,6 @@ export function Carousel<Item>({ items, keyOf, renderItem }: Props<Item>) {
       horizontal
       keyboardShouldPersistTaps="handled"
       keyExtractor={(item) => String(keyOf(item))}
-      // In a browser, the pages that it lies in would take the push for a swipe of their own.
-      onTouchMove={(event) => event.stopPropagation()}
       renderItem={({ item }) => renderItem(item)}
       showsHorizontalScrollIndicator={false}
       windowSize={5}
