@@ -17,6 +17,7 @@ import { people } from './people.looks';
 import { personRows } from './personRows.looks';
 import { player } from './player.looks';
 import { playingLists } from './playList.looks';
+import { sharing } from './sharing.looks';
 import { swipes } from './swipes.looks';
 import { tiles } from './tiles.looks';
 
@@ -40,6 +41,7 @@ export const sections: Record<string, Look[]> = {
   personRows,
   player,
   playingLists,
+  sharing,
   swipes,
   tiles,
 };

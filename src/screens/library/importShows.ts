@@ -2,7 +2,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import { getLoggedInUserId } from '@/core/store/session';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { mediaLibrary } from '@/platform/mediaLibrary';
-import type { DirectorySearchAnswer, PodcastSearchResult } from '@/server/directorySearch';
+import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import type { Loaded } from '@/ui_kit/loading/useCourse';
 
@@ -18,10 +18,8 @@ async function isAllowed(): Promise<boolean> {
   return answer === 'authorized';
 }
 
-const searchPodcastsAndEpisodes = (term: string) =>
-  new Promise<DirectorySearchAnswer>((resolve) =>
-    APIManager.searchPodcastsInItunesAPI(term, 'podcast', 1, false, resolve),
-  );
+/** The best match alone; nothing when the search fails. */
+const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
 
 /** Subscribes to the best match of every album of podcasts on the device. */
 export async function importShows(): Promise<Loaded<Imported>> {
@@ -36,9 +34,7 @@ export async function importShows(): Promise<Loaded<Imported>> {
   const searches = await Promise.all(
     [...albums].filter((key) => key.trim()).map(searchPodcastsAndEpisodes),
   );
-  const matches = searches
-    .flatMap(({ podcast_results }) => podcast_results)
-    .filter(({ itunesID }) => itunesID);
+  const matches = searches.flatMap((found) => found ?? []).filter(({ itunesID }) => itunesID);
   const found = [...new Map(matches.map((show) => [show.itunesID, show])).values()];
   if (!isSameUser()) return { ok: false };
 
@@ -46,7 +42,7 @@ export async function importShows(): Promise<Loaded<Imported>> {
     found.map(({ itunesID }) => APIManager.addSubscriptionWithPodcastItunesID.ask(itunesID)),
   );
   const shows = found.filter((_, index) => outcomes[index]?.ok);
-  if (shows.length < found.length || searches.some(({ hasFailed }) => hasFailed)) {
+  if (shows.length < found.length || searches.includes(undefined)) {
     if (shows.length === 0) return { ok: false };
     tell('Some of your shows could not be imported.');
   }

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { podcastEpisodeSearchTypes } from '@/core/constants/places';
 import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
-import type { DirectorySearchAnswer } from '@/server/directorySearch';
+import { findDirectoryShows } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -22,12 +22,7 @@ export const AddSearchResults = ({ podcastID, ...props }: Props & { podcastID?: 
 const quiet = { empty: null, placeholder: <View />, failure: 'The search didn’t work.' };
 const reading = { needsWhole: true };
 
-async function findShows(term: string) {
-  const answer = await new Promise<DirectorySearchAnswer>((resolve) =>
-    APIManager.searchPodcastsInItunesAPI(term, podcastEpisodeSearchTypes.both, 9, false, resolve),
-  );
-  return answer.hasFailed ? undefined : answer.podcast_results;
-}
+const findShows = (term: string) => findDirectoryShows(term, 9);
 
 function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props) {
   const search = useTickingSearch(searchInput, findShows);

@@ -16,6 +16,8 @@ interface Props {
   episodes: Search<EpisodeSearchLists>;
 }
 
+/** "View all" leads to so many. */
+const mostShows = 15;
 const mostTiles = 9;
 const mostRows = 5;
 
@@ -31,7 +33,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
   }
 
   const lists = {
-    podcastResults: shows.found ?? [],
+    podcastResults: shows.found?.slice(0, mostShows) ?? [],
     episodeTitleResults: [],
     episodeDescriptionResults: [],
     ...(!isUnderWay(episodes) && episodes.found),

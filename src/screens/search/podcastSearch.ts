@@ -1,8 +1,7 @@
 import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
-import type { PodcastSearchResult } from '@/server/directorySearch';
-import * as APIManager from '@/services/APIManager';
+import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
 import { discoveryEpisode } from '@/state/discovery/records';
 import type { EpisodeSearchLists } from './records';
 
@@ -15,12 +14,8 @@ const mostEpisodes = 30;
 const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== '' && title !== '';
 
 /** Shows of the podcast directory. */
-export const searchShows = (term: string) =>
-  new Promise<PodcastSearchResult[] | undefined>((resolve) => {
-    APIManager.searchPodcastsInItunesAPI(term, 'both', mostShows, true, (answer) =>
-      resolve(answer.hasFailed ? undefined : answer.podcast_results.filter(canBeOffered)),
-    );
-  });
+export const searchShows = async (term: string) =>
+  (await findDirectoryShows(term, mostShows))?.filter(canBeOffered);
 
 const matches = shape.listOrEmpty(discoveryEpisode);
 const episodeAnswer = shape.record({ title_matches: matches, description_matches: matches });
