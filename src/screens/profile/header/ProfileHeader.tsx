@@ -18,6 +18,8 @@ import { ProfileStats } from './ProfileStats';
 import { ProfileTabBar } from './ProfileTabBar';
 
 interface Props extends BandProps {
+  /** It is known that the user may see more than the header. */
+  isOpen: boolean;
   view: ViewName;
   onView: (view: ViewName) => void;
   onSheet: (sheet: Sheet) => void;
@@ -28,7 +30,7 @@ const changePicture = () =>
 
 /** Who somebody is, what can be done about them, and the tabs of their views. */
 export function ProfileHeader(props: Props) {
-  const { userID, profile, isOwnAccount, isPodcaster, view, onView, navigation } = props;
+  const { userID, profile, isOwnAccount, isPodcaster, isOpen, view, onView, navigation } = props;
   const isNarrow = useNarrowWindow();
   const openFollows = (isFollowers: boolean) => () =>
     AppManager.gotoPage('FollowersPage', { userID, isFollowers }, false, navigation);
@@ -50,8 +52,8 @@ export function ProfileHeader(props: Props) {
             )}
           </View>
           <ProfileStats
-            onFollowers={openFollows(true)}
-            onFollowing={openFollows(false)}
+            onFollowers={isOpen ? openFollows(true) : undefined}
+            onFollowing={isOpen ? openFollows(false) : undefined}
             profile={profile}
           />
         </View>

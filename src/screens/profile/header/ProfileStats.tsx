@@ -6,8 +6,8 @@ import type { Profile } from '../useProfile';
 
 interface Props {
   profile: Profile | undefined;
-  onFollowers: () => void;
-  onFollowing: () => void;
+  onFollowers?: () => void;
+  onFollowing?: () => void;
 }
 
 /** The three counts beside the picture. */

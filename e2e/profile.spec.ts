@@ -1,0 +1,183 @@
+import type { Page } from '@playwright/test';
+import { pageIDOf } from '../walk/stops';
+import type { DemoService } from './demoService';
+import { expect, test } from './fixtures';
+import { leaveSignedIn } from './savedState';
+import { button, openAs } from './steps';
+
+const [omar, priya, lena] = [2, 3, 4];
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const show = (page: Page, name: string) =>
+  page.getByRole('tablist', { name: 'Profile views' }).getByRole('tab', { name }).click();
+const postsBy = (page: Page, name: string) =>
+  page.getByTestId(/^post-\d+$/).filter({ hasText: name, visible: true });
+const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
+
+/** All that the service has got, each as a text. */
+const received = async (service: DemoService, pattern: RegExp) =>
+  (await service.log())
+    .map(({ path, body, message }) => `${path ?? ''} ${JSON.stringify(message ?? body ?? '')}`)
+    .filter((text) => pattern.test(text));
+
+test('a private profile tells nothing until its owner has accepted the request', async ({
+  page: dana,
+  browser,
+  service,
+}) => {
+  test.slow();
+  const askedOfPriya = () =>
+    received(service, /vieweeId=3&|membership\?user_id=3 |_ids".*"user_id":3\b/);
+  await service.control('fault', { match: 'user/profile?', answer: { delay: 500 }, times: 9 });
+  await openAs(dana, service, 'dana', 'UserProfilePage', { userID: priya });
+  for (const name of ['Lists', 'Groups', 'Feed']) {
+    await show(dana, name);
+    await expect(heading(dana, 'Profile is private')).toBeVisible();
+  }
+  await expect(dana.getByRole('button', { name: 'Followers' })).toHaveCount(0);
+
+  const readAgain = dana.waitForResponse(/user\/profile\?/);
+  await button(dana, 'Follow').last().click();
+  await expect(button(dana, 'Requested')).toHaveCount(2);
+  await readAgain;
+  expect(await askedOfPriya()).toEqual([]);
+
+  const hers = await (await browser.newContext({ baseURL: service.address })).newPage();
+  await openAs(hers, service, 'priya', 'FollowRequestsPage');
+  const request = hers.locator('div', { has: hers.getByText('Dana Demo') });
+  await request
+    .filter({ has: button(hers, 'Confirm') })
+    .last()
+    .getByLabel('Confirm')
+    .click();
+
+  await expect(postsBy(dana, 'Priya Nair').first()).toBeVisible();
+  await hers.context().close();
+  const asked = await askedOfPriya();
+  expect(asked).not.toEqual([]);
+
+  await expect(button(dana, 'Following')).toHaveAttribute('aria-busy', 'false');
+  await button(dana, 'Following').click();
+  await expect(heading(dana, 'Profile is private')).toBeVisible();
+  expect(await askedOfPriya()).toEqual(asked);
+});
+
+test('profiles over each other show and act on their own person, however slow the answers', async ({
+  page,
+  service,
+}) => {
+  test.slow();
+  await page.clock.install();
+  const go = async (name: string, nth = 0) => {
+    const control = page.getByRole('button', { name }).nth(nth);
+    await control.waitFor();
+    // A second page isn't opened within a second.
+    await page.clock.fastForward(1000);
+    await control.click();
+  };
+  const back = async () => {
+    await button(page, 'Back').click();
+    await button(page, 'Back').click();
+  };
+
+  await openAs(page, service, 'dana', 'UserProfilePage', { userID: omar });
+  await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
+  const slowly = (match: string) =>
+    service.control('fault', { match, answer: { delay: 1000 }, times: 9 });
+  await slowly('user/profile?');
+  await slowly('get-feed-items');
+
+  await go('Followers');
+  await go('Yusra Baptiste');
+  await expect(heading(page, 'Omar Reyes')).toHaveCount(0);
+  await expect(heading(page, 'Yusra Baptiste')).toBeVisible();
+  await go('Followers');
+  await expect(page.getByRole('radio', { name: 'Followers' })).toBeVisible();
+  await go('Profile picture', 2);
+  await expect(page.getByTestId(pageIDOf('UserProfilePage'))).toHaveCount(3);
+  await back();
+  await expect(heading(page, 'Yusra Baptiste')).toBeVisible();
+  await back();
+
+  // Answers for the two others are still under way.
+  await button(page, 'Follow').click();
+  await expect(button(page, 'Following')).toHaveAttribute('aria-busy', 'false');
+  await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
+  expect(await received(service, /alter-follow-user/)).toEqual([
+    '/v2/user/alter-follow-user {"user_profile_id":2,"follow":true}',
+  ]);
+  await go('Profile options');
+  await go('Block this user');
+  await expect(heading(page, 'Are you sure you want to block Omar Reyes?')).toBeVisible();
+});
+
+test('what did not come is said and tried again; a podcaster has shows and a tip jar', async ({
+  page,
+  service,
+}) => {
+  const failOnce = (match: string) =>
+    service.control('fault', { match, answer: { status: 500, body: {} }, times: 1 });
+  await failOnce('user/profile?');
+  await openAs(page, service, 'dana', 'UserProfilePage', { userID: lena });
+  await expect(page.getByText('This profile could not be loaded.')).toBeVisible();
+  await button(page, 'Try again').click();
+  await button(page, 'Leave Tip').click();
+  await expect(page.getByRole('dialog')).toContainText('A little thanks goes a long way');
+  await page.keyboard.press('Escape');
+
+  const views = [
+    ['Groups', 'get-user-group-membership', 'groups', /Members/],
+    ['Lists', 'get_playlist_ids', 'lists', /Episodes •/],
+    ['Shows', 'get_podcaster_latest_episode_ids', 'episodes', /A slow train/],
+  ] as const;
+  for (const [view, request, what, name] of views) {
+    await failOnce(request);
+    await show(page, view);
+    await expect(page.getByText(`The ${what} could not be loaded.`)).toBeVisible();
+    await button(page, 'Try again').click();
+    await expect(page.getByRole('button', { name }).first()).toBeVisible();
+  }
+  await button(page, 'More: Latest episodes').click();
+  await expect(heading(page, 'All podcaster episodes')).toBeVisible();
+});
+
+test('the own lists: further pages, bookmark, play, share, and a new one', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Profile');
+  await show(page, 'Lists');
+  const first = card(page, 'Rainy Sunday');
+  await expect(first).toContainText('8 Episodes • 5 hr 13 min');
+  await first.getByRole('switch', { name: 'Bookmark', checked: false }).click();
+  await expect(first.getByRole('switch', { checked: true })).toBeVisible();
+
+  await button(page, 'Create new list').click();
+  await page.getByRole('textbox', { name: 'Name your list' }).fill('For the ferry');
+  await page.getByRole('textbox', { name: 'Description' }).fill('Two hours each way');
+  await button(page, 'Create').click();
+  await button(page, 'Back').click();
+  await card(page, 'For the ferry').getByRole('button', { name: 'Play' }).click();
+  await expect(page.getByText('Sorry... There are no episodes in this list')).toBeVisible();
+  await button(page, 'Ok').click();
+
+  await first.getByRole('button', { name: 'Share' }).click();
+  await expect(page.getByRole('dialog', { name: 'Share Menu' })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await first.hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 800);
+    expect(await received(service, /get_playlist_ids.*"result_count":20/)).toHaveLength(1);
+  }).toPass();
+});
+
+test('a link to the own groups shows them, once', async ({ page, service }) => {
+  await leaveSignedIn(page, service.address);
+  await page.goto('/?share_type=my_profile_groups');
+  await expect(page.getByRole('button', { name: 'Night Listeners' })).toBeVisible();
+  await button(page, 'Create a Group').click();
+  await button(page, 'Cancel').click();
+  await show(page, 'Feed');
+  await expect(postsBy(page, 'Dana Demo').first()).toBeVisible();
+});
