@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { pageIDOf } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
@@ -68,8 +67,8 @@ test('profiles over each other show and act on their own person, however slow th
 }) => {
   test.slow();
   await page.clock.install();
-  const go = async (name: string, nth = 0) => {
-    const control = page.getByRole('button', { name }).nth(nth);
+  const go = async (name: string) => {
+    const control = page.getByRole('button', { name });
     await control.waitFor();
     // A second page isn't opened within a second.
     await page.clock.fastForward(1000);
@@ -86,20 +85,24 @@ test('profiles over each other show and act on their own person, however slow th
     service.control('fault', { match, answer: { delay: 1000 }, times: 9 });
   await slowly('user/profile?');
   await slowly('get-feed-items');
+  await slowly('get-user-group-membership');
 
   await go('Followers');
-  await go('Yusra Baptiste');
-  await expect(heading(page, 'Omar Reyes')).toHaveCount(0);
-  await expect(heading(page, 'Yusra Baptiste')).toBeVisible();
+  await go('Malik Zeller');
+  await expect(heading(page, 'Malik Zeller')).toBeVisible();
+  await show(page, 'Groups');
   await go('Followers');
-  await expect(page.getByRole('radio', { name: 'Followers' })).toBeVisible();
-  await go('Profile picture', 2);
-  await expect(page.getByTestId(pageIDOf('UserProfilePage'))).toHaveCount(3);
+  await go('Selma Abara');
+  await expect(heading(page, 'Selma Abara')).toBeVisible();
+  await show(page, 'Groups');
   await back();
-  await expect(heading(page, 'Yusra Baptiste')).toBeVisible();
+  await expect(heading(page, 'Malik Zeller')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Members' })).toHaveText(
+    Array(3).fill(/Book Room|Indie Makers|Running Commentary/),
+  );
   await back();
 
-  // Answers for the two others are still under way.
+  // The store still holds the profile of another.
   await button(page, 'Follow').click();
   await expect(button(page, 'Following')).toHaveAttribute('aria-busy', 'false');
   await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
@@ -126,16 +129,16 @@ test('what did not come is said and tried again; a podcaster has shows and a tip
   await page.keyboard.press('Escape');
 
   const views = [
-    ['Groups', 'get-user-group-membership', 'groups', /Members/],
+    ['Groups', 'get-user-group-membership', 'groups', /not part of any groups/],
     ['Lists', 'get_playlist_ids', 'lists', /Episodes •/],
     ['Shows', 'get_podcaster_latest_episode_ids', 'episodes', /A slow train/],
   ] as const;
-  for (const [view, request, what, name] of views) {
+  for (const [view, request, what, text] of views) {
     await failOnce(request);
     await show(page, view);
     await expect(page.getByText(`The ${what} could not be loaded.`)).toBeVisible();
     await button(page, 'Try again').click();
-    await expect(page.getByRole('button', { name }).first()).toBeVisible();
+    await expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
   }
   await button(page, 'More: Latest episodes').click();
   await expect(heading(page, 'All podcaster episodes')).toBeVisible();
@@ -175,7 +178,7 @@ test('the own lists: further pages, bookmark, play, share, and a new one', async
 test('a link to the own groups shows them, once', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
   await page.goto('/?share_type=my_profile_groups');
-  await expect(page.getByRole('button', { name: 'Night Listeners' })).toBeVisible();
+  await page.getByRole('button', { name: 'Night Listeners' }).waitFor();
   await button(page, 'Create a Group').click();
   await button(page, 'Cancel').click();
   await show(page, 'Feed');

@@ -20,7 +20,7 @@ import { ProfileGroupsTab } from './ProfileGroupsTab';
 import { ProfileSheets } from './ProfileSheets';
 import { ProfileShowsTab } from './ProfileShowsTab';
 import { UnderHeader } from './UnderHeader';
-import { useProfile } from './useProfile';
+import { profileFailure, useProfile } from './useProfile';
 import type { Sheet, ViewName } from './views';
 
 interface Props {
@@ -87,7 +87,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
           >
             <Pending
               course={course}
-              failure="This profile could not be loaded."
+              failure={profileFailure}
               placeholder={<PostPlaceholders count={4} />}
             />
           </UnderHeader>

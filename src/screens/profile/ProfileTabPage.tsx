@@ -5,13 +5,19 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
+import { getUserProfileData } from '@/state/user/UserActionCreators';
+import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useSlot } from '@/ui_kit/loading/useSlot';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { ProfileBody } from './ProfileBody';
+import { ownIDIn, profileFailure } from './useProfile';
 import type { ViewName } from './views';
 
 /** The user's own profile among the home tabs. */
 export function ProfileTabPage({ navigation }: { navigation: NavigationHandle }) {
-  const userID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const userID = useSelector(ownIDIn);
+  const isSignedIn = useSelector(({ loginData }) => Boolean(loginData?.accessToken));
   const isLinkedToGroups = useSelector(
     ({ onBoarding }) => onBoarding.deepLinkType === branchIODeeplinkTypes.MY_PROFILE_GROUPS,
   );
@@ -34,6 +40,22 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
   }, [isFocused]);
 
   // Signing out empties the store before the tabs are left.
-  if (userID === undefined) return null;
+  if (!isSignedIn) return null;
+  if (userID === undefined) return <UnknownUser />;
   return <ProfileBody isTab navigation={navigation} onView={setView} userID={userID} view={view} />;
+}
+
+/** No answer has told yet who is signed in. */
+function UnknownUser() {
+  const course = useSlot({
+    id: 'own',
+    idIn: () => 'own',
+    recordIn: ownIDIn,
+    load: () => dispatch(getUserProfileData()),
+  });
+  return (
+    <PageContainer>
+      <Pending course={course} failure={profileFailure} />
+    </PageContainer>
+  );
 }

@@ -1,16 +1,21 @@
 import { useState } from 'react';
-import { dispatch, useSelector } from '@/core/store';
+import { dispatch, type RootState, useSelector } from '@/core/store';
 import type { UserProfile } from '@/state/user/records';
 import { getOtherUserProfile, getUserProfileData } from '@/state/user/UserActionCreators';
-import type { UserSlice } from '@/state/user/userReducer';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 export type Profile = Partial<UserProfile>;
 
+export const profileFailure = 'This profile could not be loaded.';
+
+/** Either of the user's two records may be the only one that has come. */
+export const ownIDIn = ({ userProfileData, user }: RootState) =>
+  userProfileData?.id ?? user.userProfileData.user_id;
+
 /** Somebody's profile, and never that of another. The user's own is the one that editing changes. */
 export function useProfile(userID: number) {
-  const isOwnAccount = useSelector(({ userProfileData }) => userProfileData?.id === userID);
-  const profileIn = ({ user }: { user: UserSlice }) =>
+  const isOwnAccount = useSelector(ownIDIn) === userID;
+  const profileIn = ({ user }: RootState) =>
     isOwnAccount ? user.userProfileData : user.otherUserData;
 
   const { record, ...course } = useSlot({
