@@ -5,6 +5,8 @@ import { leaveSignedIn } from './savedState';
 import { button, openAs } from './steps';
 
 const [omar, priya, lena] = [2, 3, 4];
+/** A failure to a path and to a command alike. */
+const refusal = { status: 500, body: { message_id: 0 } };
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
 const show = (page: Page, name: string) =>
@@ -119,7 +121,7 @@ test('what did not come is said and tried again; a podcaster has shows and a tip
   service,
 }) => {
   const failOnce = (match: string) =>
-    service.control('fault', { match, answer: { status: 500, body: {} }, times: 1 });
+    service.control('fault', { match, answer: refusal, times: 1 });
   await failOnce('user/profile?');
   await openAs(page, service, 'dana', 'UserProfilePage', { userID: lena });
   await expect(page.getByText('This profile could not be loaded.')).toBeVisible();
