@@ -50,11 +50,11 @@ const controls: Record<
     state.refusesSocketsUntil = Date.now() + milliseconds;
     return done;
   },
-  'POST /control/holes': (state, { seed, oneIn = 16 }) => {
+  'POST /control/holes': (state, { seed, oneIn = 16, spares }) => {
     if ((seed !== null && typeof seed !== 'number') || !isBetween(1, Infinity, oneIn)) {
       return refuse('Holes are {seed, oneIn}, both numbers. The seed null ends them.');
     }
-    state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn);
+    state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn, [spares].flat());
     return done;
   },
   'POST /control/act': actAs,

@@ -51,9 +51,10 @@ export const writeWhole: Writer = (answer) => JSON.stringify(answer);
  * Writes answers as a service would that is less tidy than this one. The holes follow from the seed,
  * the name and how often that was answered, so the order in which requests arrive doesn't move them.
  */
-export function writeWithHoles(seed: number, oneIn: number): Writer {
+export function writeWithHoles(seed: number, oneIn: number, spared: unknown[] = []): Writer {
   const answered = new Map<string, number>();
   return (answer, name) => {
+    if (spared.includes(name)) return writeWhole(answer, name);
     const turn = answered.get(name) ?? 0;
     answered.set(name, turn + 1);
     const random = makeRandom(seedOf(`${seed} ${name} ${turn}`));

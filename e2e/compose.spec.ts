@@ -7,10 +7,10 @@ const box = (page: Page) => page.getByRole('textbox', { name: 'Write a review...
 const home = (page: Page) => page.getByTestId('page-Search');
 const posted = async (service: DemoService, path: string) =>
   (await service.log()).filter((entry) => entry.path?.includes(path)).map(({ body }) => body);
-const refuse = (service: DemoService, match: string) =>
+const refuse = (service: DemoService, match: string, user_msg = 'Not now.') =>
   service.control('fault', {
     match,
-    answer: { status: 400, body: { detail: { user_msg: 'Not now.' } } },
+    answer: { status: 400, body: { detail: { user_msg } } },
     times: 1,
   });
 
@@ -115,7 +115,7 @@ test('a recommendation goes to people in the order of choosing, and stays when r
   });
 });
 
-test('both editors write mentions out and send them back; only one sends stars', async ({
+test('both editors write mentions out and outlast a refusal; only one sends stars', async ({
   page,
   service,
 }) => {
@@ -130,6 +130,9 @@ test('both editors write mentions out and send them back; only one sends stars',
   });
   await expect(box(page)).toHaveValue('Loved it, thanks @omar');
   await page.getByRole('radio', { name: '5 stars' }).click();
+  await refuse(service, 'edit-post', 'Not yet.');
+  await button(page, 'Save changes').click();
+  await expect(page.getByText('Not yet.')).toBeVisible();
   await button(page, 'Save changes').click();
   await expect(home(page)).toBeVisible();
   await expect.poll(() => posted(service, 'offset=0&episodeId=1121')).toHaveLength(1);
@@ -143,14 +146,11 @@ test('both editors write mentions out and send them back; only one sends stars',
   await expect(home(page)).toBeVisible();
 
   const plain = { feed_item_id: 11532, review_text: 'Loved it', tagged_people: [] };
-  expect(await posted(service, 'edit-post')).toEqual([
-    {
-      feed_item_id: 11532,
-      review_text: 'Loved it, thanks ',
-      review_stars: 5,
-      tagged_people: [{ position: 16, user_id: 2, username: 'omar' }],
-    },
-    plain,
-    plain,
-  ]);
+  const rated = {
+    feed_item_id: 11532,
+    review_text: 'Loved it, thanks ',
+    review_stars: 5,
+    tagged_people: [{ position: 16, user_id: 2, username: 'omar' }],
+  };
+  expect(await posted(service, 'edit-post')).toEqual([rated, rated, plain, plain]);
 });

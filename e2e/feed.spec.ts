@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { stops } from '../walk/stops';
+import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { savedSlices } from './savedState';
+import { secondsPlayed, watchSound } from './sound';
 import { button, openAs, openRoute } from './steps';
 
 const inSight = { visible: true };
@@ -107,16 +108,91 @@ test('what is refused is said: a like goes back, and a post can be asked for aga
   await expect(card.getByRole('switch', { name: 'Like post' })).not.toBeChecked();
 });
 
-test('the banner leads to the people of the Search tab, once', async ({ page, service }) => {
-  await openAs(page, service, 'dana', 'Feed');
-  await page.goto('/kit?show=none');
-  await savedSlices(page, {
-    topOfFeedStats: JSON.stringify({ searchFriendsOn: true, searchFriendsCount: 0 }),
-  });
-  await openAs(page, service, 'dana', 'Feed');
+test('the banner comes after a rating, and leads to the people of the Search tab, once', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'ShareToFeedAddNotePage', { episodeID: 1004, userRating: 4 });
+  // The service tells only those who are connected.
+  await expect
+    .poll(async () => (await service.log()).map(({ message }) => message?.command))
+    .toContain('reset_badge_count');
+  await button(page, 'Post to my feed').click();
+  await tab(page, 'Feed').click();
   await button(page, 'Find your friends on Sonavera!').click();
   await expect(tab(page, 'People')).toHaveAttribute('aria-selected', 'true');
   await tab(page, 'Feed').click();
   await expect(button(page, 'Invite Friends')).toBeVisible();
   await expect(button(page, 'Find your friends on Sonavera!')).toBeHidden();
+});
+
+/** Has Omar post, and opens that post for Dana. */
+async function openPostOfOmar(page: Page, service: DemoService, fields: object) {
+  const { feed_item_id: id } = (await service.control('act', {
+    as: 'omar',
+    path: 'v2/feed/create-feed-item',
+    review_text: 'Hear this',
+    ...fields,
+  })) as { feed_item_id: number };
+  await openAs(page, service, 'dana', 'SingleFeedPage', { feedItemID: id });
+  const card = page.getByTestId(`post-${id}`).filter(inSight).last();
+  const choose = async (entry: string) => {
+    await card.getByRole('button', { name: 'Post menu' }).click();
+    await page.getByTestId('cog-menu').getByRole('button', { name: entry, exact: true }).click();
+  };
+  return { id, card, choose };
+}
+
+const sentTo = (service: DemoService, path: string) =>
+  expect.poll(async () =>
+    (await service.log()).filter((entry) => entry.path?.endsWith(path)).map(({ body }) => body),
+  );
+
+test('an admin pins a post of the group, removes its author, and the post', async ({
+  page,
+  service,
+}) => {
+  const group_id = stops.GroupPage.groupID;
+  await service.control('act', {
+    as: 'omar',
+    path: 'v2/groups/join-multiple-groups',
+    group_ids: [group_id],
+  });
+  const { id, card, choose } = await openPostOfOmar(page, service, { group_id });
+  await choose('Pin post');
+  await expect(card.getByRole('img', { name: 'Pinned' })).toBeVisible();
+  await sentTo(service, 'pin-unpin-post').toEqual([{ group_id, post_id: id, pin_status: true }]);
+
+  await openRoute(page, 'GroupPage');
+  const inGroup = list(page, 'particular_group').getByTestId(`post-${id}`);
+  await expect(inGroup.getByRole('img', { name: 'Pinned' })).toBeVisible();
+  await choose('Remove member');
+  await sentTo(service, 'kick-user').toEqual([{ group_id, user_id: 2 }]);
+  await sentTo(service, `groupId=${group_id}&limit=10&offset=0`).toHaveLength(2);
+
+  await choose('Remove post');
+  await expect(inGroup).toBeHidden();
+  await sentTo(service, 'groups/delete-post').toEqual([{ post_id: id }]);
+});
+
+test('the post of a list is bookmarked, played, shared and reported', async ({ page, service }) => {
+  const playlist_id = stops.ListDetailsPage.playlistID;
+  await watchSound(page);
+  const { card, choose } = await openPostOfOmar(page, service, {
+    linked_entity_type: 'playlist',
+    linked_entity_id: playlist_id,
+  });
+  await card.getByRole('switch', { name: /Bookmark/ }).click();
+  await sentTo(service, 'bookmark-playlist').toEqual([{ playlist_id, is_bookmarked: true }]);
+  await expect(card.getByRole('switch', { name: /Bookmark/ })).toBeChecked();
+
+  await card.getByRole('button', { name: /^Play / }).click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+
+  await page.evaluate(`navigator.share = async (shared) => { window.shared = shared; }`);
+  await choose('Share');
+  await expect.poll(() => page.evaluate('JSON.stringify(window.shared ?? "")')).toContain('http');
+
+  await choose('Report');
+  await expect(page.getByTestId('page-ReportUserPage')).toBeVisible();
 });

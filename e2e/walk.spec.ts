@@ -8,6 +8,9 @@ import { openAs, openRoute } from './steps';
 /** Others can be tried: SEEDS=4,5,6. */
 const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
 
+/** A hole in these keeps the app from connecting, and all pages of the websocket would only wait. */
+const spares = ['/downnload-user-data', '/check-user-access'];
+
 const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
   page
     .getByTestId(pageIDOf(stop))
@@ -58,14 +61,14 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   });
 
   const base: Stop = username ? 'Search' : 'SplashPage';
-  await service.control('holes', { seed });
+  await service.control('holes', { seed, spares });
   await openAs(page, service, username, base);
   await traffic.untilCalm();
 
   return {
     async visit(stop: Stop) {
       // Anew, so that a page meets the same holes whether it is walked alone or after others.
-      await service.control('holes', { seed });
+      await service.control('holes', { seed, spares });
       await openRoute(page, stop);
       await traffic.untilCalm();
       const faults = async () => faultsOf(await sightOf(page, stop), { mayFail: seed !== null });

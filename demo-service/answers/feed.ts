@@ -4,7 +4,6 @@ import { findPerson } from '../acts/people.ts';
 import { deletePost, findPost, hidePost, likePost, likerIds, post } from '../acts/posts.ts';
 import { deleteRecommendation, recommend, recommendationsTo } from '../acts/recommendations.ts';
 import { type Feed, postsOf } from '../world/feeds.ts';
-import { episodeIdsToRate, listensOf } from '../world/picks.ts';
 import type { Item, ItemKind } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import {
@@ -26,6 +25,7 @@ import {
 import { friendListenData, postsAbout } from './records/listeners.ts';
 import { recommendationRecord } from './records/notifications.ts';
 import { feedItemRecord } from './records/posts.ts';
+import { topOfFeedStats } from './records/topOfFeed.ts';
 
 const feeds: Record<string, (call: OwnCall) => Feed> = {
   every: () => ({ of: 'everybody' }),
@@ -111,29 +111,7 @@ export const feedCommands = {
     return firstIds(call, 'user_ids', likerIds(call, id));
   },
 
-  /** Counts what came after the last episode and recommendation that the client knows. */
-  get_top_of_feed_stats(call) {
-    const { world, me } = call;
-    const since = (ids: number[], name: string) => {
-      const place = ids.indexOf(numberOf(call, name));
-      return place < 0 ? ids : ids.slice(0, place);
-    };
-    const episodeIds = episodeIdsToRate(world, me.id);
-    const heardIds = listensOf(world, me.id).map(({ episodeId }) => episodeId);
-    const newlyHeard = new Set(since(heardIds, 'episode_id'));
-    const recommendationIds = recommendationsTo(call).map(idOf);
-    return {
-      message_id: 33,
-      stats: {
-        episodesToReviewCount: episodeIds.filter((id) => newlyHeard.has(id)).length,
-        newRecommendationsCount: since(recommendationIds, 'recommendation_id').length,
-        lastEpisodeToReviewID: episodeIds[0] ?? null,
-        lastRecommendationID: recommendationIds[0] ?? null,
-        // Clients remember that the banner was closed, and take a single false for that.
-        searchFriendsOn: true,
-      },
-    };
-  },
+  get_top_of_feed_stats: topOfFeedStats,
   get_friends_listened_for_episode_id: listenersTo('episode'),
   get_friends_listened_for_podcast_id: listenersTo('podcast'),
   get_friends_listened_for_playlist_id: listenersTo('playlist'),

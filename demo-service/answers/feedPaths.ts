@@ -26,6 +26,7 @@ import {
 } from './call.ts';
 import { listedPerson, taggedUsers } from './records/people.ts';
 import { feedPost } from './records/posts.ts';
+import { topOfFeedStats } from './records/topOfFeed.ts';
 
 const done = { success: true };
 
@@ -54,15 +55,18 @@ function linkedItem(call: OwnCall) {
 
 /** Posts what was sent, in a group when one is named. */
 export function postSent(call: OwnCall) {
+  const stars = numberOf(call, 'review_stars') || 0;
   const { id } = post(call, {
     item: linkedItem(call),
     groupId: textOf(call, 'group_id') === '' ? null : numberOf(call, 'group_id'),
     isHidden: flagOf(call, 'is_hidden'),
     text: textOf(call, 'review_text'),
     mentions: mentionsOf(call, 'tagged_users'),
-    stars: numberOf(call, 'review_stars') || 0,
+    stars,
     tags: tagsOf(call, 'tags'),
   });
+  // One episode less waits for its stars.
+  if (stars > 0) call.tell(call.me.id, topOfFeedStats(call));
   return { success: true, feed_item_id: id };
 }
 

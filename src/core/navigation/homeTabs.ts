@@ -14,6 +14,7 @@ export type HomeTabIndex = (typeof homePageTabs)[keyof typeof homePageTabs];
 export function showHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
   const screen = homeTabRouteNames[tab];
   navigation.dispatch(StackActions.popTo(navigablePages.tabController, { screen }));
+  dispatch(setHomeTabIndex(tab));
 }
 
 type SearchMode = (typeof searchPageModes)[keyof typeof searchPageModes];
@@ -21,6 +22,5 @@ type SearchMode = (typeof searchPageModes)[keyof typeof searchPageModes];
 /** Shows the Search tab in one of its modes, also from a page that lies over the home tabs. */
 export function openSearchTab(navigation: NavigationHandle, mode: SearchMode): void {
   showHomeTab(navigation, homePageTabs.search);
-  dispatch(setHomeTabIndex(homePageTabs.search));
   dispatch(setHomeSearchMode(mode));
 }

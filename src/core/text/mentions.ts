@@ -111,3 +111,13 @@ export function getTaggedTextArrayWithTextAndTags<Value = MentionValue>(
   });
   return [...pieces, text.slice(cursor)];
 }
+
+/** The list of a "v2/" record as the map that the websocket's records have. */
+export const mentionsByPosition = <
+  Listed extends { position: number; user_id?: number; username?: string },
+>(
+  mentions: readonly Listed[],
+): Record<string, { userID: Listed['user_id']; username: Listed['username'] }> =>
+  Object.fromEntries(
+    mentions.map(({ position, user_id, username }) => [position, { userID: user_id, username }]),
+  );

@@ -1,6 +1,6 @@
 import { type ImageRequireSource, StyleSheet } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
-import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import type { NavigationHandle } from '@/core/navigation';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 
 interface Props {
   heading: string;
@@ -10,14 +10,12 @@ interface Props {
 
 /** Of the pages that the notifications centre leads to. */
 export const AlertsHeader = ({ heading, icon, navigation }: Props) => (
-  <ImageHeader
+  <SmallImageHeader
     backButtonStyles={styles.back}
     buttonStyles={styles.side}
     heading={heading}
     imageSource={icon}
-    leftImageScale={1}
-    onBack={() => goBackPage(1, navigation)}
-    smallLeftImage
+    navigation={navigation}
     textAlign="left"
   />
 );

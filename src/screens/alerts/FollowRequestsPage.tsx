@@ -10,14 +10,14 @@ import {
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
 import { images } from '@/ui_kit/images/images';
+import { useWholeList } from '@/ui_kit/loading/useWholeList';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
-import { useRequests } from './useRequests';
 
 /** Who asks to follow a user whose account is private. */
 export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage'>) {
   const people = useSelector(({ notifications }) => notifications.followRequestsArray);
-  const course = useRequests(getFollowRequests);
+  const course = useWholeList(getFollowRequests);
   return (
     <PageContainer>
       <TitleHeader

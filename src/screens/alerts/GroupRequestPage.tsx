@@ -8,17 +8,17 @@ import {
 } from '@/state/notifications/NotificationActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/images';
+import { useWholeList } from '@/ui_kit/loading/useWholeList';
 import type { PageProps } from '../page';
 import { AlertsHeader } from './AlertsHeader';
 import { RequestList } from './RequestList';
-import { useRequests } from './useRequests';
 
 const bin: ImageRequireSource = require('../../../final-assets/images/group-page/admin-demote-bin.png');
 
 /** Who asks to join the user's groups. */
 export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
   const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
-  const course = useRequests(getGroupPendingRequests);
+  const course = useWholeList(getGroupPendingRequests);
   const [count, setCount] = useState(route.params.requestCount ?? 0);
 
   useEffect(

@@ -1,4 +1,3 @@
-import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { type HomeTabIndex, showHomeTab } from '@/core/navigation/homeTabs';
@@ -60,7 +59,6 @@ export function navigateToNotificationLocation(
   const place = otherPlaces[location];
   if ('tab' in place) {
     showHomeTab(navigation, place.tab);
-    dispatch(setHomeTabIndex(place.tab));
     return;
   }
   if ('isIndie' in place) dispatch(setIndieOnly(true));

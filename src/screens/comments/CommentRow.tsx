@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
 import type { CommentRecord } from '@/server/caches/entityRecords';
@@ -9,7 +10,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/Placeholder';
 import { deleteComment } from './commentRequests';
 import { Remark } from './Remark';
-import { menuOfOthers, showMenu } from './remarkMenu';
+import { menuOfOthers } from './remarkMenu';
 
 interface Props {
   comment: CommentRecord;

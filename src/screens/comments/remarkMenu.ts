@@ -1,17 +1,12 @@
 import { followStatuses } from '@/core/constants/server';
 import { showAlert } from '@/core/dialogs/alerts';
-import type { CogMenuData } from '@/core/dialogs/CogMenuModal';
-import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import type { Menu } from '@/core/dialogs/showMenu';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import type { Reported } from '@/core/navigation/params';
 import { getField } from '@/core/records';
 import { getState } from '@/core/store';
 import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
-
-export type Menu = NonNullable<CogMenuData['menu']>;
-
-export const showMenu = (menu: Menu) => showModal(cogModalTypes.cogMenu, { type: 'MENU', menu });
 
 /** What can be done about a comment or a discussion entry of somebody else. */
 export function menuOfOthers(

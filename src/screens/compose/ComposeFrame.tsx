@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
 import { shareIcons } from '@/sharing/shareIcons';
 import { Form } from '@/ui_kit/frames/Form';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 
 const headphones: ImageRequireSource = require('../../../final-assets/images/share-icons/headphones.png');
 
@@ -27,14 +27,7 @@ export interface FrameProps {
 /** What all pages on the way to a post have around them. */
 export const ComposeFrame = ({ header, navigation, children }: FrameProps) => (
   <PageContainer>
-    <ImageHeader
-      fontSize={18}
-      {...headers[header]}
-      leftImageScale={1}
-      onBack={() => goBackPage(1, navigation)}
-      smallLeftImage
-      textAlign={null}
-    />
+    <SmallImageHeader fontSize={18} {...headers[header]} navigation={navigation} textAlign={null} />
     {children}
   </PageContainer>
 );

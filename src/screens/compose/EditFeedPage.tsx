@@ -12,7 +12,7 @@ import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 
-/** Changes a post of a feed, or a review. It closes at once: the post shows that it is being saved. */
+/** Changes a post of a feed, or a review. It stays open until that is saved: a refusal costs no words. */
 export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditFeedPage'>) {
   const { feedPostDetails: post, feedLocation } = params;
   const { id, episodeID } = post;
@@ -30,7 +30,6 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
   const save = (draft: MentionDraft, stars: number) => {
     const { commentText, taggedUsers } = draft.asListWithNames();
     const onSaved = (saved: ListenerReview) => showSaved(saved, stars);
-    goBackPage(1, navigation);
     return dispatch(editFeedItem(id, commentText, taggedUsers, feedLocation, stars, onSaved));
   };
 
@@ -40,6 +39,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
       hasStars={post.itemType === 'episode'}
       header="edit"
       navigation={navigation}
+      onSent={() => goBackPage(1, navigation)}
       rating={post.review_star_rating}
       start={{ text: post.review_text, mentions: post.tagged_user_data }}
       submit={save}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { showAlert } from '@/core/dialogs/alerts';
 import { gotoPage } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
@@ -15,7 +15,7 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useWholeList } from '@/ui_kit/loading/useWholeList';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
 import { itemIDsOf, linkedItemOf } from './linkedItem';
@@ -23,18 +23,13 @@ import { itemIDsOf, linkedItemOf } from './linkedItem';
 const tick: ImageRequireSource = require('../../../final-assets/images/share-popup/blue-select-tick.png');
 const noGroups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
 
-async function loadGroups() {
-  const reply = await dispatch(getUserGroupMembership());
-  return reply.ok ? { ...reply, value: null } : reply;
-}
-
 /** Which of the user's groups a post goes to. */
 export function GroupSearchToPostPage({
   navigation,
   route: { params },
 }: PageProps<'GroupSearchToPostPage'>) {
   const groups = useSelector((state) => state.groups.userGroupMembership);
-  const { state, reason, loadPage } = useCourse('own', loadGroups);
+  const course = useWholeList(getUserGroupMembership);
   const [text, changeText] = useState('');
   const [chosenID, setChosenID] = useState<number | null>(null);
   const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
@@ -52,7 +47,7 @@ export function GroupSearchToPostPage({
     <ComposeFrame header="groupChoice" navigation={navigation}>
       <AboveKeyboard>
         <RowList
-          course={{ state, reason, tryAgain: () => loadPage(1) }}
+          course={course}
           empty={
             <EmptyState
               big

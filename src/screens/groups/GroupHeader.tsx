@@ -1,5 +1,5 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import { showMenu } from '@/core/dialogs/showMenu';
 import { goBackPage, goBackToFirstPage, gotoPage, type NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
@@ -77,8 +77,7 @@ function MoreButton({ group, navigation }: OfGroup) {
   const action = async () => {
     if (await leave()) goBackToFirstPage(navigation);
   };
-  const openMenu = () =>
-    showModal(cogModalTypes.cogMenu, { type: 'MENU', menu: [{ text: 'Leave group', action }] });
+  const openMenu = () => showMenu([{ text: 'Leave group', action }]);
   return (
     <PressArea aria-label="Group options" hitSlop={16} onPress={openMenu}>
       <ScaledIcon size={0.65} source={images['final-images/vertical-submenu-icon.png']} />

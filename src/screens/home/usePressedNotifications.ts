@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
@@ -10,10 +9,7 @@ import { onceJoined } from './onceJoined';
 
 /** A notification of the system leads to the Alerts tab, whatever it is about. */
 export function usePressedNotifications(navigation: NavigationHandle): void {
-  const showAlerts = useEffectEvent(() => {
-    showHomeTab(navigation, homePageTabs.notifications);
-    dispatch(setHomeTabIndex(homePageTabs.notifications));
-  });
+  const showAlerts = useEffectEvent(() => showHomeTab(navigation, homePageTabs.notifications));
   useEffect(() => {
     push.openingNotification().then((opening) => opening && showAlerts());
     return push.watch(({ foreground }) => foreground || showAlerts());

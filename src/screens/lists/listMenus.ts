@@ -1,5 +1,4 @@
-import type { CogMenuData } from '@/core/dialogs/CogMenuModal';
-import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import { showMenu } from '@/core/dialogs/showMenu';
 import type { Ending } from '@/core/requests/Ending';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
@@ -8,9 +7,6 @@ import * as APIManager from '@/services/APIManager';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { awaitPlaylistChange, reloadOpenPlaylist } from '@/state/playlists/playlistRequests';
 import { type ListItem, removeItem } from './items';
-
-const showMenu = (menu: CogMenuData['menu']) =>
-  showModal(cogModalTypes.cogMenu, { type: 'MENU', menu });
 
 const bookmarkEntry = (bookmarked: boolean | undefined, kind: string) =>
   `${bookmarked ? 'Unbookmark' : 'Bookmark'} ${kind}`;

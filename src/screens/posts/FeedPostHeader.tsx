@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import { platformIsIOS } from '@/core/device/window';
+import { showMenu } from '@/core/dialogs/showMenu';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import type { FeedLocation } from '@/state/feed/feeds';
@@ -13,7 +14,7 @@ import { PersonPicture } from '@/ui_kit/people/PersonPicture';
 import { handleOf, nameOf } from '@/ui_kit/people/person';
 import type { ShownPost } from './post';
 import { PinMark } from './postMarks';
-import { menuOf, showMenu } from './postMenus';
+import { menuOf } from './postMenus';
 import { postStyles } from './postStyles';
 import { SecondLine } from './SecondLine';
 import { useAuthor } from './useAuthor';

@@ -31,10 +31,10 @@ export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
   return (
     <ItemCard
       artwork={
-        list.images.length > 0 ? (
-          <ListImageMosaic imageArray={list.images} style={styles.mosaic} />
-        ) : (
+        list.images?.length === 0 ? (
           <ItemArtwork source={{ uri: list.image }} />
+        ) : (
+          <ListImageMosaic imageArray={list.images} style={styles.mosaic} />
         )
       }
       controls={

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { followStatuses } from '@/core/constants/server';
+import { showMenu } from '@/core/dialogs/showMenu';
 import { gotoPage } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
@@ -10,7 +11,7 @@ import { PressArea } from '@/ui_kit/PressArea';
 import { followTitles } from '@/ui_kit/people/useFollow';
 import type { ShownPost } from './post';
 import { VisibilityControl } from './postMarks';
-import { hideEntry, showMenu } from './postMenus';
+import { hideEntry } from './postMenus';
 import type { Author } from './useAuthor';
 
 interface Facts {

@@ -1,9 +1,9 @@
-import { setHomeTabIndex } from '@/core/appState/actions';
 import { feedLocations, homePageTabs, navigablePages } from '@/core/constants/places';
 import { reportContentTypes } from '@/core/constants/server';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
 import { dispatch, getState } from '@/core/store';
+import { mentionsByPosition } from '@/core/text/mentions';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import {
   deleteFeedItem,
@@ -16,13 +16,10 @@ import { episodeOf, type ShownPost, starsOf } from './post';
 
 export function editPost({ post, feedLocation, navigation }: ShownPost): void {
   const episode = episodeOf(post);
-  const mentions = post.tagged_users.map(
-    ({ position, user_id, username }) => [position, { userID: user_id, username }] as const,
-  );
   const feedPostDetails = {
     id: post.feed_item_id,
     review_text: post.review_text ?? '',
-    tagged_user_data: Object.fromEntries(mentions),
+    tagged_user_data: mentionsByPosition(post.tagged_users),
     itemType: episode ? post.linked_entity_type : '',
     review_star_rating: starsOf(post),
     episodeID: episode?.episode_id ?? null,
@@ -34,7 +31,6 @@ export function editPost({ post, feedLocation, navigation }: ShownPost): void {
 function leaveOwnPage({ feedLocation, navigation }: ShownPost): void {
   if (feedLocation !== feedLocations.FEED_SINGLE_POST) return;
   showHomeTab(navigation, homePageTabs.notifications);
-  dispatch(setHomeTabIndex(homePageTabs.notifications));
 }
 
 export function removeOwnPost(shown: ShownPost): void {

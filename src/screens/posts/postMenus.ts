@@ -1,5 +1,5 @@
 import { followStatuses } from '@/core/constants/server';
-import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import type { Menu } from '@/core/dialogs/showMenu';
 import { dispatch } from '@/core/store';
 import { pinUnpinFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import type { FeedItem } from '@/state/feed/records';
@@ -8,12 +8,7 @@ import { editPost, removeAsAdmin, removeMember, removeOwnPost, reportAuthor } fr
 import { sharingOf } from './sharingOf';
 import type { Author } from './useAuthor';
 
-interface Entry {
-  text: string;
-  action: () => void;
-}
-
-export const showMenu = (menu: Entry[]) => showModal(cogModalTypes.cogMenu, { type: 'MENU', menu });
+type Entry = Menu[number];
 
 export const hideEntry = ({ feed_item_id, is_hidden }: FeedItem): Entry => ({
   text: `${is_hidden ? 'Unhide' : 'Hide'} from others`,
@@ -26,14 +21,14 @@ const pinEntry = ({ feed_item_id, is_pinned_feed_item }: FeedItem, groupID: numb
 });
 
 /** What the user may do to a post; nothing to another member's, in a group that they don't run. */
-export function menuOf(shown: ShownPost, author: Author): Entry[] {
+export function menuOf(shown: ShownPost, author: Author): Menu {
   const { post, navigation } = shown;
   const { group_id: groupID, is_group_admin } = post;
   const authorID = author.person.user_id;
   const sharing = sharingOf(post);
   const share = sharing ? [{ text: 'Share', action: sharing.shareLink }] : [];
   const pin = groupID !== null && is_group_admin ? [pinEntry(post, groupID)] : [];
-  const ofAuthor = (...entries: Entry[]) => (author.isKnown ? entries : []);
+  const ofAuthor = (...entries: Menu) => (author.isKnown ? entries : []);
 
   if (post.is_own_feed_item) {
     return [

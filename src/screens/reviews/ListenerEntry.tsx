@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { getPercentageWidth } from '@/core/device/window';
+import { showMenu } from '@/core/dialogs/showMenu';
 import { gotoPage } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
@@ -14,7 +15,6 @@ import { Placeholder } from '@/ui_kit/Placeholder';
 import { PressArea } from '@/ui_kit/PressArea';
 import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
-import { showMenu } from '../posts/postMenus';
 import { NameLine } from './NameLine';
 import { editReview, removeReview, type ShownReview } from './ownReview';
 

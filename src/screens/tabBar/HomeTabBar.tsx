@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { type HomeTabIndex, homeTabRouteNames, showHomeTab } from '@/core/navigation/homeTabs';
@@ -30,7 +29,6 @@ export function HomeTabBar({ navigation }: { navigation: NavigationHandle }) {
 
 function leaveForTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
   showHomeTab(navigation, tab);
-  dispatch(setHomeTabIndex(tab));
 
   if (tab === homePageTabs.search) dispatch(setClearSearchTrigger(true));
   if (tab === homePageTabs.notifications) {

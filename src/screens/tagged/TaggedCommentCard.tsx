@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
@@ -9,7 +10,7 @@ import { likeUnlikePodcastDiscussion } from '@/server/commands/discussions';
 import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { Remark } from '../comments/Remark';
-import { menuOfOthers, showMenu } from '../comments/remarkMenu';
+import { menuOfOthers } from '../comments/remarkMenu';
 
 interface Props {
   entry: DiscussionRecord;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FRIEND_FEED_ITEMS } from '@/core/constants/server';
+import { showMenu } from '@/core/dialogs/showMenu';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
@@ -7,7 +8,6 @@ import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { openProfile } from '@/ui_kit/people/person';
-import { showMenu } from '../comments/remarkMenu';
 import type { PageProps } from '../page';
 import { ThoughtItemCard } from '../reviews/thought/ThoughtItemCard';
 import { TaggedFrame } from './TaggedFrame';

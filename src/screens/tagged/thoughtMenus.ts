@@ -1,10 +1,10 @@
+import type { Menu } from '@/core/dialogs/showMenu';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { shareEpisode } from '@/server/sharing';
 import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
-import type { Menu } from '../comments/remarkMenu';
 
 /** The user's own post has an empty one. */
 export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Menu {

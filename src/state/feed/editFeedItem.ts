@@ -4,6 +4,7 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { mentionsByPosition } from '@/core/text/mentions';
 import { changeRecord } from '@/server/caches/entityCaches';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
@@ -66,12 +67,7 @@ export const editFeedItem =
     changeRecord('feedItemDataCache', feedItemID, ({ review_stars }) => ({
       review_text: text,
       review_stars: stars ?? review_stars,
-      tagged_user_data: Object.fromEntries(
-        taggedUsers.map(({ position, user_id, username }) => [
-          position,
-          { userID: user_id, username },
-        ]),
-      ),
+      tagged_user_data: mentionsByPosition(taggedUsers),
     }));
     onSaved?.(reply.body);
     return reply;

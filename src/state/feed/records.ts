@@ -10,7 +10,7 @@ import {
   type TaggedUser,
   taggedUser,
 } from '../catalogue/records';
-import { listedPlaylistFields, listedPlaylistNeeds } from '../discovery/records';
+import { listedPlaylistFields } from '../discovery/records';
 import { userDetails } from '../user/records';
 import type { FeedLocation } from './feeds';
 
@@ -36,19 +36,24 @@ const linkedShow = shape.record(
 );
 export type LinkedShow = shape.Read<typeof linkedShow>;
 
-const linkedPlaylist = shape.record(listedPlaylistNeeds, {
-  ...listedPlaylistFields,
-  ...stars,
-  /** The user name of who made it. */
-  created_by: shape.text,
-  /** Shown when there are no `images`. */
-  image: shape.text,
-  /** Seconds. */
-  playlist_duration: shape.number,
-  played_duration: shape.number,
-  episode_id: shape.number,
-  is_bookmarked: shape.flag,
-});
+const linkedPlaylist = shape.record(
+  { playlist_id: shape.number },
+  {
+    ...listedPlaylistFields,
+    /** Pictures for a mosaic. */
+    images: shape.list(shape.text),
+    ...stars,
+    /** The user name of who made it. */
+    created_by: shape.text,
+    /** Shown when `images` is empty. */
+    image: shape.text,
+    /** Seconds. */
+    playlist_duration: shape.number,
+    played_duration: shape.number,
+    episode_id: shape.number,
+    is_bookmarked: shape.flag,
+  },
+);
 export type LinkedPlaylist = shape.Read<typeof linkedPlaylist>;
 
 const postNeeds = {

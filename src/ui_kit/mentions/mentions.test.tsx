@@ -121,6 +121,13 @@ describe('a draft', () => {
     await act(async () => result.current.restore(taken));
     expect(result.current.parentCommentID).toBe(40);
     expect(result.current.asMap()).toEqual({ commentText: ' yes', taggedUsers: { 0: 3 } });
+
+    // What was written while the answer was awaited stays too.
+    await act(async () => result.current.clear());
+    await act(async () => result.current.input.onChangeText('and more'));
+    await act(async () => result.current.restore(taken));
+    expect(result.current.parentCommentID).toBe(40);
+    expect(result.current.asMap()).toEqual({ commentText: ' yes and more', taggedUsers: { 0: 3 } });
   });
 });
 

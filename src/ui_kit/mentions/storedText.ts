@@ -1,6 +1,7 @@
 import {
   getTaggedTextArrayWithTextAndTags,
   type MentionValue,
+  mentionsByPosition,
   type TaggedUserData,
 } from '@/core/text/mentions';
 
@@ -22,22 +23,13 @@ export interface StoredText {
 const isList = (mentions: StoredText['mentions']): mentions is readonly Listed[] =>
   Array.isArray(mentions);
 
-const byPosition = (mentions: StoredText['mentions']) =>
-  isList(mentions)
-    ? Object.fromEntries(
-        mentions.map(({ position, user_id, username }) => [
-          position,
-          { userID: user_id, username },
-        ]),
-      )
-    : mentions;
-
 /**
  * Plain texts and mentions in turn, as their author wrote them. A mention is a word of its own, also
  * where the blank beside it was trimmed away on its travels.
  */
 export function piecesOf({ text, mentions }: StoredText): (string | Mentioned)[] {
-  const pieces = getTaggedTextArrayWithTextAndTags(text ?? '', byPosition(mentions));
+  const byPosition = isList(mentions) ? mentionsByPosition(mentions) : mentions;
+  const pieces = getTaggedTextArrayWithTextAndTags(text ?? '', byPosition);
   return pieces.map((piece, index) => {
     if (typeof piece !== 'string') return piece;
     const followsOne = index > 0;

@@ -62,9 +62,11 @@ export function useMentionDraft(start: StoredText = {}) {
     return written;
   };
 
-  /** Brings back what the server didn't take, unless something new stands in the box. */
+  /** Brings back what the server didn't take, in front of what has been written since. */
   const restore = (taken: Written) =>
-    setWritten((now) => (now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : now));
+    setWritten((now) =>
+      now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : joined(taken, now),
+    );
 
   const isSuggesting = tagSearchTerm !== null;
   const results = search.state === 'loading' ? [] : (search.found ?? []);
@@ -108,6 +110,13 @@ const withMention = (
   commentText: `${before}@${username} `,
   taggedUserData: { ...written.taggedUserData, [username]: user_id },
   tagSearchTerm: null,
+});
+
+const joined = (earlier: Written, later: Written): Written => ({
+  ...later,
+  commentText: `${earlier.commentText.trimEnd()} ${later.commentText}`,
+  taggedUserData: { ...earlier.taggedUserData, ...later.taggedUserData },
+  parentCommentID: earlier.parentCommentID ?? later.parentCommentID,
 });
 
 /** A mention alone leaves no text, and the server wants one. */

@@ -1,8 +1,6 @@
-import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs, navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 
 /** Where a name in a post or a review leads: to the person's page, the user's own to the Profile tab. */
@@ -12,5 +10,4 @@ export function openPageOrOwnTab(navigation: NavigationHandle, userID: number): 
     return;
   }
   showHomeTab(navigation, homePageTabs.profile);
-  dispatch(setHomeTabIndex(homePageTabs.profile));
 }

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
+import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -68,7 +68,7 @@ function Menu({ userID, profile: userDetails, navigation }: BandProps) {
       aria-label="Profile options"
       disabled={!userDetails}
       hitSlop={12}
-      onPress={() => showModal(cogModalTypes.cogMenu, { menu })}
+      onPress={() => showMenu(menu)}
     >
       <ScaledIcon size={0.65} source={images['final-images/vertical-submenu-icon.png']} />
     </PressArea>
