@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 
 interface Props {
   icon: ReactNode;

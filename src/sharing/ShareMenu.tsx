@@ -6,7 +6,7 @@ import { device } from '@/platform/device';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { getExistingReview } from '@/server/commands/episodes';
 import type { ID } from '@/state/catalogue/records';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { AddToListPanel } from './AddToListPanel';
 import { CreateListPanel } from './CreateListPanel';
 import { type CloseReason, idsOf } from './menuItem';

@@ -1,9 +1,9 @@
 import { type ImageRequireSource, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   label: string;

@@ -3,9 +3,9 @@ import { shareTypes } from '@/core/constants/sharing';
 import { appName } from '@/core/constants/theApp';
 import { CorValues } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { type SharedItem, type ShareTarget, shareAnywhere, shareTo } from './shareTo';
 
 type ShareType = keyof typeof shareTypes;

@@ -5,15 +5,15 @@ import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { showToast } from '@/core/toast';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { TwoButtonFooter } from '@/ui_kit/buttons/TwoButtonFooter';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { Form } from '@/ui_kit/frames/Form';
 import { FormPage } from '@/ui_kit/frames/FormPage';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { PressArea } from '@/ui_kit/PressArea';
 import { Held } from './Held';
 import type { Look } from './Look';
 

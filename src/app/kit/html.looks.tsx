@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { textStyle } from '@/core/theme';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { HtmlText } from '@/ui_kit/html/HtmlText';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { Held } from './Held';
 import type { Look } from './Look';
 

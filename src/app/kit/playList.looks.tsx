@@ -7,7 +7,7 @@ import { playList } from '@/player/playList';
 import { PlayerHost } from '@/player/views/PlayerHost';
 import { useCached } from '@/server/caches/useCached';
 import { getPlaylistIDs } from '@/server/commands/playlists';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import type { Look } from './Look';
 
 function OwnLists() {

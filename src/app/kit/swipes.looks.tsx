@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
-import { PressArea } from '@/ui_kit/PressArea';
 import { Held } from './Held';
 import type { Look } from './Look';
 

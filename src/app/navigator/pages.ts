@@ -79,8 +79,8 @@ export { ReportUserPage } from '@/screens/people/ReportUserPage';
 // Groups
 export { GroupPage } from '@/screens/groups/GroupPage';
 export { GroupMembersPage } from '@/screens/groups/GroupMembersPage';
-export { AddGroupAdminPage } from '@/screens/groups/AddGroupAdminPage';
-export { EditGroupPage } from '@/screens/groups/EditGroupPage';
+export { AddGroupAdminPage } from '@/screens/groups/editing/AddGroupAdminPage';
+export { EditGroupPage } from '@/screens/groups/editing/EditGroupPage';
 export { InviteFriendsPage } from '@/screens/groups/InviteFriendsPage';
 
 // The library

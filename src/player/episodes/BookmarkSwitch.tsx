@@ -1,6 +1,6 @@
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   isBookmarked: boolean;

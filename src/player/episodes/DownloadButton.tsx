@@ -7,10 +7,10 @@ import {
   addItemInDownloadQueue,
   removeItemFromDownloadQueue,
 } from '@/state/catalogue/EpisodeActionCreators';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
-import { ProgressRing } from '@/ui_kit/ProgressRing';
+import { ProgressRing } from '@/ui_kit/loading/ProgressRing';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 
 interface Props {

@@ -1,9 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
-import { PressArea } from '@/ui_kit/PressArea';
-import { ProgressRing } from '@/ui_kit/ProgressRing';
+import { ProgressRing } from '@/ui_kit/loading/ProgressRing';
 import { BookmarkSwitch } from './BookmarkSwitch';
 import { DownloadButton } from './DownloadButton';
 import { TimeLine } from './TimeLine';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ListenersSummary } from './ListenersSummary';
 import { type ListenedTo, openListeners } from './openListeners';
 import { RatingBadge } from './RatingBadge';

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { EmojiText } from '@/ui_kit/html/EmojiText';
 import { AppImage, type PictureSource } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
-import { PressArea } from '@/ui_kit/PressArea';
 import { descriptionPreview } from './descriptionPreview';
 
 interface Props {

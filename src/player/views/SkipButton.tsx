@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
-import { PressArea } from '@/ui_kit/PressArea';
 import { skipBack, skipForward } from '../controls';
 
 const ways = {

@@ -3,9 +3,9 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UnreadDot } from './UnreadDot';
 
 /** The ways to the other lists, with how much waits in each. */

@@ -3,9 +3,9 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import type { NotificationListEntry, TextRun } from '@/state/notifications/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { UnreadDot } from './UnreadDot';
 

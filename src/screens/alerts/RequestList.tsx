@@ -5,7 +5,7 @@ import { CorValues, textStyle } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { type Course, isUnderWay } from '@/ui_kit/loading/Course';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { openProfile, type Person } from '@/ui_kit/people/person';

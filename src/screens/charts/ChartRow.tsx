@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { coverSize, markSize, leaderboardStyles as styles } from './leaderboardStyles';
 
 interface Props {

@@ -6,11 +6,11 @@ import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { setIndieOnly, setLeaderboardTimeIndex } from '@/state/charts/LeaderboardActionCreators';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { BackArrow } from '@/ui_kit/headers/BackArrow';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { periodIn, periods } from './periods';
 
 interface Props {

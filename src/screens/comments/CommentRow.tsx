@@ -7,7 +7,7 @@ import type { CommentRecord } from '@/server/caches/entityRecords';
 import { addLikeForFeedComment } from '@/server/commands/comments';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { deleteComment } from './commentRequests';
 import { Remark } from './Remark';
 import { menuOfOthers } from './remarkMenu';

@@ -6,7 +6,7 @@ import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import type { PictureSource } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import type { Look } from './Look';
+import type { Look } from './looks/Look';
 import { type StoredList, useStoredList } from './storedLists';
 
 interface WholeList<Row> {

@@ -1,8 +1,8 @@
 import type { ImageRequireSource } from 'react-native';
 import { images } from '@/ui_kit/images/images';
-import { groupRows } from './groupLooks';
-import { personRows } from './peopleLooks';
-import { datedEpisodeRows } from './podcastLooks';
+import { groupRows } from './looks/groupLooks';
+import { personRows } from './looks/peopleLooks';
+import { datedEpisodeRows } from './looks/podcastLooks';
 import { storedLists } from './storedLists';
 import { wholeListPage } from './WholeListPage';
 

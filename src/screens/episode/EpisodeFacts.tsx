@@ -10,10 +10,10 @@ import * as APIManager from '@/services/APIManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   episode: EpisodeDetails;

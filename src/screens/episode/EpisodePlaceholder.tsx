@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { PersonPlaceholders, Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 /** Where the episode and its first reviews will be. */
 export const EpisodePlaceholder = () => (

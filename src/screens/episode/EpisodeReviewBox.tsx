@@ -8,11 +8,11 @@ import {
   getReviewsForEpisodePage,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   navigation: NavigationHandle;

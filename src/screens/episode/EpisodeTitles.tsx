@@ -5,7 +5,7 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails, ID } from '@/state/catalogue/records';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 
 interface Props {

@@ -6,9 +6,9 @@ import { launchPlayer } from '@/player/launch';
 import { listenStage, playAgain } from '@/player/track';
 import * as APIManager from '@/services/APIManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 const labels = { new: 'Play episode', begun: 'Resume Episode', heard: 'Replay Episode' };
 

@@ -8,11 +8,11 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   /** How far the list that moved last is scrolled. */

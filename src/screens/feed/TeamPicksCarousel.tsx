@@ -6,10 +6,10 @@ import { dispatch, getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { getSonaveraRecommendEpisodes } from '@/state/discovery/SearchActionCreators';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { SquareTile } from '@/ui_kit/tiles/SquareTile';
 
 const title = 'Sonavera Team picks';

@@ -1,9 +1,9 @@
 import { type NavigationHandle, openPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { createGroup, getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { CreateForm } from '@/ui_kit/frames/CreateForm';
 import { longest, missing, reloadNewGroups } from './group';
 

@@ -8,10 +8,10 @@ import { hasFailed } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
 import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
-import { GroupFeed } from './GroupFeed';
-import { GroupBar, GroupHeader } from './GroupHeader';
-import { GroupRules } from './GroupRules';
-import type { GroupTab } from './GroupTabSwitch';
+import { GroupFeed } from './front/GroupFeed';
+import { GroupBar, GroupHeader } from './front/GroupHeader';
+import { GroupRules } from './front/GroupRules';
+import type { GroupTab } from './front/GroupTabSwitch';
 import { groupFailure } from './group';
 import { useGroup } from './useGroup';
 

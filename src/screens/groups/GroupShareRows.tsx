@@ -7,7 +7,7 @@ import { shareAnywhere, shareTo } from '@/sharing/shareTo';
 import type { GroupDetails } from '@/state/groups/records';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 const textMessage: ImageRequireSource = require('../../../final-assets/images/share-icons/sms_icon.png');
 

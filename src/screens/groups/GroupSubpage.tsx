@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { goBackPage, type NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
-import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { images } from '@/ui_kit/images/images';
 
 interface Props {

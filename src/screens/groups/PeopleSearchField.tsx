@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { personRowHeight } from '@/ui_kit/people/RowOfPerson';
 
 /** With the room around it. */

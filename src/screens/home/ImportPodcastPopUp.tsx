@@ -6,9 +6,9 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
-import { PressArea } from '@/ui_kit/PressArea';
 
 interface Props {
   info: ImportPodcastInfo;

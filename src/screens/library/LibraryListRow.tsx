@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
-import { PressArea } from '@/ui_kit/PressArea';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 

@@ -2,11 +2,11 @@ import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { keysAsValues } from '@/core/constants/keysAsValues';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 
 export const actionButtonTypes = keysAsValues('menu', 'add', 'tick', 'delete', 'arrow');

@@ -6,11 +6,11 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { getFollowersOnFacebook, getFollowersOnTwitter } from '@/server/networks/friends';
 import * as APIManager from '@/services/APIManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
-import { PressArea } from '@/ui_kit/PressArea';
 import type { FriendSource } from './friendSources';
 import { useAppShare } from './useAppShare';
 

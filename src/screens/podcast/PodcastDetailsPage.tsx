@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { bandColour } from './headStyles';

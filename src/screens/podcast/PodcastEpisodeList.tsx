@@ -12,10 +12,10 @@ import {
   subscribeToPodcast,
 } from '@/state/catalogue/PodcastActionCreators';
 import type { ID } from '@/state/catalogue/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { PressArea } from '@/ui_kit/PressArea';
 import { useTipJarPrompt } from '../tips/useTipJarPrompt';
 import { bandColour } from './headStyles';
 import { PodcastHeader } from './PodcastHeader';

@@ -9,10 +9,10 @@ import { type ListenedTo, openListeners } from '@/player/episodes/openListeners'
 import { RatingBadge } from '@/player/episodes/RatingBadge';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import type { PodcastDetails } from '@/state/catalogue/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { headStyles } from './headStyles';
 import { SubscribeButton } from './SubscribeButton';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { headStyles } from './headStyles';
 
 /** Where the header of a show will be. */

@@ -15,7 +15,7 @@ import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { personOf } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
-import { PostPage } from './PostPage';
+import { PostFrame } from './PostFrame';
 import { counted } from './post';
 
 const heart = images['final-images/likes-header.png'];
@@ -51,7 +51,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
   );
 
   return (
-    <PostPage
+    <PostFrame
       heading={numOfLikes > 0 ? counted(numOfLikes, 'Like') : 'Likes'}
       navigation={navigation}
       picture={heart}
@@ -70,7 +70,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
         renderRow={renderLiker}
         rows={slot.state === 'loading' ? undefined : likers}
       />
-    </PostPage>
+    </PostFrame>
   );
 }
 

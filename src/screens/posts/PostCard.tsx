@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { FeedPostActionBar } from './FeedPostActionBar';
-import { FeedPostHeader } from './FeedPostHeader';
-import { PostSubject } from './PostSubject';
-import { PostText } from './PostText';
+import { FeedPostActionBar } from './card/FeedPostActionBar';
+import { FeedPostHeader } from './card/FeedPostHeader';
+import { PostSubject } from './card/PostSubject';
+import { PostText } from './card/PostText';
+import { postStyles } from './card/postStyles';
 import type { ShownPost } from './post';
-import { postStyles } from './postStyles';
 
 /**
  * A post of any kind. It keeps nothing of its own: what is done to it changes the post in the store,

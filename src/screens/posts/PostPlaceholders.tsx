@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { CorValues, colours } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { controlHeight, postStyles } from './postStyles';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
+import { controlHeight, postStyles } from './card/postStyles';
 
 const Circle = ({ size }: { size: number }) => (
   <Placeholder height={size} radius={size / 2} width={size} />

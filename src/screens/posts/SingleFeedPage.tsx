@@ -8,7 +8,7 @@ import { Pending } from '@/ui_kit/loading/Pending';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import type { PageProps } from '../page';
 import { PostCard } from './PostCard';
-import { PostPage } from './PostPage';
+import { PostFrame } from './PostFrame';
 import { PostPlaceholders } from './PostPlaceholders';
 import { PostShareMenu } from './PostShareMenu';
 
@@ -32,7 +32,7 @@ export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'
   );
 
   return (
-    <PostPage
+    <PostFrame
       heading={headerTitle || 'Post'}
       navigation={navigation}
       picture={images['final-images/tagged-item-icon.png']}
@@ -50,7 +50,7 @@ export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'
         )}
       </ScrollView>
       <PostShareMenu feedLocation={feedLocation} navigation={navigation} />
-    </PostPage>
+    </PostFrame>
   );
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import type { PageProps } from '../page';
-import { PostPage } from '../posts/PostPage';
+import { PostFrame } from '../posts/PostFrame';
 import { counted } from '../posts/post';
 import { ListenerReviewsList, listenersPicture } from './ListenerReviewsList';
 
@@ -9,7 +9,7 @@ import { ListenerReviewsList, listenersPicture } from './ListenerReviewsList';
 export function FriendListensPage({ navigation, route }: PageProps<'FriendListensPage'>) {
   const { episodeID, podcastID, listenCount } = route.params;
   return (
-    <PostPage
+    <PostFrame
       heading={listenCount > 0 ? counted(listenCount, 'Listener') : 'Listeners'}
       navigation={navigation}
       picture={listenersPicture}
@@ -26,7 +26,7 @@ export function FriendListensPage({ navigation, route }: PageProps<'FriendListen
           style={styles.whole}
         />
       )}
-    </PostPage>
+    </PostFrame>
   );
 }
 

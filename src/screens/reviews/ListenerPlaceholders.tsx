@@ -1,7 +1,7 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 const Row = ({ bars }: { bars: DimensionValue[] }) => (
   <View style={styles.row}>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { handleOf, nameOf, type Person, userTypeOf } from '@/ui_kit/people/person';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 

@@ -3,6 +3,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -11,7 +12,6 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useRecord } from '@/ui_kit/loading/useRecord';
-import { PressArea } from '@/ui_kit/PressArea';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../page';
 

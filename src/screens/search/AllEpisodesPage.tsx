@@ -2,11 +2,11 @@ import type { EpisodeGrid as GridParams } from '@/core/navigation/params';
 import { dispatch, useSelector } from '@/core/store';
 import * as APIManager from '@/services/APIManager';
 import { getSonaveraRecommendEpisodes } from '@/state/discovery/SearchActionCreators';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
 import type { PageProps } from '../page';
 import { EpisodeGrid } from './EpisodeGrid';
-import { GreyPage } from './GreyPage';
 
 const step = 15;
 

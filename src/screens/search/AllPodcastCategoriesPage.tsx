@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import type { PageProps } from '../page';
-import { CategoryList } from './CategoryList';
-import { GreyPage } from './GreyPage';
+import { CategoryList } from './browsing/CategoryList';
 
 export const AllPodcastCategoriesPage = ({ navigation }: PageProps<'AllPodcastCategoriesPage'>) => (
   <GreyPage navigation={navigation} title="All categories">

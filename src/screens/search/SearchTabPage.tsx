@@ -14,12 +14,12 @@ import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
 import { SwipePages } from '@/ui_kit/pages/SwipePages';
 import { loadLists } from '../discovery/storedLists';
 import { PeopleSearchResults } from '../people/PeopleSearchResults';
-import { DiscoveryList } from './DiscoveryList';
+import { DiscoveryList } from './browsing/DiscoveryList';
 import { glideTo, headerPosition } from './foldedHeader';
-import { GroupSearchResults } from './GroupSearchResults';
 import { ModeTabs } from './ModeTabs';
+import { GroupSearchResults } from './results/GroupSearchResults';
+import { SearchResults } from './results/SearchResults';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
-import { SearchResults } from './SearchResults';
 import { type SearchMode, searchModes } from './searchModes';
 
 /** The way to everything that can be found: by a search, or by what each mode has to offer. */

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { CorValues } from '@/core/theme';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import type { PageProps } from '../page';
-import { EpisodeRows, ShowTiles } from './foundItems';
-import { GreyPage } from './GreyPage';
 import { sectionHeadings } from './records';
+import { EpisodeRows, ShowTiles } from './results/foundItems';
 
 const mostTiles = 72;
 

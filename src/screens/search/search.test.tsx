@@ -10,8 +10,8 @@ import { resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as storedLists from '../discovery/storedLists';
+import { splitByTerm } from './results/splitByTerm';
 import { SearchTabPage } from './SearchTabPage';
-import { splitByTerm } from './splitByTerm';
 
 const directory = `${settings.directoryLink}search`;
 const episodes = 'v2/search/search-episodes-title-description';

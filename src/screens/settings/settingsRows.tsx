@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 export { SectionBand as SettingsSectionHeader } from '@/ui_kit/headers/SectionBand';
 

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 
 interface Props {
   question: string;

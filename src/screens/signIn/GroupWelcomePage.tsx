@@ -4,7 +4,7 @@ import { getGroupDetails } from '@/state/account/OnboardingActionCreators';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import type { PageProps } from '../page';
-import { InvitationPage } from './InvitationPage';
+import { InvitationFrame } from './InvitationFrame';
 
 /** The group to which the user is invited. */
 export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) {
@@ -17,7 +17,7 @@ export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) 
   }, [groupID]);
 
   return (
-    <InvitationPage
+    <InvitationFrame
       icon={images['final-images/group-link-icon.png']}
       invitation={`You have been invited to the group ${name}`}
       isSquare
@@ -27,6 +27,6 @@ export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) 
       pictureScale={1.3}
     >
       <MemberPictures disableOnPress memberCount={member_count} memberPictures={member_pictures} />
-    </InvitationPage>
+    </InvitationFrame>
   );
 }

@@ -5,9 +5,9 @@ import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
 import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
-import { PressArea } from '@/ui_kit/PressArea';
 import { goHome } from './goHome';
 import { useFootPadding } from './layout';
 

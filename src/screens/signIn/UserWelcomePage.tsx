@@ -3,7 +3,7 @@ import { dispatch, useSelector } from '@/core/store';
 import { getUserDetails } from '@/state/account/OnboardingActionCreators';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import type { PageProps } from '../page';
-import { InvitationPage } from './InvitationPage';
+import { InvitationFrame } from './InvitationFrame';
 
 /** The friend who has invited the user. */
 export function UserWelcomePage({ navigation }: PageProps<'UserWelcomePage'>) {
@@ -17,7 +17,7 @@ export function UserWelcomePage({ navigation }: PageProps<'UserWelcomePage'>) {
   }, [userID]);
 
   return (
-    <InvitationPage
+    <InvitationFrame
       icon={largeIcons.wave}
       invitation={name ? `You're ${name}'s friend!` : ''}
       name={name}

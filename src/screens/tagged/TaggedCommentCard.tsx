@@ -7,7 +7,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import type { DiscussionRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
 import { likeUnlikePodcastDiscussion } from '@/server/commands/discussions';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { Remark } from '../comments/Remark';
 import { menuOfOthers } from '../comments/remarkMenu';

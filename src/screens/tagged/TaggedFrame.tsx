@@ -2,10 +2,10 @@ import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { Course } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { PressArea } from '@/ui_kit/PressArea';
 import { TaggedHeader } from '../comments/TaggedHeader';
 
 interface Props extends ComponentProps<typeof TaggedHeader> {

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 
 export interface SheetProps {
   visible: boolean;

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { colours } from '@/core/theme';
-import { useNarrowWindow } from '../headers/useNarrowWindow';
 import { PillButton, pillColours } from './PillButton';
 
 interface Props {

@@ -11,8 +11,8 @@ import {
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { crashReports } from '@/platform/crashReports';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
-import { PressArea } from '../PressArea';
 import { SafeAreaStrip } from './SafeAreaStrip';
 import { BelowPage } from './SystemKeys';
 import { useRouteReport } from './useRouteReport';

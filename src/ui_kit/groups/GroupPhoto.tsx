@@ -8,9 +8,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { colours } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { PressArea } from '../PressArea';
 
 const padlock: ImageRequireSource = require('../../../final-assets/images/padlock.png');
 const someGroup: ImageRequireSource = require('../../../final-assets/images/group-page/edit-group-profile.png');

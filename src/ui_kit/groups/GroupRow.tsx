@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { ringOutside } from '../fields/browserStyles';
-import { useNarrowWindow } from '../headers/useNarrowWindow';
-import { Placeholder } from '../Placeholder';
-import { PressArea } from '../PressArea';
+import { Placeholder } from '../loading/Placeholder';
 import { MemberPictures } from '../people/MemberPictures';
 import { GroupPhoto } from './GroupPhoto';
 import type { ListedGroup } from './ListedGroup';

@@ -1,7 +1,7 @@
 import type { Insets, StyleProp, ViewStyle } from 'react-native';
+import { PressArea } from '../buttons/PressArea';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 
 interface Props {
   onBack?: () => void;

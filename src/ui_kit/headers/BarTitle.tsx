@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
-import { useNarrowWindow } from './useNarrowWindow';
 
 interface Props {
   children?: string;

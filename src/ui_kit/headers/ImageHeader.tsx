@@ -10,11 +10,11 @@ import {
 import { getAdjustedFontSize } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { badge } from '../CommonStyles';
 import type { PictureSource } from '../images/AppImage';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 import { BackArrow } from './BackArrow';
 
 interface Props {

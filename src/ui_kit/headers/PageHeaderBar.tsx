@@ -7,9 +7,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { CommonStyles } from '../CommonStyles';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 import { BarTitle } from './BarTitle';
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 
 export interface RightSlotProps {
   rightAction?: () => void;

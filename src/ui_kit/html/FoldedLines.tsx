@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues } from '@/core/theme';
-import { PressArea } from '../PressArea';
+import { PressArea } from '../buttons/PressArea';
 
 interface Props {
   text: string;

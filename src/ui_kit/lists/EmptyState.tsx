@@ -9,11 +9,11 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { CommonStyles } from '../CommonStyles';
 import type { PictureSource } from '../images/AppImage';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 
 /** The line that takes the user to something to fill the list with. */
 interface Action {

@@ -1,9 +1,9 @@
 import { type ColorValue, StyleSheet, View } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { CommonStyles } from '../CommonStyles';
-import { useNarrowWindow } from '../headers/useNarrowWindow';
-import { PressArea } from '../PressArea';
 import { colourOf } from '../tiles/TileTitles';
 
 export interface SectionHeadingProps {

@@ -3,9 +3,9 @@ import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
 import { SlidingRow } from '@/platform/gestures/SlidingRow';
 import type { SlidingRowHandle } from '@/platform/gestures/types';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/ImageRegistry';
-import { PressArea } from '../PressArea';
 
 interface Props {
   /** Of what the row shows. A list lends a row's place to another one, which must not find it open. */

@@ -2,7 +2,7 @@ import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { CorValues } from '@/core/theme';
-import { Placeholder } from '../Placeholder';
+import { Placeholder } from '../loading/Placeholder';
 import { coverWidth, tileWidth } from '../tiles/CoverTile';
 import { TileGrid } from '../tiles/TileGrid';
 

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { Placeholder } from '../Placeholder';
-import { PressArea } from '../PressArea';
+import { Placeholder } from '../loading/Placeholder';
 import { UserBadges } from '../people/UserBadges';
 import type { MentionCandidate } from './candidates';
 

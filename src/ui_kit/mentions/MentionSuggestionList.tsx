@@ -9,9 +9,9 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 import { CandidatePlaceholders, CandidateRow } from './CandidateRow';
 import type { MentionCandidate } from './candidates';
 

@@ -1,7 +1,7 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { PressArea } from '../buttons/PressArea';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 import { RowButton } from './RowButton';
 
 interface Props {

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { PressArea } from '../PressArea';
 
 interface Props {
   /** How many people there are to draw; the first three are. */

@@ -8,10 +8,10 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { Placeholder } from '../Placeholder';
-import { PressArea } from '../PressArea';
+import { Placeholder } from '../loading/Placeholder';
 import { PersonName } from './PersonName';
 import { PersonPicture } from './PersonPicture';
 import { handleOf, nameOf, type Person, userTypeOf } from './person';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { Placeholder } from '../Placeholder';
+import { Placeholder } from '../loading/Placeholder';
 import { PersonName } from './PersonName';
 import { PersonPicture } from './PersonPicture';
 import { handleOf, nameOf, type Person, userTypeOf } from './person';

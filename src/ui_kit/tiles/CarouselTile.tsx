@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { ringOutside } from '../fields/browserStyles';
-import { Placeholder } from '../Placeholder';
-import { PressArea } from '../PressArea';
+import { Placeholder } from '../loading/Placeholder';
 import { Cover } from './Cover';
 
 interface Frame {

@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '../buttons/PressArea';
 import { ringOutside } from '../fields/browserStyles';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
-import { PressArea } from '../PressArea';
 import { Cover } from './Cover';
 import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
-import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Pending } from '@/ui_kit/loading/Pending';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import * as APIManager from '@/services/APIManager';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
 import { useSending } from '@/ui_kit/buttons/useSending';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import { ChoosingStage } from './ChoosingStage';
 import { ReviewStage } from './ReviewStage';

@@ -6,7 +6,7 @@ import { colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { TextLink } from '@/ui_kit/html/TextLink';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import type { Profile } from '../useProfile';
 

@@ -3,11 +3,11 @@ import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import type { Profile } from '../useProfile';
 
 export interface BandProps {

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { uploadOwnPicture } from '@/state/user/ownPicture';
-import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { addIcon, type Sheet, type ViewName, viewsOf } from '../views';
 import { NameBlock, NameBlockPlaceholder } from './NameBlock';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { PressArea } from '@/ui_kit/PressArea';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import type { Profile } from '../useProfile';
 
 interface Props {

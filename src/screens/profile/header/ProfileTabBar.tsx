@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/ui_kit/buttons/Touchable';
-import { useNarrowWindow } from '@/ui_kit/headers/useNarrowWindow';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { type ViewName, viewIcons } from '../views';
 

@@ -2,7 +2,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { CreateListPanel } from '@/sharing/CreateListPanel';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
-import { BottomSheet } from '@/ui_kit/BottomSheet';
+import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 
 interface Props {
   visible: boolean;

@@ -3,12 +3,12 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { playList } from '@/player/playList';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 import { toggleListBookmark } from '../../lists/listMenus';
 

@@ -5,10 +5,10 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../../page';
 

@@ -1,11 +1,11 @@
 import { PixelRatio, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { abbreviateNumber } from '@/ui_kit/format/abbreviateNumber';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
-import { controlHeight } from '../../posts/postStyles';
+import { controlHeight } from '../../posts/card/postStyles';
 import { FriendListensRow } from './FriendListensRow';
 import type { Thought } from './thought';
 

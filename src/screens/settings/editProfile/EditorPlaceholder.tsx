@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { CorValues } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 const size = CorValues.fullSizeProfilePic;
 

@@ -5,10 +5,10 @@ import { CorValues, colours } from '@/core/theme';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import * as AppManager from '@/services/AppManager';
 import { removeOwnPicture, uploadOwnPicture } from '@/state/user/ownPicture';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { badge } from '@/ui_kit/CommonStyles';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
 import { images } from '@/ui_kit/images/images';
-import { PressArea } from '@/ui_kit/PressArea';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 
 interface Props {

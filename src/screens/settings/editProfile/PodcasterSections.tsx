@@ -11,9 +11,9 @@ import { giveUpClaim } from '@/state/user/ownProfile';
 import type { UserProfile } from '@/state/user/records';
 import { deleteTipJar } from '@/state/user/UserActionCreators';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { SectionBand } from '@/ui_kit/headers/SectionBand';
-import { PressArea } from '@/ui_kit/PressArea';
 import { TipJarServiceSheet } from '../../tips/TipJarServiceSheet';
 import { RemovableRow } from './RemovableRow';
 

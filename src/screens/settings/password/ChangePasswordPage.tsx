@@ -3,7 +3,7 @@ import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import type { PageProps } from '../../page';
-import { PasswordPage } from './PasswordPage';
+import { PasswordFrame } from './PasswordFrame';
 import { usePasswordCommand } from './usePasswordCommand';
 
 export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage'>) {
@@ -19,7 +19,7 @@ export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage
   };
 
   return (
-    <PasswordPage
+    <PasswordFrame
       button={{ buttonText: 'Check current password', canContinue, loading: isSending, onNext }}
       heading="Enter your current password"
       navigation={navigation}
@@ -29,6 +29,6 @@ export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage
         onSubmit={onNext}
         password={password}
       />
-    </PasswordPage>
+    </PasswordFrame>
   );
 }

@@ -4,7 +4,7 @@ import * as AppManager from '@/services/AppManager';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
 import type { PageProps } from '../../page';
-import { PasswordPage } from './PasswordPage';
+import { PasswordFrame } from './PasswordFrame';
 import { usePasswordCommand } from './usePasswordCommand';
 
 const success = {
@@ -30,7 +30,7 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
     );
 
   return (
-    <PasswordPage
+    <PasswordFrame
       button={{ buttonText: 'Change password', canContinue, loading: isSending, onNext }}
       heading="Create a new password"
       navigation={navigation}
@@ -41,6 +41,6 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
           setField({ password: text, passwordValid: isValid })
         }
       />
-    </PasswordPage>
+    </PasswordFrame>
   );
 }

@@ -1,10 +1,10 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { sides } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { PressArea } from '@/ui_kit/PressArea';
 import type { UserType } from './pageTables';
 import { SlideTransition } from './SlideTransition';
 

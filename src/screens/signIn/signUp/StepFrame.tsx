@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { FloatingFoot } from '@/ui_kit/frames/FloatingFoot';
 import { Form } from '@/ui_kit/frames/Form';
-import { PressArea } from '@/ui_kit/PressArea';
 import { OnboardingTitle } from './OnboardingTitle';
 
 type Button = Omit<ComponentProps<typeof ContinueButton>, 'style'>;

@@ -5,10 +5,10 @@ import { followMultipleUsers, getMultipleUsers } from '@/state/account/Onboardin
 import { notifyUsersWhenIjoin } from '@/state/notifications/NotificationActionCreators';
 import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
 import { RowList } from '@/ui_kit/lists/RowList';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { OnboardingTitle } from '../OnboardingTitle';
 import { belowTitle, ListFoot } from '../StepFrame';
 import { UserTile, UserTilePlaceholders } from './UserTile';
-import { useAnswer } from './useAnswer';
 import { useSelection } from './useSelection';
 
 interface Props {

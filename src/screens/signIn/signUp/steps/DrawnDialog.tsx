@@ -3,9 +3,9 @@ import { appName } from '@/core/constants/theApp';
 import { getPercentageWidth, platformIsIOS } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/ImageRegistry';
-import { PressArea } from '@/ui_kit/PressArea';
 
 const wordings = {
   CONTACTS: {

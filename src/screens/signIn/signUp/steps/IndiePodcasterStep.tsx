@@ -7,8 +7,8 @@ import { toggleUsersIndiePodcasterStatus } from '@/state/account/OnboardingActio
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { Pending } from '@/ui_kit/loading/Pending';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { StepFrame } from '../StepFrame';
-import { useAnswer } from './useAnswer';
 
 const question = 'Are you an indie podcaster?';
 

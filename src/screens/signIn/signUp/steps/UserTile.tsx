@@ -3,11 +3,11 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { Placeholder } from '@/ui_kit/Placeholder';
-import { PressArea } from '@/ui_kit/PressArea';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { marks } from './marks';
 
 interface Props {

@@ -1,0 +1,117 @@
+import { Fragment, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { gotoPage } from '@/core/navigation';
+import { CorValues, colours } from '@/core/theme';
+import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import type { Look } from '../looks/Look';
+import { type StoredList, useStoredList } from '../storedLists';
+import { type CardProps, Section } from './Section';
+
+type WholePage =
+  | 'DiscoverTheseGroupsPage'
+  | 'FeaturedPodcastersPage'
+  | 'FollowThemBackPage'
+  | 'FriendsOfFriendsPage'
+  | 'GroupsWithTheMostMembersPage'
+  | 'JustForYouPage'
+  | 'MostActiveGroupsPage'
+  | 'MostPopularPodcastersPage'
+  | 'NewlyCreatedGroupsPage'
+  | 'PeopleWhoLikeWhatYouLikePage'
+  | 'PeopleWithTheMostListensPage'
+  | 'PeopleWithTheMostReviewsPage'
+  | 'SonaveraTop100Page'
+  | 'TopEpisodesPage'
+  | 'TopShowsByCategoryPage'
+  | 'YourFriendsListenedToPage';
+
+interface Card<Row> {
+  heading: string;
+  /** The heading is cut short before it takes a second line. */
+  isOneLine?: boolean;
+  link?: [title: 'View all' | 'View more', page: WholePage];
+  list: StoredList<Row>;
+  look: Look<Row>;
+  /** Of the list's first entries; all when left out. */
+  most?: number;
+  /**
+   * When it is there without entries: while they are on their way, as a rule. One whose height can't be
+   * foreseen waits for them.
+   */
+  withoutEntries?: 'whileLoading' | 'always' | 'never';
+  /** After a failure, what an earlier load has brought is no longer shown. */
+  dropsOld?: boolean;
+}
+
+/** The card for a row of the tables of cards. */
+export function listCard<Row>(card: Card<Row>) {
+  return (props: CardProps) => <ListCard {...card} {...props} />;
+}
+
+function ListCard<Row>(props: Card<Row> & CardProps) {
+  const { heading, isOneLine, link, list, look, most, navigation } = props;
+  const { withoutEntries = 'whileLoading', dropsOld, isDue, isFailureSaid } = props;
+  const { rows, course } = useStoredList(list);
+  const [height, setHeight] = useState(0);
+  const isLoading = isDue || isUnderWay(course);
+  const isFailed = !isLoading && hasFailed(course);
+  const shown = look.isShown ? rows.filter(look.isShown) : rows;
+  const entries = isFailed && dropsOld ? [] : shown.slice(0, most);
+  const saysFailure = isFailed && entries.length === 0 && !isFailureSaid;
+
+  const isAwaited = withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
+  if (entries.length === 0 && !isAwaited && !saysFailure) return null;
+
+  const placeholder = look.isCarousel ? (
+    <CarouselPlaceholder tile={look.placeholder} />
+  ) : (
+    // On a refresh there will most likely be as many as there were.
+    <Placeholders count={entries.length || (most ?? 1)}>{look.placeholder}</Placeholders>
+  );
+  const draw = (row: Row) => look.draw(row, navigation);
+  const drawn = look.isCarousel ? (
+    <Carousel items={entries} keyOf={look.keyOf} renderItem={draw} />
+  ) : (
+    entries.map((row) => <Fragment key={look.keyOf(row)}>{draw(row)}</Fragment>)
+  );
+  const failure = (
+    <LoadFailed
+      onRetry={course.tryAgain}
+      reason={course.reason}
+      // It takes the room of the placeholder before it, so the cards below stay where they are.
+      style={[styles.failure, { minHeight: height }]}
+      title="This could not be loaded."
+    />
+  );
+
+  return (
+    <Section
+      lines={isOneLine ? 1 : 2}
+      link={
+        link && {
+          title: link[0],
+          isBold: link[0] === 'View more',
+          onPress: () => gotoPage(link[1], {}, false, navigation),
+        }
+      }
+      title={heading}
+    >
+      <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+        {saysFailure ? failure : isLoading ? placeholder : drawn}
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  failure: {
+    backgroundColor: colours.backgroundGrey,
+    borderRadius: 8,
+    justifyContent: 'center',
+    marginHorizontal: CorValues.padding,
+    padding: 12,
+  },
+});

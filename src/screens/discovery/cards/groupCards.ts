@@ -1,0 +1,44 @@
+import { appName } from '@/core/constants/theApp';
+import { groupRows, groupTiles } from '../looks/groupLooks';
+import { storedLists } from '../storedLists';
+import { listCard } from './ListCard';
+
+const lists = storedLists.groups;
+const rows = { look: groupRows('preview'), most: 3, dropsOld: true };
+const tiles = { look: groupTiles, most: 10, dropsOld: true };
+
+export const RecommendedGroupsCard = listCard({
+  ...tiles,
+  heading: `${appName} recommends`,
+  list: lists.recommended,
+  most: undefined,
+});
+
+export const GroupsWithTheMostMembersCard = listCard({
+  ...rows,
+  heading: 'Groups with the most members',
+  isOneLine: true,
+  link: ['View more', 'GroupsWithTheMostMembersPage'],
+  list: lists.largest,
+});
+
+export const MostActiveGroupsCard = listCard({
+  ...tiles,
+  heading: 'Most active groups',
+  link: ['View more', 'MostActiveGroupsPage'],
+  list: lists.mostActive,
+});
+
+export const DiscoverTheseGroupsCard = listCard({
+  ...tiles,
+  heading: 'Discover these groups',
+  link: ['View more', 'DiscoverTheseGroupsPage'],
+  list: lists.toDiscover,
+});
+
+export const NewlyCreatedGroupsCard = listCard({
+  ...rows,
+  heading: 'Newly created groups',
+  link: ['View more', 'NewlyCreatedGroupsPage'],
+  list: lists.newest,
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch } from '@/core/store';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { addGroupAdmin, demoteAdmin } from '@/state/groups/GroupsActionCreators';
+import type { GroupMember } from '@/state/groups/records';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { PersonRow } from '@/ui_kit/people/PersonRow';
+import { openProfile } from '@/ui_kit/people/person';
+import { RowButton } from '@/ui_kit/people/RowButton';
+import type { PageProps } from '../../page';
+import { GroupSubpage } from '../GroupSubpage';
+import { membersFailure } from '../group';
+import { MembersGate } from '../MembersGate';
+import { isMatch } from '../members';
+import { NobodyListed } from '../NobodyListed';
+import { PeopleSearchField, SearchablePeoplePlaceholder } from '../PeopleSearchField';
+import { useGroup, useGroupPeople } from '../useGroup';
+
+interface Props {
+  groupId: number;
+  navigation: NavigationHandle;
+}
+
+const placeholder = <SearchablePeoplePlaceholder />;
+
+/** Where an admin makes members admins, and admins members again. */
+export function AddGroupAdminPage({ navigation, route }: PageProps<'AddGroupAdminPage'>) {
+  const { groupId } = route.params;
+  const slot = useGroup(groupId);
+  return (
+    <GroupSubpage heading="Add group admins" navigation={navigation}>
+      <MembersGate placeholder={placeholder} slot={slot}>
+        {() => <Candidates groupId={groupId} navigation={navigation} />}
+      </MembersGate>
+    </GroupSubpage>
+  );
+}
+
+function Candidates({ groupId, navigation }: Props) {
+  const { people, ...course } = useGroupPeople('otherMembers', groupId);
+  /** Null until something has been searched. */
+  const [typed, setTyped] = useState<string | null>(null);
+  if (course.state !== 'ready') {
+    return <Pending course={course} failure={membersFailure} placeholder={placeholder} />;
+  }
+
+  const text = typed ?? '';
+  return (
+    <AboveKeyboard>
+      <PeopleSearchField search={{ text, changeText: setTyped }} />
+      <LoadMoreList
+        dataList={people.filter((member) => isMatch(member, text))}
+        keyExtractor={({ user_id }) => String(user_id)}
+        ListEmptyComponent={
+          <NobodyListed
+            text={typed === null ? 'No admins are in this group.' : 'No matches found.'}
+          />
+        }
+        renderRow={(member) => (
+          <Candidate groupId={groupId} member={member} navigation={navigation} />
+        )}
+      />
+    </AboveKeyboard>
+  );
+}
+
+/** The store shows the new role at once, and takes it back after a refusal. */
+function Candidate({ member, groupId, navigation }: Props & { member: GroupMember }) {
+  const { send } = useSending();
+  const { user_id, is_admin } = member;
+  const change = is_admin ? demoteAdmin : addGroupAdmin;
+  return (
+    <PersonRow isPictureInert onPress={(id) => openProfile(id, navigation)} person={member}>
+      <RowButton
+        isOutlined={is_admin}
+        onPress={() => send(() => dispatch(change({ group_id: groupId, user_id })))}
+        title={is_admin ? 'Demote' : 'Promote'}
+      />
+    </PersonRow>
+  );
+}

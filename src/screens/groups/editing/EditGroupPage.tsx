@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { ActivityIndicator, type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { ToastMessageTypes } from '@/core/constants/notices';
+import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { showToast } from '@/core/toast';
+import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
+import type { GroupDetails } from '@/state/groups/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { FormTextField } from '@/ui_kit/fields/FormTextField';
+import {
+  NameAndDescription,
+  type NamingFields,
+  useNameAndDescription,
+} from '@/ui_kit/fields/NameAndDescription';
+import { Form } from '@/ui_kit/frames/Form';
+import { GroupPhoto } from '@/ui_kit/groups/GroupPhoto';
+import { choosePicture } from '@/ui_kit/images/choosePicture';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
+import type { PageProps } from '../../page';
+import { GroupSubpage } from '../GroupSubpage';
+import { groupFailure, longest, missing } from '../group';
+import { MembersGate } from '../MembersGate';
+import { type GroupSlot, useGroup } from '../useGroup';
+import { AdminsPlaceholder, GroupAdmins } from './GroupAdmins';
+import { Band, GroupSettings } from './GroupSettings';
+
+const icon: ImageRequireSource = require('../../../../final-assets/images/group-page/edit-group-profile.png');
+const header = { heading: 'Edit group profile', icon };
+
+const prose = {
+  autoCapitalize: 'sentences',
+  autoCorrect: true,
+  multiline: true,
+  showCount: true,
+} as const;
+
+const fields = {
+  name: {
+    title: 'Group name',
+    maxLength: longest.name,
+    autoCapitalize: 'words',
+    missing: missing.name,
+  },
+  description: {
+    ...prose,
+    title: 'Description',
+    maxLength: longest.description,
+    missing: missing.description,
+  },
+} satisfies NamingFields;
+
+/** Where an admin changes a group. "Save" is for the texts; all else is sent at once. */
+export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>) {
+  const slot = useGroup(route.params.groupID);
+  // What is being written outlasts a visit to another group, which takes the record's place.
+  const [opened, setOpened] = useState(slot.record);
+  if (!opened && slot.record) setOpened(slot.record);
+
+  return opened ? (
+    <Editor navigation={navigation} opened={opened} slot={slot} />
+  ) : (
+    <GroupSubpage {...header} navigation={navigation}>
+      <Pending course={slot} failure={groupFailure} />
+    </GroupSubpage>
+  );
+}
+
+interface EditorProps {
+  /** The group as it was when the page opened. */
+  opened: GroupDetails;
+  slot: GroupSlot;
+  navigation: NavigationHandle;
+}
+
+function Editor({ opened, slot, navigation }: EditorProps) {
+  const form = useNameAndDescription(opened);
+  const [rules, setRules] = useState(opened.long_description ?? '');
+  const { isSending, send } = useSending();
+
+  const save = () => {
+    if (!form.check()) {
+      const why = 'Group name and description cannot be empty';
+      showToast(ToastMessageTypes.INFO, 'Invalid details.', why);
+      return;
+    }
+    const texts = {
+      group_id: opened.group_id,
+      updated_group_name: form.texts.name,
+      updated_group_description: form.texts.description,
+      updated_long_description: rules,
+    };
+    send(() => dispatch(updateGroupDetails(texts)), { onSent: () => goBackPage(1, navigation) });
+  };
+  const saveButton = (
+    <PressArea aria-busy={isSending} aria-label="Save" hitSlop={14} onPress={save}>
+      {isSending ? (
+        <ActivityIndicator color={colours.linkBlue} />
+      ) : (
+        <Text style={textStyle('extraLarge-semiBold-linkBlue')}>Save</Text>
+      )}
+    </PressArea>
+  );
+
+  return (
+    <GroupSubpage {...header} action={saveButton} navigation={navigation}>
+      <Form>
+        <PictureArea group={slot.record} />
+        <View style={styles.fields}>
+          <NameAndDescription fields={fields} form={form} />
+          <FormTextField
+            {...prose}
+            maxLength={longest.rules}
+            onChange={({ text }) => setRules(text)}
+            title="Group Rules"
+            value={rules}
+          />
+        </View>
+        <Band title="ADMINS" />
+        <MembersGate placeholder={<AdminsPlaceholder />} slot={slot}>
+          {(group) => (
+            <>
+              <GroupAdmins groupID={group.group_id} navigation={navigation} />
+              <GroupSettings group={group} navigation={navigation} />
+            </>
+          )}
+        </MembersGate>
+      </Form>
+    </GroupSubpage>
+  );
+}
+
+const photo = 140;
+
+function PictureArea({ group }: { group: GroupDetails | undefined }) {
+  const isLoading = useSelector(
+    ({ groups }) => groups.groupDetailsLoading || groups.uploadGroupPhotoLoading,
+  );
+  if (!group || isLoading) {
+    return (
+      <View style={styles.picture}>
+        <Placeholder height={photo} width={photo} />
+      </View>
+    );
+  }
+  const change = () =>
+    choosePicture({ onPicked: (image) => dispatch(uploadGroupPhoto(group.group_id, image)) });
+  return (
+    <PressArea aria-label="Change picture" onPress={change} style={styles.picture}>
+      <GroupPhoto editMe size={photo} source={{ uri: group.group_photo }} style={styles.inert} />
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { alignItems: 'center', height: 220, justifyContent: 'center' },
+  inert: { pointerEvents: 'none' },
+  fields: { gap: 8, padding: CorValues.padding, paddingTop: 0 },
+});

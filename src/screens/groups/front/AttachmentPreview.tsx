@@ -1,0 +1,56 @@
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { getImageURI } from '@/core/addresses/pictures';
+import { platformIsIOS } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import type { GroupPostAttachment } from '@/state/groups/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+
+const cross: ImageRequireSource = require('../../../../final-assets/images/group-page/remove-attachment-button.png');
+
+interface Props extends Partial<GroupPostAttachment> {
+  onRemove: () => void;
+}
+
+/** The episode or the show that will go with a post. */
+export const AttachmentPreview = ({
+  itemType,
+  episodeTitle,
+  podcastTitle,
+  image,
+  onRemove,
+}: Props) => (
+  <View style={styles.box}>
+    <AppImage
+      resizeMode="contain"
+      source={getImageURI(image)}
+      style={[styles.picture, { borderRadius: platformIsIOS() ? 3 : 10 }]}
+    />
+    <Text numberOfLines={3} style={styles.title}>
+      {itemType === 'episode' ? episodeTitle : podcastTitle}
+    </Text>
+    <PressArea aria-label="Remove attachment" hitSlop={11} onPress={onRemove} style={styles.remove}>
+      <ScaledIcon source={cross} />
+    </PressArea>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    borderColor: '#dadada',
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 20,
+    marginTop: 20,
+    padding: 10,
+    width: '75%',
+  },
+  picture: { height: 50, width: 50 },
+  title: { ...textStyle('medium-semiBold-headingBlack'), flex: 1, lineHeight: 17 },
+  remove: { position: 'absolute', right: -10, top: -10 },
+});

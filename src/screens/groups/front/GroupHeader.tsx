@@ -1,0 +1,123 @@
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { showMenu } from '@/core/dialogs/showMenu';
+import { goBackPage, goBackToFirstPage, gotoPage, type NavigationHandle } from '@/core/navigation';
+import { useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import type { GroupDetails } from '@/state/groups/records';
+import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { MembershipButton } from '@/ui_kit/groups/MembershipButton';
+import { useMembership } from '@/ui_kit/groups/useMembership';
+import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
+import { rowPill } from '@/ui_kit/people/rowPill';
+import { GroupIdentity } from './GroupIdentity';
+import { type GroupTab, GroupTabSwitch } from './GroupTabSwitch';
+
+const badge: ImageRequireSource = require('../../../../final-assets/images/group-page/group-page-header-icon.png');
+
+interface OfGroup {
+  group: GroupDetails;
+  navigation: NavigationHandle;
+}
+
+interface BarProps {
+  /** Missing until it has come. */
+  group?: GroupDetails;
+  navigation: NavigationHandle;
+}
+
+interface Props extends BarProps {
+  groupFeedType: GroupTab;
+  handleToggle: (tab: GroupTab) => void;
+}
+
+/** All that stands above both tabs of a group's page, and scrolls with them. */
+export function GroupHeader({ group, navigation, groupFeedType, handleToggle }: Props) {
+  const isLoading = useSelector(({ groups }) => groups.groupDetailsLoading);
+  const shown = isLoading ? undefined : group;
+  return (
+    <View style={styles.header}>
+      <GroupBar group={group} navigation={navigation} />
+      <GroupIdentity group={shown} navigation={navigation} />
+      <View style={styles.buttons}>
+        {shown ? (
+          <Buttons group={shown} navigation={navigation} />
+        ) : (
+          <>
+            <Placeholder {...button} radius={50} />
+            <Placeholder {...button} radius={50} />
+          </>
+        )}
+      </View>
+      <GroupTabSwitch active={groupFeedType} toggle={handleToggle} />
+    </View>
+  );
+}
+
+/** Its yellow top. Admins leave from the editor, which sees to it that one of them stays. */
+export const GroupBar = ({ group, navigation }: BarProps) => (
+  <ImageHeader
+    buttonStyles={styles.side}
+    imageBackgroundColour={colours.splashYellow}
+    imageSource={badge}
+    onBack={() => goBackPage(1, navigation)}
+    rightElement={
+      group?.is_user_member &&
+      !group.is_user_admin && <MoreButton group={group} navigation={navigation} />
+    }
+    style={styles.bar}
+  />
+);
+
+function MoreButton({ group, navigation }: OfGroup) {
+  const { leave } = useMembership(group);
+  const action = async () => {
+    if (await leave()) goBackToFirstPage(navigation);
+  };
+  const openMenu = () => showMenu([{ text: 'Leave group', action }]);
+  return (
+    <PressArea aria-label="Group options" hitSlop={16} onPress={openMenu}>
+      <ScaledIcon size={0.65} source={images['final-images/vertical-submenu-icon.png']} />
+    </PressArea>
+  );
+}
+
+function Buttons({ group, navigation }: OfGroup) {
+  const link = (title: string, page: 'EditGroupPage' | 'InviteFriendsPage') => (
+    <PillButton
+      {...rowPill}
+      colours={outlined}
+      onPress={() => gotoPage(page, { groupID: group.group_id }, false, navigation)}
+      style={[rowPill.style, button]}
+      title={title}
+    />
+  );
+  return (
+    <>
+      {group.is_user_admin ? (
+        link('Edit group', 'EditGroupPage')
+      ) : (
+        <MembershipButton group={group} place="page" style={button} />
+      )}
+      {link('Invite friends', 'InviteFriendsPage')}
+    </>
+  );
+}
+
+const outlined = pillColours(colours.white, colours.black, colours.followButtonYellow);
+const button = { height: 40, width: '48%' } as const;
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: colours.white },
+  bar: { backgroundColor: colours.splashYellow, paddingBottom: 10 },
+  side: { top: 5 },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    padding: CorValues.padding,
+    paddingBottom: CorValues.halfPadding,
+  },
+});

@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native';
+import { getImageURI } from '@/core/addresses/pictures';
+import { feedLocations } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { setGroupPostAttachment } from '@/state/groups/GroupsActionCreators';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useSending } from '@/ui_kit/buttons/useSending';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
+import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
+import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { AttachmentPreview } from './AttachmentPreview';
+
+interface Props {
+  groupID: number;
+  navigation: NavigationHandle;
+}
+
+const removeAttachment = () => dispatch(setGroupPostAttachment({}));
+
+/** Where a member writes to the group. What is written stays until the server has taken it. */
+export function GroupPostComposer({ groupID, navigation }: Props) {
+  const draft = useMentionDraft();
+  const { isSending, send } = useSending();
+  const attachment = useSelector(({ groups }) => groups.groupPostAttachment);
+  const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
+  const emptyBox = () => draft.clear({ keepUsers: true });
+
+  const sendPost = () => {
+    const { commentText: text, taggedUsers } = draft.asList();
+    const { itemID: linkedID, itemType: linkedType } = attachment;
+    const onSuccess = () => {
+      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
+      emptyBox();
+      removeAttachment();
+    };
+    return dispatch(
+      createFeedItem({ linkedID, linkedType, text, taggedUsers, stars: 0, groupID, onSuccess }),
+    );
+  };
+  const post = () => (draft.isBlank && !attachment.itemID ? emptyBox() : send(sendPost));
+
+  return (
+    <View style={styles.composer}>
+      <View style={styles.line}>
+        <ProfilePicture
+          size={45}
+          source={getImageURI(ownPicture)}
+          standIn={images['final-images/profile_icon.png']}
+        />
+        <MentionTextInput
+          {...draft.input}
+          inputStyle={textStyle('medium-regular-headingBlack')}
+          placeholder="Say something to the group"
+          style={styles.box}
+        />
+      </View>
+      <MentionSuggestionList
+        {...draft.suggestions}
+        searchResultsHeight={CorValues.fullHeight}
+        style={styles.suggestions}
+      />
+      {attachment.itemID ? <AttachmentPreview {...attachment} onRemove={removeAttachment} /> : null}
+      <View style={styles.actions}>
+        <PressArea
+          onPress={() => gotoPage('ListAddPage', { isFromGroup: true }, false, navigation)}
+          style={styles.action}
+        >
+          <AppImage
+            resizeMode="contain"
+            source={images['final-images/episodes-unselected.png']}
+            style={styles.icon}
+          />
+          <Text style={textStyle('regular-semiBold-textBlack')}>Add an Episode or Show</Text>
+        </PressArea>
+        <PressArea
+          aria-busy={isSending}
+          hitSlop={{ left: 16, right: 16 }}
+          onPress={post}
+          style={[styles.action, isSending && styles.busy]}
+        >
+          <Text style={textStyle('regular-semiBold-linkBlue')}>Post</Text>
+        </PressArea>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  composer: {
+    borderBottomColor: colours.backgroundGrey,
+    borderBottomWidth: 2,
+    paddingHorizontal: CorValues.padding,
+    paddingTop: 20,
+  },
+  line: { alignItems: 'flex-start', flexDirection: 'row', gap: 10 },
+  box: { flex: 1, maxHeight: 124, minHeight: 45 },
+  suggestions: { marginTop: 20 },
+  actions: { flexDirection: 'row', justifyContent: 'space-between', marginVertical: 6 },
+  action: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 44 },
+  icon: { height: 15, width: 15 },
+  busy: { opacity: 0.4 },
+});

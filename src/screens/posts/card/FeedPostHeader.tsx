@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { feedLocations } from '@/core/constants/places';
+import { platformIsIOS } from '@/core/device/window';
+import { showMenu } from '@/core/dialogs/showMenu';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import type { FeedLocation } from '@/state/feed/feeds';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { images } from '@/ui_kit/images/images';
+import { largeIcons } from '@/ui_kit/images/largeIcons';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
+import { PersonPicture } from '@/ui_kit/people/PersonPicture';
+import { handleOf, nameOf } from '@/ui_kit/people/person';
+import type { ShownPost } from '../post';
+import { PinMark } from './postMarks';
+import { menuOf } from './postMenus';
+import { postStyles } from './postStyles';
+import { SecondLine } from './SecondLine';
+import { useAuthor } from './useAuthor';
+
+/** These lie in the author's profile, so a press on the author would lead nowhere new. */
+const profileFeeds: FeedLocation[] = [
+  feedLocations.FEED_PROFILE,
+  feedLocations.FEED_PARTICULAR_USER,
+];
+
+/** Who has posted, and the post's menu. */
+export function FeedPostHeader(shown: ShownPost) {
+  const { post, feedLocation, navigation } = shown;
+  const author = useAuthor(post);
+  const { person } = author;
+  const menu = menuOf(shown, author);
+  const open =
+    author.isKnown && !profileFeeds.includes(feedLocation)
+      ? () => openPageOrOwnTab(navigation, person.user_id)
+      : undefined;
+
+  return (
+    <View style={postStyles.header}>
+      <PersonPicture hasTick onPress={open} person={person} size={CorValues.mediumProfilePicSize} />
+      <View style={styles.lines}>
+        <PressArea disabled={!open} hitSlop={{ top: 12 }} onPress={open} style={styles.nameLine}>
+          <Text numberOfLines={1} style={styles.name}>
+            {nameOf(person)}
+          </Text>
+          {person.is_podcaster && (
+            <View accessible aria-label="Podcaster" role="img">
+              <ScaledIcon
+                size={platformIsIOS() ? 0.9 : 0.7}
+                source={images['final-images/podcaster-badge.png']}
+              />
+            </View>
+          )}
+          <Text numberOfLines={1} style={styles.handle}>
+            {handleOf(person)}
+          </Text>
+        </PressArea>
+        <SecondLine {...shown} author={author} />
+      </View>
+      {post.is_pinned_feed_item && <PinMark />}
+      {menu.length > 0 && (
+        <PressArea aria-label="Post menu" hitSlop={10} onPress={() => showMenu(menu)}>
+          <ScaledIcon source={largeIcons.subMenu} />
+        </PressArea>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { flex: 1, gap: 2 },
+  nameLine: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  name: { ...textStyle('large-bold-headingBlack'), flexShrink: 1, lineHeight: 20 },
+  // It gets the room that the name leaves.
+  handle: { ...textStyle('regular-regular-darkIconGrey'), flex: 1, lineHeight: 20 },
+});

@@ -1,0 +1,89 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { CorValues, colours } from '@/core/theme';
+import { alerts } from '@/platform/alerts';
+import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
+import { ItemArtwork, ItemCard } from '@/player/episodes/ItemCard';
+import { TimeLine } from '@/player/episodes/TimeLine';
+import { playList } from '@/player/playList';
+import { bookmarkPlaylist } from '@/state/feed/FeedActionCreators';
+import type { LinkedPlaylist } from '@/state/feed/records';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { AppImage } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
+
+interface Props {
+  list: LinkedPlaylist;
+  /** Of the post. */
+  publishedDate?: string;
+  navigation: NavigationHandle;
+}
+
+/** The list that a post is about. */
+export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
+  const { playlist_id: playlistID, playlist_title: title = '', is_bookmarked = false } = list;
+  const toggleBookmark = () =>
+    dispatch(bookmarkPlaylist({ playlist_id: playlistID, is_bookmarked: !is_bookmarked }));
+
+  return (
+    <ItemCard
+      artwork={
+        list.images?.length === 0 ? (
+          <ItemArtwork source={{ uri: list.image }} />
+        ) : (
+          <ListImageMosaic imageArray={list.images} style={styles.mosaic} />
+        )
+      }
+      controls={
+        <View style={styles.controls}>
+          <PlayButton playlistID={playlistID} title={title} />
+          <TimeLine duration={list.playlist_duration} publishedDate={publishedDate} tellsZero />
+          <BookmarkSwitch isBookmarked={is_bookmarked} onPress={toggleBookmark} />
+        </View>
+      }
+      description={list.playlist_description ?? ''}
+      onOpen={() => gotoPage(navigablePages.listDetails, { playlistID }, false, navigation)}
+      primaryTitle={title}
+      secondaryTitle={`Created by @${list.created_by ?? ''}`}
+    />
+  );
+}
+
+const sayNoEpisodes = () =>
+  alerts.show({
+    title: 'There are currently no episodes in this list.',
+    message: '',
+    buttons: [{ text: 'OK' }],
+  });
+
+function PlayButton({ playlistID, title }: { playlistID: number; title: string }) {
+  const isLoading = useSelector(({ episodes }) => episodes.loading);
+  if (isLoading) {
+    return (
+      <ActivityIndicator
+        aria-label="Loading"
+        color={colours.playGrey}
+        size="small"
+        style={styles.play}
+      />
+    );
+  }
+  return (
+    <PressArea
+      aria-label={`Play ${title}`}
+      hitSlop={4}
+      onPress={() => playList(playlistID, sayNoEpisodes)}
+    >
+      <AppImage source={images['final-images/play-button.png']} style={styles.play} />
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  mosaic: { borderRadius: CorValues.borderRadius },
+  controls: { alignItems: 'center', flexDirection: 'row', gap: 7 },
+  play: { height: 36, width: 36 },
+});

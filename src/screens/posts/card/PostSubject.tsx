@@ -1,0 +1,91 @@
+import { navigablePages } from '@/core/constants/places';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { EpisodeRow } from '@/player/episodes/EpisodeRow';
+import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
+import type { ShownPost } from '../post';
+import { PlaylistFeedBlock } from './PlaylistFeedBlock';
+
+/** What a post is about, ready to be played. */
+export function PostSubject({ post, navigation }: ShownPost) {
+  switch (post.linked_entity_type) {
+    case 'episode':
+      return <Episode episode={post.linked_entity_data} navigation={navigation} />;
+    case 'podcast':
+      return <Show navigation={navigation} show={post.linked_entity_data} />;
+    case 'playlist':
+      return (
+        <PlaylistFeedBlock
+          list={post.linked_entity_data}
+          navigation={navigation}
+          publishedDate={post.created_date}
+        />
+      );
+    default:
+      return null;
+  }
+}
+
+/** What an episode and a show tell alike. */
+const rowOf = (item: LinkedEpisode | LinkedShow) => ({
+  primaryTitle: item.title,
+  description: item.description,
+  displayImage: { uri: item.image },
+  episodeRatingAverage: item.review_average,
+  friendListenCount: item.summary_listen_data.display_listen_count,
+  friendsListenedUserImages: item.summary_listen_data.listened_user_images,
+  playNextEpisode: true,
+});
+
+function Episode({
+  episode,
+  navigation,
+}: {
+  episode: LinkedEpisode;
+  navigation: NavigationHandle;
+}) {
+  // The stars are the author's: the player would take them for the user's.
+  const { user_episode_rating: _, ...record } = episode;
+  const { episode_id: episodeID, audio_length = 0, played_duration = 0 } = episode;
+  return (
+    <EpisodeRow
+      {...rowOf(episode)}
+      audioURL={episode.audio_url}
+      bookmarked={episode.is_bookmarked}
+      episodeDetails={record}
+      episodeID={episodeID}
+      isEnded={audio_length > 0 && played_duration >= audio_length}
+      navigation={navigation}
+      numOfRatings={episode.rating_count}
+      onBlockClickNavigation={() =>
+        gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation)
+      }
+      playingEpisodeDuration={audio_length}
+      playingEpisodeTime={played_duration}
+      podcastID={episode.parent_podcast_id}
+      publishedDate={episode.pub_date}
+      secondaryTitle={episode.parent_podcast_title}
+    />
+  );
+}
+
+function Show({ show, navigation }: { show: LinkedShow; navigation: NavigationHandle }) {
+  const { podcast_id: podcastID, first_episode } = show;
+  return (
+    <EpisodeRow
+      {...rowOf(show)}
+      blockType="podcast"
+      bookmarked={first_episode?.is_bookmarked}
+      episodeDetails={first_episode}
+      episodeID={first_episode?.episode_id}
+      navigation={navigation}
+      numOfRatings={show.total_reviews}
+      onBlockClickNavigation={() =>
+        gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation)
+      }
+      podcastID={podcastID}
+      secondaryTitle={show.artist}
+      showTimeInformation={false}
+      textBesidesPlayButton="Play first episode"
+    />
+  );
+}

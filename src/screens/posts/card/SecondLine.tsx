@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
+import { followStatuses } from '@/core/constants/server';
+import { showMenu } from '@/core/dialogs/showMenu';
+import { gotoPage } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import type { FeedLocation } from '@/state/feed/feeds';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
+import { followTitles } from '@/ui_kit/people/useFollow';
+import type { ShownPost } from '../post';
+import { VisibilityControl } from './postMarks';
+import { hideEntry } from './postMenus';
+import type { Author } from './useAuthor';
+
+interface Facts {
+  isOwn: boolean;
+  isInGroup: boolean;
+  isFollowed: boolean;
+}
+
+/** What a place would like to tell under the author's name; the group comes first. */
+const wishes: Record<FeedLocation, (facts: Facts) => { group?: boolean; follow?: boolean }> = {
+  feed_following: ({ isInGroup }) => ({ group: isInGroup }),
+  feed_everyone: () => ({ follow: true }),
+  feed_groups: () => ({ group: true }),
+  profile_feed: () => ({}),
+  particular_user: ({ isInGroup, isFollowed }) => ({ group: isInGroup, follow: !isFollowed }),
+  particular_group: ({ isOwn }) => ({ group: isOwn, follow: true }),
+  single_feed_post: () => ({}),
+};
+
+const reach = { bottom: 14, right: 16 };
+
+/** The post's group, a link that follows its author, or its age: with who may see it, if it is the user's. */
+export function SecondLine({
+  post,
+  feedLocation,
+  navigation,
+  author,
+}: ShownPost & { author: Author }) {
+  const { group_id: groupID, group_name, is_own_feed_item: isOwn = false, is_hidden } = post;
+  const { group, follow } = wishes[feedLocation]({
+    isOwn,
+    isInGroup: groupID !== null,
+    isFollowed: author.status === followStatuses.following,
+  });
+
+  if (group && groupID !== null && group_name) {
+    const openGroup = () => gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
+    return (
+      <PressArea hitSlop={reach} onPress={openGroup} style={styles.line}>
+        <Text numberOfLines={1} style={styles.group}>
+          {group_name}
+        </Text>
+      </PressArea>
+    );
+  }
+  if (follow && !isOwn && author.isKnown) {
+    return (
+      <PressArea hitSlop={reach} onPress={author.toggleFollow} style={styles.line}>
+        <Text style={styles.follow}>{followTitles[author.status]}</Text>
+      </PressArea>
+    );
+  }
+
+  const age = convertDateToHowLongAgoString(post.created_date ?? '');
+  return (
+    <View style={styles.line}>
+      <Text style={styles.plain}>{age}</Text>
+      {isOwn && (
+        <VisibilityControl
+          followsText={Boolean(age)}
+          isHidden={is_hidden}
+          onPress={() => showMenu([hideEntry(post)])}
+        />
+      )}
+    </View>
+  );
+}
+
+const lineHeight = 18;
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'center', alignSelf: 'flex-start', flexDirection: 'row', maxWidth: '100%' },
+  plain: { ...textStyle('medium-regular-darkIconGrey'), lineHeight },
+  group: { ...textStyle('medium-semiBold-darkTextGrey'), flexShrink: 1, lineHeight },
+  follow: { ...textStyle('medium-semiBold-linkBlue'), lineHeight },
+});

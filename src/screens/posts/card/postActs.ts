@@ -1,0 +1,63 @@
+import { feedLocations, homePageTabs, navigablePages } from '@/core/constants/places';
+import { reportContentTypes } from '@/core/constants/server';
+import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { showHomeTab } from '@/core/navigation/homeTabs';
+import { dispatch, getState } from '@/core/store';
+import { mentionsByPosition } from '@/core/text/mentions';
+import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
+import {
+  deleteFeedItem,
+  deleteGroupPostByAdmin,
+  removeUserFromGroup,
+  setRefreshTrigger,
+} from '@/state/feed/FeedActionCreators';
+import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
+import { episodeOf, type ShownPost, starsOf } from '../post';
+
+export function editPost({ post, feedLocation, navigation }: ShownPost): void {
+  const episode = episodeOf(post);
+  const feedPostDetails = {
+    id: post.feed_item_id,
+    review_text: post.review_text ?? '',
+    tagged_user_data: mentionsByPosition(post.tagged_users),
+    itemType: episode ? post.linked_entity_type : '',
+    review_star_rating: starsOf(post),
+    episodeID: episode?.episode_id ?? null,
+  };
+  gotoPage(navigablePages.EditFeedPage, { feedPostDetails, feedLocation }, false, navigation);
+}
+
+/** The page of a single post has nothing left to show; as a rule an alert has led to it. */
+function leaveOwnPage({ feedLocation, navigation }: ShownPost): void {
+  if (feedLocation !== feedLocations.FEED_SINGLE_POST) return;
+  showHomeTab(navigation, homePageTabs.notifications);
+}
+
+export function removeOwnPost(shown: ShownPost): void {
+  const episodeID = episodeOf(shown.post)?.episode_id;
+  // The user's stars lie in the post, and go with it.
+  const forgetStars = () => {
+    const rated = getState().episodes.episodeRatingSyncState.episodeID;
+    if (rated === episodeID) dispatch(setCurrentEpisodeRating(episodeID, 0));
+  };
+  dispatch(deleteFeedItem(shown.post.feed_item_id, forgetStars));
+  leaveOwnPage(shown);
+}
+
+export function removeAsAdmin(shown: ShownPost): void {
+  dispatch(deleteGroupPostByAdmin(shown.post.feed_item_id, shown.feedLocation));
+  leaveOwnPage(shown);
+}
+
+export function removeMember(groupID: number, userID: number): void {
+  const reloadGroup = () => {
+    dispatch(getGroupDetails(groupID));
+    dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
+  };
+  dispatch(removeUserFromGroup(groupID, userID, reloadGroup));
+}
+
+export function reportAuthor(userID: number, navigation: NavigationHandle): void {
+  const reported = { userID, itemType: reportContentTypes.user, itemID: userID };
+  gotoPage(navigablePages.reportUser, reported, false, navigation);
+}

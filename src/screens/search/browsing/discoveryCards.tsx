@@ -1,0 +1,63 @@
+import type { ComponentType } from 'react';
+import { useSelector } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
+import * as groups from '../../discovery/cards/groupCards';
+import * as people from '../../discovery/cards/peopleCards';
+import * as podcasts from '../../discovery/cards/podcastCards';
+import type { CardProps } from '../../discovery/cards/Section';
+import { TopFollowersCard } from '../../discovery/cards/TopFollowersCard';
+import { FriendFinderCard } from '../../people/FriendFinderCard';
+import type { SearchMode } from '../searchModes';
+import { CategoryList } from './CategoryList';
+import { CreateGroupPanel } from './CreateGroupPanel';
+
+/** It waits for the card above, which has no placeholder and would push it away. */
+function FirstCategories({ navigation, isDue }: CardProps) {
+  const isAboveAwaited = useSelector(
+    ({ search }) => search.peopleInTheKnowLoading && search.peopleInTheKnow.length === 0,
+  );
+  return isDue || isAboveAwaited ? null : <CategoryList navigation={navigation} resultsQty={5} />;
+}
+
+const TopFollowers = ({ navigation }: CardProps) => (
+  <TopFollowersCard
+    navigation={navigation}
+    onAllFollowers={() =>
+      AppManager.gotoPage('FollowersPage', { isFollowers: true }, false, navigation)
+    }
+  />
+);
+
+/** What each mode offers, from top to bottom. Its modules run only when its cards are asked for. */
+export const discoveryCards: Record<SearchMode['key'], () => ComponentType<CardProps>[]> = {
+  podcasts: () => [
+    podcasts.JustForYouCard,
+    podcasts.FriendsListenedToCard,
+    podcasts.FeaturedListsCard,
+    podcasts.TopShowsCard,
+    podcasts.TopShowsByCategoryCard,
+    podcasts.TopEpisodesCard,
+    podcasts.RecommendedEpisodesCard,
+    podcasts.PeopleInTheKnowCard,
+    FirstCategories,
+  ],
+  people: () => [
+    TopFollowers,
+    FriendFinderCard,
+    people.MostPopularPodcastersCard,
+    people.PeopleWhoLikeWhatYouLikeCard,
+    people.PeopleWithTheMostListensCard,
+    people.FeaturedPodcastersCard,
+    people.PeopleWithTheMostReviewsCard,
+    people.FollowThemBackCarousel,
+    people.FriendsOfFriendsCard,
+  ],
+  groups: () => [
+    groups.RecommendedGroupsCard,
+    groups.GroupsWithTheMostMembersCard,
+    groups.MostActiveGroupsCard,
+    groups.DiscoverTheseGroupsCard,
+    groups.NewlyCreatedGroupsCard,
+    CreateGroupPanel,
+  ],
+};

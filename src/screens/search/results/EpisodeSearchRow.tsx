@@ -1,0 +1,46 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { getPercentageWidth } from '@/core/device/window';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { Cover } from '@/ui_kit/tiles/Cover';
+import { resultRow } from '../SearchResultStyles';
+
+interface Props<ID> {
+  itemID: ID;
+  itemPressed: (itemID: ID) => void;
+  coverImage: string;
+  mainTitle?: string;
+  semiTitle?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An episode that a search has found, under the name of its show. */
+export function EpisodeSearchRow<ID>({
+  itemID,
+  itemPressed,
+  coverImage,
+  mainTitle,
+  semiTitle,
+  style,
+}: Props<ID>) {
+  const size = Math.min(CorValues.episodeResultImage, getPercentageWidth(16));
+  return (
+    <PressArea onPress={() => itemPressed(itemID)} style={[styles.row, style]}>
+      <Cover borderRadius={size / 5} resizeMode="cover" size={size} uri={coverImage} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={textStyle('large-bold-black')}>
+          {mainTitle}
+        </Text>
+        <Text numberOfLines={2} style={textStyle('medium-regular-headingBlack')}>
+          {semiTitle}
+        </Text>
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...resultRow, paddingVertical: 10 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,46 @@
+import { Keyboard } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import { dispatch, useSelector } from '@/core/store';
+import { groupSearch } from '@/state/discovery/SearchActionCreators';
+import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { useSearch } from '@/ui_kit/loading/useSearch';
+import { groupRows } from '../../discovery/looks/groupLooks';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchTerm: string;
+}
+
+const look = groupRows('result');
+
+async function searchGroups(search_term: string) {
+  const reply = await dispatch(groupSearch({ search_term }));
+  return reply.ok ? reply.body : undefined;
+}
+
+/** The groups that a term finds, each with the way in or out. */
+export function GroupSearchResults({ navigation, searchTerm }: Props) {
+  const search = useSearch(searchTerm, searchGroups);
+  // The store's, which follow a join made here or on the group's own page.
+  const groups = useSelector(({ search }) => search.groupSearchResultsArray);
+  const isReady = search.state === 'ready';
+  return (
+    <RowList
+      course={search}
+      empty={null}
+      failure="Groups can't be searched."
+      header={isReady && groups.length === 0 ? <NothingFoundLine /> : undefined}
+      keyOf={look.keyOf}
+      onDragStartHandler={() => Keyboard.dismiss()}
+      placeholder={
+        <Placeholders count={6} label="Searching">
+          {look.placeholder}
+        </Placeholders>
+      }
+      renderRow={(group) => look.draw(group, navigation)}
+      rows={isReady ? groups : undefined}
+    />
+  );
+}

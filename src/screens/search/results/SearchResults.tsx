@@ -1,0 +1,89 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import type { NavigationHandle } from '@/core/navigation';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import { images } from '@/ui_kit/images/images';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
+import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
+import { SearchResultStyles } from '../SearchResultStyles';
+import { searchEpisodes, searchShows } from './podcastSearch';
+import { SearchSections } from './SearchSections';
+import { SearchSuggestionRow } from './SearchSuggestionRow';
+import { SuggestionPlaceholders } from './searchPlaceholders';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchInput?: string;
+  /** While somebody types: names of shows in place of the sections. */
+  suggestionsOn?: boolean;
+  searchSuggestionSelected?: (title: string) => void;
+}
+
+/** The shows and episodes that a term finds. */
+export function SearchResults({
+  navigation,
+  searchInput = '',
+  suggestionsOn = false,
+  searchSuggestionSelected,
+}: Props) {
+  const shows = useSearch(searchInput, searchShows);
+  const episodes = useSearch(searchInput, searchEpisodes);
+  return (
+    <ScrollView
+      contentContainerStyle={styles.content}
+      // Other results begin at their top.
+      key={`${suggestionsOn} ${searchInput}`}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      style={SearchResultStyles.list}
+    >
+      {suggestionsOn ? (
+        <Suggestions onSelected={searchSuggestionSelected} shows={shows} term={searchInput} />
+      ) : (
+        <SearchSections
+          episodes={episodes}
+          navigation={navigation}
+          searchInput={searchInput}
+          shows={shows}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+interface SuggestionProps {
+  shows: Search<PodcastSearchResult[]>;
+  term: string;
+  onSelected?: (title: string) => void;
+}
+
+/** Until the answer to a longer term is there, those stay that it finds too. */
+function Suggestions({ shows, term, onSelected }: SuggestionProps) {
+  const { found = [], state, tryAgain } = shows;
+  const isSearching = state === 'loading';
+  const holdsTerm = ({ title }: PodcastSearchResult) =>
+    title.toLowerCase().includes(term.toLowerCase());
+  const suggested = isSearching ? found.filter(holdsTerm) : found;
+
+  if (state === 'failed') return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
+  if (suggested.length === 0) return isSearching ? <SuggestionPlaceholders /> : <NoSuggestions />;
+  return suggested.map(({ itunesID, title }) => (
+    <SearchSuggestionRow
+      key={itunesID}
+      searchSuggestionSelected={onSelected}
+      searchTerm={term}
+      suggestionTitle={title}
+    />
+  ));
+}
+
+const NoSuggestions = () => (
+  <NothingFoundLine
+    icon={images['final-images/search-icon-black.png']}
+    text="No suggestions found..."
+  />
+);
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 50 },
+});

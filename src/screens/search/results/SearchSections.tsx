@@ -1,0 +1,83 @@
+import type { NavigationHandle } from '@/core/navigation';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import * as AppManager from '@/services/AppManager';
+import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
+import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import type { Search } from '@/ui_kit/loading/useSearch';
+import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from '../records';
+import { EpisodeRows, ShowTiles } from './foundItems';
+import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
+
+interface Props {
+  navigation: NavigationHandle;
+  searchInput: string;
+  shows: Search<PodcastSearchResult[]>;
+  episodes: Search<EpisodeSearchLists>;
+}
+
+/** "View all" leads to so many. */
+const mostShows = 15;
+const mostTiles = 9;
+const mostRows = 5;
+
+/** The first results of each kind, with a way to all of them. */
+export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
+  if (isUnderWay(shows)) return <SectionPlaceholders />;
+  if (hasFailed(shows) && hasFailed(episodes)) {
+    const tryAgain = () => {
+      shows.tryAgain();
+      episodes.tryAgain();
+    };
+    return <LoadFailed onRetry={tryAgain} title="Podcasts can't be searched." />;
+  }
+
+  const lists = {
+    podcastResults: shows.found?.slice(0, mostShows) ?? [],
+    episodeTitleResults: [],
+    episodeDescriptionResults: [],
+    ...(!isUnderWay(episodes) && episodes.found),
+  };
+  const viewAll = (podcastResultsMode: PodcastResultsMode) => {
+    const params = { ...lists, searchInput, podcastResultsMode };
+    AppManager.gotoPage('SearchViewAllPage', params, false, navigation);
+  };
+  const headingOf = (mode: PodcastResultsMode, results: unknown[]) => (
+    <SectionHeading
+      link={results.length > 0 ? { title: 'View all', onPress: () => viewAll(mode) } : undefined}
+      title={sectionHeadings[mode]}
+    />
+  );
+  const episodeSection = (mode: 'episodeTitle' | 'episodeDescription') => {
+    const matches = lists[`${mode}Results`];
+    return (
+      <>
+        {headingOf(mode, matches)}
+        {isUnderWay(episodes) ? (
+          <RowPlaceholders count={mostRows} />
+        ) : (
+          <EpisodeRows episodes={matches.slice(0, mostRows)} navigation={navigation} />
+        )}
+      </>
+    );
+  };
+
+  return (
+    <>
+      {headingOf('podcast', lists.podcastResults)}
+      {hasFailed(shows) ? (
+        <LoadFailed onRetry={shows.tryAgain} title="Shows can't be searched." />
+      ) : (
+        <ShowTiles navigation={navigation} shows={lists.podcastResults.slice(0, mostTiles)} />
+      )}
+      {hasFailed(episodes) ? (
+        <LoadFailed onRetry={episodes.tryAgain} title="Episodes can't be searched." />
+      ) : (
+        <>
+          {episodeSection('episodeTitle')}
+          {episodeSection('episodeDescription')}
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { Keyboard, StyleSheet } from 'react-native';
+import { Text } from '@/core/text/Text';
+import { textStyle } from '@/core/theme';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { resultRow } from '../SearchResultStyles';
+import { splitByTerm } from './splitByTerm';
+
+interface Props {
+  suggestionTitle?: string;
+  searchTerm?: string;
+  searchSuggestionSelected?: (title: string) => void;
+}
+
+/** The name of a show, with what was typed set off in it. */
+export function SearchSuggestionRow({
+  suggestionTitle = '',
+  searchTerm = '',
+  searchSuggestionSelected,
+}: Props) {
+  const choose = () => {
+    Keyboard.dismiss();
+    searchSuggestionSelected?.(suggestionTitle);
+  };
+  return (
+    <PressArea aria-label={suggestionTitle} onPress={choose} style={styles.row}>
+      <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
+      <Text numberOfLines={1} style={styles.title}>
+        {splitByTerm(suggestionTitle, searchTerm).map((run, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: runs have nothing but their place
+          <Text key={index} style={index % 2 === 1 && styles.match}>
+            {run}
+          </Text>
+        ))}
+      </Text>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...resultRow, minHeight: 48 },
+  title: { ...textStyle('large-medium-searchTextGrey'), flex: 1 },
+  match: textStyle('large-semiBold-headingBlack'),
+});
