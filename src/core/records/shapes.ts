@@ -57,6 +57,9 @@ export const either =
 export const orNull = <Value>(shape: Shape<Value>): Shape<Value | null> =>
   either(oneOf([null]), shape);
 
+/** A text that can be taken away. Null says that it is gone, so the empty text replaces a known one. */
+export const removableText: Shape<string> = (given) => (given === null ? '' : text(given));
+
 /** Never missing. Not for a record that is merged into a known one: the default would overwrite. */
 export const orElse = <Value>(shape: Shape<Value>, fallback: NoInfer<Value>) =>
   either(shape, () => fallback) as (given: unknown) => Value;

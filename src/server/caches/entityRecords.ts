@@ -11,6 +11,7 @@ import {
   partial,
   type Read,
   record,
+  removableText,
   text,
 } from '@/core/records/shapes';
 
@@ -110,12 +111,12 @@ export const followCountFields = { following_count: number, follower_count: numb
 const personFields = {
   username: text,
   first_name: text,
-  last_name: text,
+  last_name: removableText,
   user_type: oneOf(Object.values(userTypes)),
-  profile_url: text,
+  profile_url: removableText,
   is_influencer: flag,
   is_promoted: flag,
-  short_bio: text,
+  short_bio: removableText,
   follow_data: partial({ following_status: followStatus }),
   ...followCountFields,
   review_count: number,
@@ -154,8 +155,8 @@ export const ownProfileFields = {
   profile_image: orNull(either(number, text)),
   country_code: text,
   phone_number: text,
-  user_bio: text,
-  user_website: text,
+  user_bio: removableText,
+  user_website: removableText,
   email: text,
 };
 /** The signed-in user's own profile, with the account's settings. */

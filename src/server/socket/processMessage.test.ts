@@ -168,6 +168,28 @@ test.each<[string, Slices, ServerMessage, Slices]>([
     { message_id: 23, updated_fields: { first_name: 'D.' } },
     { userProfileData: { ...dana, first_name: 'D.' } },
   ],
+  [
+    'what was removed from the own profile elsewhere is gone; a null name is only a hole',
+    { userProfileData: { ...dana, last_name: 'K', user_bio: 'Hi', user_website: 'd.example' } },
+    {
+      message_id: 23,
+      updated_fields: { first_name: null, last_name: null, user_bio: null, user_website: null },
+    },
+    { userProfileData: { ...dana, last_name: '', user_bio: '', user_website: '' } },
+  ],
+  [
+    'what somebody has removed from their profile is gone, and what isn’t told stays',
+    { userProfileDataCache: [{ id: 8, last_name: 'L', profile_url: 'a.png', short_bio: 'Hi' }] },
+    {
+      message_id: 13,
+      user_profiles: [{ id: 8, profile_url: null, short_bio: null }],
+    },
+    {
+      userProfileDataCache: [
+        { id: 8, last_name: 'L', profile_url: '', short_bio: '', apiConnectionCount: 5 },
+      ],
+    },
+  ],
 ])('%s', (_, before, message, after) => {
   put(before);
   processMessage(message);
