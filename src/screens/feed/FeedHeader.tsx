@@ -7,8 +7,8 @@ import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
-import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useAppShare } from '@/ui_kit/buttons/useAppShare';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
 import { images } from '@/ui_kit/images/images';
@@ -26,6 +26,7 @@ const storey = { height: 85, foldedAt: 200 };
 /** The top of the Feed tab, which gives its room to the posts as they are scrolled. */
 export function FeedHeader({ scrolled, navigation }: Props) {
   const hasBanner = useSelector(({ topOfFeedStats }) => topOfFeedStats.searchFriendsOn);
+  const shareApp = useAppShare();
   const storeys = hasBanner ? 2 : 1;
   const height = scrolled.interpolate({
     inputRange: [0, storeys * storey.foldedAt],
@@ -38,7 +39,7 @@ export function FeedHeader({ scrolled, navigation }: Props) {
       <PageHeaderBar
         headphones
         leftImage={images['final-images/headphones-icon-black.png']}
-        rightAction={() => AppManager.shareAppLink()}
+        rightAction={shareApp}
         style={styles.bar}
         title={appName}
       >

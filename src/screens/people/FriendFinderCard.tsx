@@ -7,12 +7,12 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { getFollowersOnFacebook, getFollowersOnTwitter } from '@/server/networks/friends';
 import * as APIManager from '@/services/APIManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useAppShare } from '@/ui_kit/buttons/useAppShare';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
 import type { FriendSource } from './friendSources';
-import { useAppShare } from './useAppShare';
 
 /** Each gives the ids of whom it finds; nothing when it was cancelled, or has said that it failed. */
 const searches = {

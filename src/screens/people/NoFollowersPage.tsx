@@ -4,11 +4,11 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
+import { useAppShare } from '@/ui_kit/buttons/useAppShare';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import type { PageProps } from '../page';
 import { friendSources } from './friendSources';
-import { useAppShare } from './useAppShare';
 
 const networks = { facebook: friendSources.Facebook, twitter: friendSources.Twitter };
 

@@ -7,6 +7,7 @@ import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { textsOf } from '@/state/user/ownProfile';
 import { setApproveFollowers, toggleAutoPlay } from '@/state/user/ownSettings';
+import { useAppShare } from '@/ui_kit/buttons/useAppShare';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { BadgeHeader } from '@/ui_kit/headers/BadgeHeader';
 import { images } from '@/ui_kit/images/images';
@@ -23,6 +24,7 @@ import {
 
 export function SettingsPage({ navigation }: PageProps<'SettingsPage'>) {
   const own = useSelector(({ userProfileData }) => userProfileData);
+  const shareApp = useAppShare();
 
   const changePasswordPressed = () =>
     AppManager.gotoPage(navigablePages.changePassword, {}, false, navigation);
@@ -67,7 +69,7 @@ export function SettingsPage({ navigation }: PageProps<'SettingsPage'>) {
           onSwitch={(isOn) => dispatch(toggleAutoPlay(isOn))}
         />
         <SettingsArrowRow label="Change password" onPress={changePasswordPressed} />
-        <SettingsArrowRow label="Share app" onPress={AppManager.shareAppLink} />
+        <SettingsArrowRow label="Share app" onPress={shareApp} />
         <SettingsArrowRow label="Terms of use" onPress={() => viewLegalButtonPressed('terms')} />
         <SettingsArrowRow
           label="Privacy policy"

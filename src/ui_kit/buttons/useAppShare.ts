@@ -1,14 +1,14 @@
 import { getState } from '@/core/store';
-import * as AppManager from '@/services/AppManager';
+import { shareAppLink } from '@/server/sharing';
 import { useSending } from '@/ui_kit/buttons/useSending';
 
-/** What a press on "Share" does: a second one opens no second sheet. */
+/** A press that invites others to the app: a second one opens no second sheet. */
 export function useAppShare(): () => void {
   const { send } = useSending();
   return () =>
     send(async () => {
       // It says by itself when it fails.
-      if (getState().userProfileData) await AppManager.shareAppLink();
+      if (getState().userProfileData) await shareAppLink();
       return { ok: true };
     });
 }
