@@ -38,7 +38,7 @@ test('from the first start to an episode, and back to its place after the next s
   expect(middle).toBeGreaterThan(60);
   await control('Forward 15 seconds').click();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(middle + 14);
-  await control('Speed: 1').click();
+  await control('Speed: 1x').click();
   await expect.poll(() => sound(page)).toMatchObject({ paused: false, playbackRate: 1.2 });
   await control('Sleep timer').click();
   await page.getByRole('radio', { name: '5 min', exact: true }).click();

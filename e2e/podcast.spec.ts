@@ -97,13 +97,13 @@ test('searching in a show', async ({ page, service }) => {
   const episode = (name: string) => page.getByText(name, { exact: true });
   await expect(count).toBeVisible();
 
-  await field.pressSequentially('slow train', { delay: 30 });
+  await field.pressSequentially('slow train ', { delay: 30 });
   await expect(count).toBeHidden();
   await expect(episode('A slow train towards the sea')).toBeVisible();
   await expect(episode('The mail boat past the lighthouse at Skarn')).toBeHidden();
   await expect(field).toBeFocused();
   expect(await requests(service, 'search-for-episodes-in-podcasts')).toEqual([
-    '?searchOrderingPosition=0&podcastId=1&searchTerm=slow%20train',
+    '?searchOrderingPosition=0&podcastId=1&searchTerm=slow%20train%20',
   ]);
 
   await field.fill('zzzz');

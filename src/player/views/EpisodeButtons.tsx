@@ -51,7 +51,7 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
         </View>
         <TimerButton onPress={openTimerPopupHandler} />
       </View>
-      <PressArea aria-label={`Speed: ${speed}`} onPress={nextSpeed} style={styles.button}>
+      <PressArea aria-label={`Speed: ${speed}x`} onPress={nextSpeed} style={styles.button}>
         <Text style={textStyle('large-bold-headingBlack')}>{speed}x</Text>
       </PressArea>
       <PressArea onPress={onShareButtonPressed} style={[styles.button, styles.share]}>

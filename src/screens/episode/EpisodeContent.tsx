@@ -27,6 +27,11 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   const { episode_id: episodeID } = episode;
   const [isExpanded, setIsExpanded] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
+  const reviewCount = useSelector(({ episodes: { reviewsForEpisodesPage: reviews } }) =>
+    reviews.itemID === episodeID
+      ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
+      : 0,
+  );
 
   /** Makes room for the review box, which the list then lifts above the keyboard. */
   const beginWriting = () => {
@@ -44,7 +49,7 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   };
 
   const header = (
-    <View style={styles.header}>
+    <View style={[styles.header, reviewCount > 0 && styles.withReviews]}>
       <EpisodeTitles episode={episode} navigation={navigation} podcastID={params.podcastID} />
       <FoldedDescription
         html={episode.description_dangerous_html}
@@ -55,12 +60,10 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
       <EpisodeFacts episode={episode} navigation={navigation} />
       <PlayButton episode={episode} />
       <EpisodeStars episode={episode} onRated={params.removeFromEpisodeArrayFunction} />
-      <EpisodeReviewBox
-        episodeId={episodeID}
-        navigation={navigation}
-        scrollForTextBox={beginWriting}
-      />
-      <ReviewsHeading episode={episode} navigation={navigation} />
+      <EpisodeReviewBox episodeId={episodeID} scrollForTextBox={beginWriting} />
+      {reviewCount > 0 && (
+        <ReviewsHeading count={reviewCount} episode={episode} navigation={navigation} />
+      )}
     </View>
   );
   return (
@@ -75,14 +78,12 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   );
 }
 
-/** Over the reviews, as soon as there are some. */
-function ReviewsHeading({ episode, navigation }: Pick<Props, 'episode' | 'navigation'>) {
-  const count = useSelector(({ episodes: { reviewsForEpisodesPage: reviews } }) =>
-    reviews.itemID === episode.episode_id
-      ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
-      : 0,
-  );
-  if (count === 0) return null;
+interface HeadingProps extends Pick<Props, 'episode' | 'navigation'> {
+  count: number;
+}
+
+/** Over the reviews. */
+function ReviewsHeading({ episode, count, navigation }: HeadingProps) {
   return (
     <View style={styles.reviews}>
       <Text role="heading" style={textStyle('headingLarge-bold-black')}>
@@ -105,7 +106,8 @@ function ReviewsHeading({ episode, navigation }: Pick<Props, 'episode' | 'naviga
 const { padding } = CorValues;
 
 const styles = StyleSheet.create({
-  header: { gap: padding, padding, paddingBottom: 0 },
+  header: { gap: padding, minHeight: 450, padding, paddingBottom: 0 },
+  withReviews: { minHeight: 530 },
   reviews: { gap: 10, marginTop: 4 },
   divider: {
     backgroundColor: colours.headerGrey,

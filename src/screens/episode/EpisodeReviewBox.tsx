@@ -1,5 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
@@ -15,7 +14,6 @@ import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 
 interface Props {
-  navigation: NavigationHandle;
   episodeId: number;
   /** Told when somebody begins to write. */
   scrollForTextBox: () => void;

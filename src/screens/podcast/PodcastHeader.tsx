@@ -47,7 +47,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
             <Cover borderRadius={3} resizeMode="cover" size={116} uri={image ?? ''} />
           </View>
           <View style={styles.titles}>
-            <Text numberOfLines={2} role="heading" style={styles.title}>
+            <Text numberOfLines={1} role="heading" style={styles.title}>
               {title}
             </Text>
             <Text numberOfLines={1} style={styles.artist}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { latestAsked } from '@/core/requests/latestAsked';
-import { getState, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { HeaderPill } from './HeaderPill';
@@ -19,7 +19,7 @@ export function SubscribeButton({ isSubscribed, onChange }: Props) {
   const isShown = wanted ?? isSubscribed;
 
   const press = async () => {
-    if (!isShown && !getState().app.doNotAskForRating) RateAppPrompt();
+    if (!isShown) RateAppPrompt();
     const isLatest = askFor();
     setWanted(!isShown);
     await onChange(!isShown);

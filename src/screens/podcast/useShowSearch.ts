@@ -5,9 +5,12 @@ import { type EpisodeDetails, episodeDetails, type ID } from '@/state/catalogue/
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 
-/** Searches the episodes of a show for what is typed, once the typing pauses. */
+/** Milliseconds. */
+const settlingTime = 300;
+
+/** Searches the episodes of a show for exactly what is typed, once the typing pauses. */
 export function useShowSearch(podcastID: ID | undefined) {
-  const field = useSearchText();
+  const field = useSearchText(settlingTime, { keepsBlanks: true });
   const search = useSearch(field.term, (term) => findEpisodes(podcastID, term), podcastID);
   return {
     ...search,

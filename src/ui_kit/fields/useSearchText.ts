@@ -2,12 +2,14 @@ import { useEffect, useState } from 'react';
 
 /**
  * What stands in a search field, and the term that is searched for it: the text without blanks around
- * it, once it has stayed the same for some milliseconds. An emptied field has no term at once.
+ * it, unless they are to be kept, once it has stayed the same for some milliseconds. An emptied field
+ * has no term at once.
  */
-export function useSearchText(settlingTime = 300) {
+export function useSearchText(settlingTime = 300, { keepsBlanks = false } = {}) {
   const [text, setText] = useState('');
   const [term, setTerm] = useState('');
-  const typed = text.trim();
+  const termOf = (written: string) => (keepsBlanks ? written : written.trim());
+  const typed = termOf(text);
 
   useEffect(() => {
     const timer = setTimeout(() => setTerm(typed), settlingTime);
@@ -19,7 +21,7 @@ export function useSearchText(settlingTime = 300) {
     term,
     changeText: (next: string) => {
       setText(next);
-      if (!next.trim()) setTerm('');
+      if (!termOf(next)) setTerm('');
     },
     /** Searches what is typed without waiting. */
     settle: () => setTerm(typed),
