@@ -66,7 +66,6 @@ jest.mock('@/platform/audio', (): { audio: Audio } => {
       setSpeed: async (speed) => {
         sound.orders.push(`speed ${speed}`);
       },
-      reset: letGo,
       destroy: letGo,
     },
   };

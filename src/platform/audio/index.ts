@@ -4,7 +4,6 @@ import {
   createAudioPlayer,
   setAudioModeAsync,
 } from 'expo-audio';
-import { Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { playableAddress } from './playableAddress';
 import { createSystemWatch } from './systemWatch';
@@ -235,13 +234,6 @@ export const audio: Audio = {
   },
   state: () => state,
   progress: () => progress,
-  reset: async () => {
-    letGo();
-    // Android may refuse to bring the controls back while the app is in the background.
-    if (Platform.OS !== 'ios') return;
-    player?.clearLockScreenControls();
-    hasControls = false;
-  },
   destroy: async () => {
     letGo();
     player?.clearLockScreenControls();

@@ -187,7 +187,6 @@ export const audio: Audio = {
   },
   state: () => state,
   progress,
-  reset: letGo,
   destroy: letGo,
   on,
   onRemote,

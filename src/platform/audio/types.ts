@@ -49,8 +49,6 @@ export type Audio = {
   setSpeed(speed: number): Promise<void>;
   state(): AudioState;
   progress(): AudioProgress;
-  /** Lets go of the track. */
-  reset(): Promise<void>;
   /** Lets go of the track and of the system's media controls. The next `load` brings them back. */
   destroy(): Promise<void>;
   /** Calls the listener until the returned function is called. */
