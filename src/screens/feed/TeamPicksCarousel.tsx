@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch, getState, useSelector } from '@/core/store';
@@ -10,6 +10,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { Carousel } from '@/ui_kit/lists/Carousel';
 import { SquareTile } from '@/ui_kit/tiles/SquareTile';
 
 const title = 'Sonavera Team picks';
@@ -49,23 +50,21 @@ export function TeamPicksCarousel({ navigation }: { navigation: NavigationHandle
           <Text style={textStyle('large-regular-headingBlack')}>View all</Text>
         </PressArea>
       </View>
-      <ScrollView
-        contentContainerStyle={CommonStyles.items}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-      >
-        {picks.map((pick) => (
+      <Carousel
+        items={picks}
+        keyOf={({ episode_id }) => episode_id}
+        renderItem={(pick) => (
           <SquareTile
             coverImage={pick.image}
             descriptionColour={colours.textBlack}
             itemID={pick.episode_id}
             itemPressed={openEpisode}
-            key={pick.episode_id}
             mainTitle={pick.parent_podcast_title}
             semiTitle={pick.title}
+            style={styles.tile}
           />
-        ))}
-      </ScrollView>
+        )}
+      />
     </View>
   );
 }
@@ -80,4 +79,6 @@ const styles = StyleSheet.create({
   header: { alignItems: 'center', flexDirection: 'row', gap: 10, padding: CorValues.padding },
   badge: { backgroundColor: colours.yellow },
   title: { ...textStyle('extraLarge-bold-black'), flex: 1 },
+  // The carousel keeps the tiles apart.
+  tile: { marginRight: 0 },
 });

@@ -8,7 +8,12 @@ import type {
 } from '@/server/caches/entityRecords';
 import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
-import { awaitItems, type CachedItem, useCachedItems } from '@/server/caches/useCachedItems';
+import {
+  awaitItems,
+  type CachedItem,
+  keyOfItem,
+  useCachedItems,
+} from '@/server/caches/useCachedItems';
 import type { RowContent } from './LibraryListRow';
 
 /** What a full list holds the id of. */
@@ -24,8 +29,6 @@ export interface Row {
   item?: IdTypePair;
   content: RowContent;
 }
-
-const keyOf = ({ type, id }: Entry) => `${type} ${id}`;
 
 const idsOf = (entries: readonly Entry[], kind: Entry['type']) =>
   entries.filter(({ type }) => type === kind).map(({ id }) => id);
@@ -51,7 +54,7 @@ const contents = {
 };
 
 const rowOf = (entry: Entry, content: RowContent, item?: IdTypePair): Row => ({
-  key: keyOf(entry),
+  key: keyOfItem(entry),
   entry,
   item,
   content,
@@ -106,7 +109,7 @@ export function useRows(entries: readonly Entry[]): Row[] {
     ...useCached('feedItemDataCache', idsOf(entries, 'review')).map(reviewRow),
   ];
   const byKey = new Map(rows.map((row) => [row.key, row]));
-  return entries.flatMap((entry) => byKey.get(keyOf(entry)) ?? []);
+  return entries.flatMap((entry) => byKey.get(keyOfItem(entry)) ?? []);
 }
 
 /** Waits for the records that the caches lack. False: some were not to be had. */

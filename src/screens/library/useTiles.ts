@@ -1,7 +1,12 @@
 import { useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { libraryItems, mostTiles } from '@/server/caches/libraryItems';
-import { awaitItems, type CachedItem, useCachedItems } from '@/server/caches/useCachedItems';
+import {
+  awaitItems,
+  type CachedItem,
+  keyOfItem,
+  useCachedItems,
+} from '@/server/caches/useCachedItems';
 import { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
 import type { Course } from '@/ui_kit/loading/Course';
 import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
@@ -20,13 +25,11 @@ export interface Tile extends IdTypePair {
 
 const whole = { needsWhole: true };
 
-const keyOf = ({ type, id }: IdTypePair) => `${type} ${id}`;
-
 const areSame = (some: IdTypePair[], others: IdTypePair[]) =>
-  some === others || some.map(keyOf).join() === others.map(keyOf).join();
+  some === others || some.map(keyOfItem).join() === others.map(keyOfItem).join();
 
 function tileOf(item: CachedItem): Tile {
-  const tile = { id: item.id, type: item.type, key: keyOf(item), title: item.record.title };
+  const tile = { id: item.id, type: item.type, key: keyOfItem(item), title: item.record.title };
   if (item.type === 'playlist') return { ...tile, mosaic: item.record.image_array ?? [] };
   const subtitle = item.type === 'episode' ? item.record.podcast_data?.title : undefined;
   return { ...tile, image: item.record.image, subtitle };
@@ -49,15 +52,17 @@ export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
     ? listed.slice(0, Math.max(0, mostTiles - played.length))
     : listed;
 
-  const known = new Map(useCachedItems(pairs, whole).map((item) => [keyOf(item), tileOf(item)]));
-  const blank = (pair: IdTypePair) => (keepsPlaces ? { ...pair, key: keyOf(pair) } : []);
-  const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOf(pair)) ?? blank(pair))];
+  const known = new Map(
+    useCachedItems(pairs, whole).map((item) => [keyOfItem(item), tileOf(item)]),
+  );
+  const blank = (pair: IdTypePair) => (keepsPlaces ? { ...pair, key: keyOfItem(pair) } : []);
+  const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOfItem(pair)) ?? blank(pair))];
 
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const load = async (): Promise<Loaded<null>> => {
     const isThere = await (listed.length > 0 ? awaitItems(pairs, whole) : isListTold(name));
     return isThere ? { ok: true, value: null } : { ok: false };
   };
-  const { state, loadPage } = useCourse([connection, ...pairs.map(keyOf)], load);
+  const { state, loadPage } = useCourse([connection, ...pairs.map(keyOfItem)], load);
   return { tiles, course: { state, tryAgain: () => loadPage(1) } };
 }

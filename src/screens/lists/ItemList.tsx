@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react';
 import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { keyOfItem } from '@/server/caches/useCachedItems';
 import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
 import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { keyOfItem, type ListItem } from './items';
+import type { ListItem } from './items';
 import type { useListItems } from './useOpenList';
 
 const microphone: ImageRequireSource = require('../../../final-assets/images/microphone-grey.png');

@@ -15,8 +15,6 @@ export const episodeItem = (record: EpisodeRecord): ListItem => ({
   record,
 });
 
-export const keyOfItem = ({ type, id }: ListItem) => `${type} ${id}`;
-
 /** What a `ListItemRow` shows of an item. */
 export const rowOf = ({ type, record }: ListItem) => ({
   itemType: type,

@@ -16,10 +16,10 @@ import { SearchTabPage } from './SearchTabPage';
 const directory = `${settings.directoryLink}search`;
 const episodes = 'v2/search/search-episodes-title-description';
 
-const openPage = () =>
+const openPage = (navigation = { dispatch: jest.fn() }) =>
   render(
     <Provider store={store}>
-      <SearchTabPage navigation={{ dispatch: jest.fn() }} />
+      <SearchTabPage navigation={navigation} />
     </Provider>,
   );
 const field = () => screen.getByRole('searchbox');
@@ -68,6 +68,26 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
   expect(getState().search.clearSearchTrigger).toBe(false);
   await wait(1000);
   expect(searches()).toHaveLength(4);
+});
+
+test('twenty shows are suggested, and "View all" leads to fifteen', async () => {
+  const results = Array.from({ length: 30 }, (_, index) => ({
+    collectionId: index + 1,
+    collectionName: `Deep ${index + 1}`,
+  }));
+  serve({ [directory]: { body: { results } }, [episodes]: { body: {} } });
+  const navigation = { dispatch: jest.fn() };
+  await openPage(navigation);
+  await type('deep');
+  await wait(300);
+  expect(screen.getAllByRole('button', { name: /^Deep/ })).toHaveLength(20);
+
+  await fireEvent(field(), 'submitEditing');
+  await fireEvent.press(screen.getByRole('button', { name: 'View all: Shows' }));
+  expect(navigation.dispatch.mock.lastCall?.[0]).toHaveProperty(
+    'payload.params.podcastResults.length',
+    15,
+  );
 });
 
 /** Milliseconds until what has been drawn is on the screen. */

@@ -11,6 +11,9 @@ export type CachedItem =
 type Pairs = readonly IdTypePair[];
 type ItemReading = Omit<Reading, 'limit'>;
 
+/** An episode and a show may have the same id. */
+export const keyOfItem = ({ type, id }: { type: string; id: number }) => `${type} ${id}`;
+
 const idsOf = (pairs: Pairs, kind: IdTypePair['type']) =>
   pairs.filter(({ type }) => type === kind).map(({ id }) => id);
 

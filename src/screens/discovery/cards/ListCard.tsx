@@ -58,12 +58,12 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   const [height, setHeight] = useState(0);
   const isLoading = isDue || isUnderWay(course);
   const isFailed = !isLoading && hasFailed(course);
-  const shown = look.isShown ? rows.filter(look.isShown) : rows;
-  const entries = isFailed && dropsOld ? [] : shown.slice(0, most);
+  const held = isFailed && dropsOld ? [] : rows;
+  const entries = (look.isShown ? held.filter(look.isShown) : held).slice(0, most);
   const saysFailure = isFailed && entries.length === 0 && !isFailureSaid;
 
   const isAwaited = withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
-  if (entries.length === 0 && !isAwaited && !saysFailure) return null;
+  if (held.length === 0 && !isAwaited && !saysFailure) return null;
 
   const placeholder = look.isCarousel ? (
     <CarouselPlaceholder tile={look.placeholder} />
