@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
@@ -17,10 +18,6 @@ const styles = StyleSheet.create({
   screen: { height: 600 },
 });
 
-const add = require('../../../final-assets/images/profile-tabs/add.png');
-const noList = require('../../../final-assets/images/profile-tabs/no-list.png');
-const noGroups = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
-
 const Header = () => <Text style={styles.edge}>What listeners say</Text>;
 const Footer = () => <Text style={styles.edge}>That is all</Text>;
 const Nothing = () => <EmptyState heading="No reviews yet" subTitle="Be the first" />;
@@ -31,7 +28,7 @@ function Panels() {
     <View style={styles.column}>
       <EmptyStatePanel
         heading="Your friends' posts will show here"
-        icon={add}
+        icon={sharedPictures.add}
         navigation={navigation}
         subTitle="Search podcasts"
         type="share"
@@ -39,16 +36,16 @@ function Panels() {
       <EmptyStatePanel
         big
         heading="You don't have any lists yet."
-        icon={add}
-        imageSource={noList}
+        icon={sharedPictures.add}
+        imageSource={sharedPictures.noList}
         listPopUpShow={() => {}}
         subTitle="Create new list"
         type="list"
       />
       <CallToActionPanel
         heading="Can't find the group you are looking for? There is always room for another one"
-        icon={add}
-        imageSource={noGroups}
+        icon={sharedPictures.add}
+        imageSource={sharedPictures.noGroups}
         onPress={() => {}}
         subTitle="Create a group"
       />

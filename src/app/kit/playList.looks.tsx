@@ -7,12 +7,13 @@ import { playList } from '@/player/playList';
 import { PlayerHost } from '@/player/views/PlayerHost';
 import { useCached } from '@/server/caches/useCached';
 import { getPlaylistIDs } from '@/server/commands/playlists';
+import { useOwnID } from '@/state/user/useOwnID';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import type { Look } from './Look';
 
 function OwnLists() {
   const navigation = useNavigation();
-  const userID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const userID = useOwnID();
   const ids = useSelector(({ playlistsIDCache }) => playlistsIDCache);
   const lists = useCached('playlistsDataCache', ids);
   useEffect(() => {

@@ -1,3 +1,5 @@
+import { counted } from '@/ui_kit/format/counted';
+
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Seconds as a clock shows them: 0:07, 12:30, 1:02:05. */
@@ -21,8 +23,6 @@ export function spokenTime(time: number): string {
     [Math.floor(whole / 60) % 60, 'minute'],
     [whole % 60, 'second'],
   ] as const;
-  const spoken = parts.flatMap(([count, unit]) =>
-    count > 0 ? [`${count} ${unit}${count === 1 ? '' : 's'}`] : [],
-  );
+  const spoken = parts.flatMap(([count, unit]) => (count > 0 ? [counted(count, unit)] : []));
   return spoken.join(' ') || '0 seconds';
 }

@@ -10,14 +10,14 @@ import {
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
 import { images } from '@/ui_kit/images/images';
-import { useWholeList } from '@/ui_kit/loading/useWholeList';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
 
 /** Who asks to follow a user whose account is private. */
 export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage'>) {
   const people = useSelector(({ notifications }) => notifications.followRequestsArray);
-  const course = useWholeList(getFollowRequests);
+  const course = useAnswer(null, () => dispatch(getFollowRequests()));
   return (
     <PageContainer>
       <TitleHeader

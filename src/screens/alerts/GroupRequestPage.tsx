@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import type { ImageRequireSource } from 'react-native';
 import { dispatch, getState, useSelector } from '@/core/store';
 import {
   acceptOrRejectJoinGroupRequest,
@@ -8,17 +7,16 @@ import {
 } from '@/state/notifications/NotificationActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/images';
-import { useWholeList } from '@/ui_kit/loading/useWholeList';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
 import { AlertsHeader } from './AlertsHeader';
 import { RequestList } from './RequestList';
 
-const bin: ImageRequireSource = require('../../../final-assets/images/group-page/admin-demote-bin.png');
-
 /** Who asks to join the user's groups. */
 export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
   const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
-  const course = useWholeList(getGroupPendingRequests);
+  const course = useAnswer(null, () => dispatch(getGroupPendingRequests()));
   const [count, setCount] = useState(route.params.requestCount ?? 0);
 
   useEffect(
@@ -45,7 +43,7 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
         navigation={navigation}
       />
       <RequestList
-        bin={bin}
+        bin={sharedPictures.bin}
         course={course}
         navigation={navigation}
         onAnswer={answer}

@@ -1,6 +1,6 @@
 import type { NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
 import type { RankedPerson } from '@/state/discovery/records';
+import { useOwnID } from '@/state/user/useOwnID';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
@@ -21,7 +21,7 @@ interface Props {
 
 export function RankedPersonRow({ row, position, end, navigation }: Props) {
   const person = row.user_data;
-  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === person.user_id);
+  const isOwn = useOwnID() === person.user_id;
   return (
     <PersonRow
       onPress={(userID) => openPageOrOwnTab(navigation, userID)}

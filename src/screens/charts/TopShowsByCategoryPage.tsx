@@ -13,7 +13,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import type { Course } from '@/ui_kit/loading/Course';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
 import { categoryName } from './categoryName';
 import { LeaderboardFrame } from './LeaderboardFrame';
@@ -48,17 +48,12 @@ export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCate
 function useCategories(): { categories: LeaderboardCategory[]; course: Course } {
   const categories = useSelector(({ leaderboard }) => leaderboard.categoriesList);
   const isLoading = useSelector(({ leaderboard }) => leaderboard.loadingCategories);
-  const load = async () => {
-    const reply = await dispatch(getCategories());
-    return reply.ok ? { ok: true as const, value: null } : reply;
-  };
-  const { state, reason, loadPage } = useCourse(null, load, categories.length > 0);
+  const course = useAnswer(null, () => dispatch(getCategories()), categories.length > 0);
   return {
     categories: isLoading ? [] : categories,
     course: {
-      state: isLoading ? 'loading' : categories.length > 0 ? 'ready' : state,
-      reason,
-      tryAgain: () => loadPage(1),
+      ...course,
+      state: isLoading ? 'loading' : categories.length > 0 ? 'ready' : course.state,
     },
   };
 }

@@ -8,6 +8,7 @@ import { CorValues, type TextStyleKey, textStyle } from '@/core/theme';
 import type { CommentRecord, DiscussionRecord } from '@/server/caches/entityRecords';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
+import { counted } from '@/ui_kit/format/counted';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -120,9 +121,7 @@ export function Remark({
               {convertDateToHowLongAgoString(created_date)}
             </Text>
           ) : null}
-          {like_count > 0 && (
-            <Text style={styles.fact}>{like_count + (like_count === 1 ? ' Like' : ' Likes')}</Text>
-          )}
+          {like_count > 0 && <Text style={styles.fact}>{counted(like_count, 'Like')}</Text>}
           <PressArea hitSlop={worn.footReach} onPress={onReply} style={styles.reply}>
             <Text style={textStyle('medium-semiBold-usernameGrey')}>Reply</Text>
           </PressArea>

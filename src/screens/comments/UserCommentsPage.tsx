@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
+import { useOwnID } from '@/state/user/useOwnID';
+import { counted } from '@/ui_kit/format/counted';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -21,7 +22,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
   const { feedItem, replyCommentID } = params;
   const comments = useComments(feedItem);
   const { rows, count } = comments;
-  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const ownID = useOwnID();
   const isOwn = ({ user_data }: { user_data?: { id?: number } }) =>
     ownID !== undefined && user_data?.id === ownID;
 
@@ -67,8 +68,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
   );
 }
 
-const headingOf = (count: number) =>
-  count === 0 ? 'Comments' : `${count} comment${count === 1 ? '' : 's'}`;
+const headingOf = (count: number) => (count === 0 ? 'Comments' : counted(count, 'comment'));
 
 const styles = StyleSheet.create({
   comments: { paddingTop: CorValues.halfPadding },

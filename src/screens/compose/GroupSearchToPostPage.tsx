@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { showAlert } from '@/core/dialogs/alerts';
 import { gotoPage } from '@/core/navigation';
-import { useSelector } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
@@ -12,16 +12,16 @@ import { SearchField } from '@/ui_kit/fields/SearchField';
 import { clearOfFoot, FloatingFoot } from '@/ui_kit/frames/FloatingFoot';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { AppImage } from '@/ui_kit/images/AppImage';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useWholeList } from '@/ui_kit/loading/useWholeList';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
 import { itemIDsOf, linkedItemOf } from './linkedItem';
 
 const tick: ImageRequireSource = require('../../../final-assets/images/share-popup/blue-select-tick.png');
-const noGroups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
 
 /** Which of the user's groups a post goes to. */
 export function GroupSearchToPostPage({
@@ -29,7 +29,7 @@ export function GroupSearchToPostPage({
   route: { params },
 }: PageProps<'GroupSearchToPostPage'>) {
   const groups = useSelector((state) => state.groups.userGroupMembership);
-  const course = useWholeList(getUserGroupMembership);
+  const course = useAnswer(null, () => dispatch(getUserGroupMembership()));
   const [text, changeText] = useState('');
   const [chosenID, setChosenID] = useState<number | null>(null);
   const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
@@ -52,7 +52,7 @@ export function GroupSearchToPostPage({
             <EmptyState
               big
               imageBackgroundColour={colours.white}
-              imageSource={noGroups}
+              imageSource={sharedPictures.noGroups}
               subTitle={text ? 'No matching groups' : "You haven't joined or created a group yet"}
             />
           }

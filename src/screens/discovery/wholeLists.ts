@@ -1,5 +1,5 @@
-import type { ImageRequireSource } from 'react-native';
 import { images } from '@/ui_kit/images/images';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { groupRows } from './looks/groupLooks';
 import { personRows } from './looks/peopleLooks';
 import { datedEpisodeRows } from './looks/podcastLooks';
@@ -7,10 +7,9 @@ import { storedLists } from './storedLists';
 import { wholeListPage } from './WholeListPage';
 
 const friends = images['final-images/friends-listened.png'];
-const group: ImageRequireSource = require('../../../final-assets/images/group-page/edit-group-profile.png');
 
 const people = { picture: friends, look: personRows({ shows: 'handle' }) };
-const groups = { picture: group, look: groupRows('listed'), isLong: true };
+const groups = { picture: sharedPictures.group, look: groupRows('listed'), isLong: true };
 
 export const JustForYouPage = wholeListPage({
   heading: 'Just for you',

@@ -1,10 +1,9 @@
 import { useState } from 'react';
-import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { analytics } from '@/platform/analytics';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
 import * as APIManager from '@/services/APIManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
@@ -14,6 +13,8 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
+import { countBookmark } from '../countBookmark';
 
 interface Props {
   episode: EpisodeDetails;
@@ -43,7 +44,11 @@ export function EpisodeFacts({ episode, navigation }: Props) {
       >
         <ScaledIcon
           size={CorValues.playerIconSize}
-          source={is_bookmarked ? images['final-images/bookmarkact-icon-feed.png'] : bookmark}
+          source={
+            is_bookmarked
+              ? images['final-images/bookmarkact-icon-feed.png']
+              : sharedPictures.bookmark
+          }
         />
       </PressArea>
       <PressArea
@@ -52,7 +57,7 @@ export function EpisodeFacts({ episode, navigation }: Props) {
         onPress={() => setShareEpisodeID(episodeID)}
         style={styles.share}
       >
-        <ScaledIcon source={share} />
+        <ScaledIcon source={sharedPictures.share} />
       </PressArea>
       <ShareMenu
         episodeID={shareEpisodeID}
@@ -75,12 +80,9 @@ function toggleBookmark(episodeID: number, wasSet: boolean): void {
   APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (outcome) => {
     if (!outcome.ok) return;
     dispatch(updateBookmarkSyncState(episodeID, outcome.body.bookmarked ?? !wasSet));
-    analytics.logEvent('Bookmark: Episode');
+    countBookmark('episode');
   });
 }
-
-const bookmark: ImageRequireSource = require('../../../final-assets/images/new-icons/bookmark.png');
-const share: ImageRequireSource = require('../../../final-assets/images/new-icons/share.png');
 
 const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row' },

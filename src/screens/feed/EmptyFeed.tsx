@@ -4,14 +4,12 @@ import type { NavigationHandle } from '@/core/navigation';
 import { openSearchTab } from '@/core/navigation/homeTabs';
 import { colours } from '@/core/theme';
 import type { FeedListLocation } from '@/state/feed/feeds';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
 
 const headphones: ImageRequireSource = require('../../../final-assets/images/profile-tabs/headphones.png');
-const groups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
-const plus: ImageRequireSource = require('../../../final-assets/images/profile-tabs/add.png');
-const noList: ImageRequireSource = require('../../../final-assets/images/profile-tabs/no-list.png');
 
 interface Props {
   feedLocation: FeedListLocation;
@@ -36,7 +34,7 @@ export function EmptyFeed({ feedLocation, isGroupMember, navigation }: Props) {
       return (
         <CallToActionPanel
           heading="You haven't joined or created a group yet"
-          imageSource={groups}
+          imageSource={sharedPictures.noGroups}
           onPress={() => openSearchTab(navigation, searchPageModes.groups)}
           subTitle="Search for a group"
         />
@@ -46,7 +44,7 @@ export function EmptyFeed({ feedLocation, isGroupMember, navigation }: Props) {
         <EmptyStatePanel
           big
           heading="Add your first post! Just listen to an episode or click on the share button next to any episode or show on Sonavera!"
-          icon={plus}
+          icon={sharedPictures.add}
           imageSource={headphones}
           navigation={navigation}
           subTitle="Search Podcasts"
@@ -66,7 +64,7 @@ export function EmptyFeed({ feedLocation, isGroupMember, navigation }: Props) {
         <EmptyState
           big
           imageBackgroundColour={colours.white}
-          imageSource={noList}
+          imageSource={sharedPictures.noList}
           subTitle={
             isGroupMember
               ? 'No podcasts have been shared yet to this group. Be the first to share!'

@@ -6,6 +6,8 @@ import { CorValues, textStyle } from '@/core/theme';
 import { acceptOrRejectJoinRequest } from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails, PersonInGroup } from '@/state/groups/records';
 import { useSending } from '@/ui_kit/buttons/useSending';
+import { counted } from '@/ui_kit/format/counted';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
@@ -16,7 +18,7 @@ import { openProfile, personOf } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
 import { GroupSubpage } from './GroupSubpage';
-import { bin, membersFailure } from './group';
+import { membersFailure } from './group';
 import { MembersGate } from './MembersGate';
 import { type MemberLine, memberLines } from './members';
 import { useGroup, useGroupPeople } from './useGroup';
@@ -26,10 +28,7 @@ export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersP
   const { groupId, memberCount = 0, isUserMember = false } = route.params;
   const slot = useGroup(groupId);
   return (
-    <GroupSubpage
-      heading={`${memberCount} Member${memberCount === 1 ? '' : 's'}`}
-      navigation={navigation}
-    >
+    <GroupSubpage heading={counted(memberCount, 'Member')} navigation={navigation}>
       <MembersGate placeholder={<MembersPlaceholder hasOwnRow={isUserMember} />} slot={slot}>
         {(group) => <Members group={group} navigation={navigation} />}
       </MembersGate>
@@ -80,7 +79,9 @@ function RequestAnswer(request: PersonInGroup) {
   const { isSending, send } = useSending();
   const answer = (accept_request: boolean) =>
     send(() => dispatch(acceptOrRejectJoinRequest({ ...request, accept_request })));
-  return <AcceptOrDecline bin={bin} isBusy={isSending} onAnswer={answer} title="Accept" />;
+  return (
+    <AcceptOrDecline bin={sharedPictures.bin} isBusy={isSending} onAnswer={answer} title="Accept" />
+  );
 }
 
 const Heading = ({ text }: { text: string }) => (

@@ -1,4 +1,3 @@
-import type { ImageRequireSource } from 'react-native';
 import { dispatch } from '@/core/store';
 import { getNewlyCreatedGroups } from '@/state/discovery/SearchActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
@@ -20,5 +19,3 @@ export const isClosed = (group: GroupDetails) => group.is_group_private && !grou
 
 export const groupFailure = 'The group could not be loaded.';
 export const membersFailure = 'The members could not be loaded.';
-
-export const bin: ImageRequireSource = require('../../../final-assets/images/group-page/admin-demote-bin.png');

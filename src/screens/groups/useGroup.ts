@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import * as groups from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 const isGroup = (held: Partial<GroupDetails>): held is GroupDetails => held.group_id !== undefined;
@@ -40,17 +40,9 @@ export function useGroupPeople(list: keyof typeof lists, groupID: number) {
   const held = useSelector((state: RootState) => state.groups[list]);
   // The store loads them again by itself after some changes.
   const isReloading = useSelector((state) => state.groups[`${list}Loading`]);
-  const course = useCourse(groupID, async () => {
-    const reply = await dispatch(load(groupID));
-    return reply.ok ? { ok: true, value: null } : reply;
-  });
+  const course = useAnswer(groupID, () => dispatch(load(groupID)));
   useEffect(() => () => dispatch(clear(groupID)), [clear, groupID]);
 
   const state = isReloading ? 'loading' : course.state;
-  return {
-    people: state === 'ready' ? held : nobody,
-    state,
-    reason: course.reason,
-    tryAgain: () => course.loadPage(1),
-  } as const;
+  return { ...course, state, people: state === 'ready' ? held : nobody } as const;
 }

@@ -12,6 +12,7 @@ import { supportChat } from '@/platform/supportChat';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
+import { useOwnID } from '@/state/user/useOwnID';
 
 /** What the home shell does beside drawing the tabs, for as long as somebody is signed in. */
 export function useHomeShell(): void {
@@ -30,7 +31,7 @@ export function useHomeShell(): void {
 
 /** Tells the services beside the app who uses it, and lets them be told of news if they want that. */
 function useOwnUser(): void {
-  const id = useSelector(({ userProfileData }) => userProfileData?.id);
+  const id = useOwnID();
 
   useEffect(() => {
     const profile = getState().userProfileData;

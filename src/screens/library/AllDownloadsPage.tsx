@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { goBackPage } from '@/core/navigation';
 import { getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -8,8 +7,7 @@ import { alerts } from '@/platform/alerts';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
@@ -24,16 +22,15 @@ export function AllDownloadsPage({ navigation }: PageProps<'AllDownloadsPage'>) 
   useEffect(purgeBrokenOff, []);
   return (
     <>
-      <PageContainer headerBgColour={colours.headerGrey}>
-        <PageHeader
-          onBack={() => goBackPage(1, navigation)}
-          rightComponent={
-            <PressArea hitSlop={14} onPress={askToClear}>
-              <Text style={styles.clear}>Clear all</Text>
-            </PressArea>
-          }
-          title="All downloads"
-        />
+      <GreyPage
+        navigation={navigation}
+        action={
+          <PressArea hitSlop={14} onPress={askToClear}>
+            <Text style={styles.clear}>Clear all</Text>
+          </PressArea>
+        }
+        title="All downloads"
+      >
         {rows.length > 0 ? (
           <LoadMoreList
             dataList={rows}
@@ -50,7 +47,7 @@ export function AllDownloadsPage({ navigation }: PageProps<'AllDownloadsPage'>) 
             subTitle="You can download an episode to listen to it offline."
           />
         )}
-      </PageContainer>
+      </GreyPage>
       <HomeTabBar navigation={navigation} />
     </>
   );

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
-import { goBackPage, gotoPage } from '@/core/navigation';
-import { CorValues, colours } from '@/core/theme';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { gotoPage } from '@/core/navigation';
+import { CorValues } from '@/core/theme';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
 import type { LoadState } from '@/ui_kit/loading/Course';
@@ -29,11 +28,7 @@ export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscri
   const open = (itunesID: number | string) =>
     gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
   return (
-    <PageContainer headerBgColour={colours.headerGrey}>
-      <PageHeader
-        onBack={() => goBackPage(1, navigation)}
-        title={titleOf(state, value?.shows.length ?? 0)}
-      />
+    <GreyPage navigation={navigation} title={titleOf(state, value?.shows.length ?? 0)}>
       <RowList
         columns={3}
         course={{ state, tryAgain: () => loadPage(1) }}
@@ -54,7 +49,7 @@ export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscri
         )}
         rows={value?.shows}
       />
-    </PageContainer>
+    </GreyPage>
   );
 }
 

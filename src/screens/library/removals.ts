@@ -1,7 +1,7 @@
-import { analytics } from '@/platform/analytics';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import type { Outcome } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+import { countBookmark } from '../countBookmark';
 
 /**
  * The server only knows how to turn these over. A list that has stood for a while may hold what was
@@ -15,14 +15,8 @@ async function turnOff<Answer>(
   return outcome.ok && isOn(outcome.body) ? turn() : outcome;
 }
 
-const bookmarkEvents = {
-  episode: 'Bookmark: Episode',
-  podcast: 'Bookmark: Podcast',
-  playlist: 'Bookmark: Playlist',
-};
-
 export function removeBookmark({ id, type }: IdTypePair): Promise<Outcome> {
-  analytics.logEvent(bookmarkEvents[type]);
+  countBookmark(type);
   return turnOff(
     () => APIManager.addRemoveBookmarkWithItemID.ask(id, type),
     ({ bookmarked }) => bookmarked,

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch, getState, useSelector } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { playListFrom, playListItems } from '@/player/playList';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
@@ -9,6 +9,7 @@ import * as AppManager from '@/services/AppManager';
 import { idsOf } from '@/sharing/menuItem';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
+import { useOwnID } from '@/state/user/useOwnID';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
@@ -35,7 +36,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
   const { playlistID, refreshList } = params;
   const slot = useOpenList(playlistID);
   const list = slot.record;
-  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const ownID = useOwnID();
   const isOwn = ownID !== undefined && list?.user_data?.id === ownID;
   const [shared, setShared] = useState<IdTypePair>();
   const bookmarking = useSending();

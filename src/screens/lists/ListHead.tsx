@@ -6,6 +6,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
@@ -64,7 +65,11 @@ export function ListHead({ list, onAdd, onPlay, onBookmark, onShare }: Props) {
           role="switch"
         >
           <ScaledIcon
-            source={bookmarked ? images['final-images/bookmarkact-icon-feed.png'] : bookmark}
+            source={
+              bookmarked
+                ? images['final-images/bookmarkact-icon-feed.png']
+                : sharedPictures.bookmark
+            }
           />
         </PressArea>
         <PressArea aria-label="Share" hitSlop={12} onPress={onShare}>
@@ -129,8 +134,6 @@ export const ListHeadPlaceholder = () => (
     <Separator />
   </Placeholders>
 );
-
-const bookmark: ImageRequireSource = require('../../../final-assets/images/new-icons/bookmark.png');
 
 const centredRow = {
   alignItems: 'center',

@@ -6,7 +6,7 @@ import * as APIManager from '@/services/APIManager';
 import type { ID } from '@/state/catalogue/records';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
 import { AddSearchResults } from './AddSearchResults';
 import { ItemPlaceholders } from './ItemList';
@@ -22,15 +22,12 @@ const reading = { needsWhole: true };
 
 /** Offers a show of the directory as a whole, and its episodes one by one. */
 export function ShowAddPanel({ itunesID, ...props }: Props & { itunesID: ID }) {
-  const info = useCourse(itunesID, async () => {
-    const outcome = await APIManager.getPodcastInfo.ask(null, itunesID);
-    return outcome.ok ? { ok: true, value: outcome.body } : outcome;
-  });
+  const info = useAnswer(itunesID, () => APIManager.getPodcastInfo.ask(null, itunesID));
   return info.value ? (
     <Show {...props} firstIDs={info.value.episode_ids} podcastID={info.value.podcast_id} />
   ) : (
     <Pending
-      course={{ state: info.state, tryAgain: () => info.loadPage(1) }}
+      course={info}
       failure="This show could not be loaded."
       placeholder={<ItemPlaceholders />}
     />

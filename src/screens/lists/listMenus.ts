@@ -1,11 +1,11 @@
 import { showMenu } from '@/core/dialogs/showMenu';
 import type { Ending } from '@/core/requests/Ending';
 import { dispatch } from '@/core/store';
-import { analytics } from '@/platform/analytics';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { awaitPlaylistChange, reloadOpenPlaylist } from '@/state/playlists/playlistRequests';
+import { countBookmark } from '../countBookmark';
 import { type ListItem, removeItem } from './items';
 
 const bookmarkEntry = (bookmarked: boolean | undefined, kind: string) =>
@@ -13,7 +13,7 @@ const bookmarkEntry = (bookmarked: boolean | undefined, kind: string) =>
 
 export async function toggleListBookmark(playlistID: number): Promise<Ending> {
   const sent = APIManager.addRemoveBookmarkWithItemID.ask(playlistID, 'playlist');
-  analytics.logEvent('Bookmark: Playlist');
+  countBookmark('playlist');
   reloadOpenPlaylist(playlistID);
   const outcome = await sent;
   if (outcome.ok) dispatch(setRefreshTrigger(true, null));

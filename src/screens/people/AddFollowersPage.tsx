@@ -7,7 +7,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import type { PageProps } from '../page';
 import { friendSources } from './friendSources';
@@ -22,10 +22,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
   const source = friendSources[followersSource];
 
   // It draws its own answer: the page of another search may lie on top, and take the store's list.
-  const { value, state, reason, loadPage } = useCourse(userIDArray, async () => {
-    const reply = await dispatch(getUserDetailsMultiple(userIDArray));
-    return reply.ok ? { ok: true, value: reply.body } : reply;
-  });
+  const friends = useAnswer(userIDArray, () => dispatch(getUserDetailsMultiple(userIDArray)));
   useEffect(() => {
     dispatch(notifyUsersWhenIjoin(userIDArray));
     return () => void dispatch(clearMultipleUserDetails());
@@ -39,7 +36,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
         subTitle={source?.found}
       />
       <RowList
-        course={{ state, reason, tryAgain: () => loadPage(1) }}
+        course={friends}
         empty={null}
         failure="Your friends could not be loaded."
         keyOf={({ user_id }) => user_id}
@@ -49,7 +46,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
           </Placeholders>
         }
         renderRow={(person) => <UserRowCard navigation={navigation} person={person} />}
-        rows={value}
+        rows={friends.value}
       />
     </PageContainer>
   );

@@ -5,8 +5,7 @@ import * as AppManager from '@/services/AppManager';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Form } from '@/ui_kit/frames/Form';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../page';
 import { block } from './changeBlock';
@@ -29,8 +28,7 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
     send(() => block(userID), { onSent: () => AppManager.goBackPage(2, navigation) });
 
   return (
-    <PageContainer headerBgColour={colours.headerGrey}>
-      <PageHeader onBack={goBack} title="Block this user" />
+    <GreyPage navigation={navigation} title="Block this user">
       <Form
         contentStyle={styles.content}
         foot={
@@ -64,7 +62,7 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
           </Text>
         ))}
       </Form>
-    </PageContainer>
+    </GreyPage>
   );
 }
 

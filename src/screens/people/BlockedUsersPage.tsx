@@ -1,9 +1,6 @@
 import { useState } from 'react';
-import { colours } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
-import * as AppManager from '@/services/AppManager';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
@@ -31,8 +28,7 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
   };
 
   return (
-    <PageContainer headerBgColour={colours.headerGrey}>
-      <PageHeader onBack={() => AppManager.goBackPage(1, navigation)} title="Blocked Users" />
+    <GreyPage navigation={navigation} title="Blocked Users">
       <RowList
         course={blocked}
         empty={null}
@@ -49,6 +45,6 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
         )}
         rows={blocked.rows.filter(({ id }) => !hasFailed(blocked) || unblocking[id] !== 'done')}
       />
-    </PageContainer>
+    </GreyPage>
   );
 }

@@ -4,16 +4,15 @@ import { StyleSheet } from 'react-native';
 import { reportContentTypes } from '@/core/constants/server';
 import { openPage } from '@/core/navigation';
 import { getLoggedInUserId } from '@/core/store/session';
-import { CorValues, colours } from '@/core/theme';
+import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
 import { Form } from '@/ui_kit/frames/Form';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import type { PageProps } from '../page';
 import { block } from './changeBlock';
 import { RadioGroup } from './RadioGroup';
@@ -48,11 +47,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
   };
 
   return (
-    <PageContainer headerBgColour={colours.headerGrey}>
-      <PageHeader
-        onBack={() => AppManager.goBackPage(1, navigation)}
-        title={`Report ${itemType}`}
-      />
+    <GreyPage navigation={navigation} title={`Report ${itemType}`}>
       <Form contentStyle={styles.content} room={100}>
         <RadioGroup chosen={reason} label="Reason" onChoose={setReason} options={reasons} />
         <CountedTextBox
@@ -69,7 +64,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
           onNext={onSubmit}
         />
       </Form>
-    </PageContainer>
+    </GreyPage>
   );
 }
 

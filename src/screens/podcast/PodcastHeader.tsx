@@ -13,6 +13,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { headStyles } from './headStyles';
 import { SubscribeButton } from './SubscribeButton';
@@ -59,7 +60,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
                 hitSlop={10}
                 onPress={() => setShareTargetID(podcastID)}
               >
-                <ScaledIcon size={CorValues.playerIconSize} source={shareIcon} />
+                <ScaledIcon size={CorValues.playerIconSize} source={sharedPictures.share} />
               </PressArea>
               <PressArea
                 aria-label="Bookmark"
@@ -69,7 +70,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
               >
                 <ScaledIcon
                   size={CorValues.playerIconSize}
-                  source={show.is_bookmarked ? bookmarkedIcon : bookmarkIcon}
+                  source={show.is_bookmarked ? bookmarkedIcon : sharedPictures.bookmark}
                 />
               </PressArea>
             </View>
@@ -116,8 +117,6 @@ function Ratings({ show, onPress }: { show: PodcastDetails; onPress: () => void 
   );
 }
 
-const shareIcon = require('../../../final-assets/images/new-icons/share.png');
-const bookmarkIcon = require('../../../final-assets/images/new-icons/bookmark.png');
 const bookmarkedIcon = images['final-images/bookmarkact-icon-feed.png'];
 
 const { padding } = CorValues;

@@ -4,6 +4,7 @@ import { dispatch, useSelector } from '@/core/store';
 import { getLikeUsers } from '@/state/feed/FeedActionCreators';
 import { noLikers } from '@/state/feed/newFeedSlice';
 import type { Liker } from '@/state/feed/records';
+import { counted } from '@/ui_kit/format/counted';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
@@ -16,7 +17,6 @@ import { personOf } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
 import { PostFrame } from './PostFrame';
-import { counted } from './post';
 
 const heart = images['final-images/likes-header.png'];
 

@@ -14,6 +14,3 @@ export const episodeOf = (post: FeedItem) =>
 
 /** The author's stars, which only an episode gets. */
 export const starsOf = (post: FeedItem): number => episodeOf(post)?.user_episode_rating ?? 0;
-
-/** "1 Like", "2 Likes". */
-export const counted = (count: number, noun: string) => `${count} ${noun}${count > 1 ? 's' : ''}`;

@@ -1,4 +1,3 @@
-import type { ImageRequireSource } from 'react-native';
 import { dispatch, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import {
@@ -6,13 +5,12 @@ import {
   getUserGroupMembership,
 } from '@/state/groups/GroupsActionCreators';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { isUnderWay } from '@/ui_kit/loading/Course';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import { NoCards, ProfileList } from './ProfileList';
 import type { ViewProps } from './views';
-
-const noGroups: ImageRequireSource = require('../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
 
 interface Props extends ViewProps {
   onCreate: () => void;
@@ -49,10 +47,13 @@ export function ProfileGroupsTab(props: Props) {
           <NoCards
             create={{ title: 'Create a Group', onPress: onCreate }}
             heading="You haven't created or joined a group yet."
-            picture={noGroups}
+            picture={sharedPictures.noGroups}
           />
         ) : (
-          <NoCards heading="They are not part of any groups yet." picture={noGroups} />
+          <NoCards
+            heading="They are not part of any groups yet."
+            picture={sharedPictures.noGroups}
+          />
         )
       }
       failure="The groups could not be loaded."

@@ -1,10 +1,11 @@
 import type { ComponentProps } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { overBackdrop, PullBackdrop } from '@/ui_kit/lists/PullBackdrop';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { addIcon, type Scrolling } from './views';
+import type { Scrolling } from './views';
 
 type Props<Row> = Scrolling & Omit<ComponentProps<typeof RowList<Row>>, 'header'>;
 
@@ -35,7 +36,7 @@ interface NoCardsProps {
 
 export const NoCards = ({ picture, heading, create }: NoCardsProps) => (
   <EmptyState
-    action={create && { ...create, icon: addIcon }}
+    action={create && { ...create, icon: sharedPictures.add }}
     big
     heading={heading}
     imageSource={picture}

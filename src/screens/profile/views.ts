@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import type { ImageRequireSource } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 
 export type ViewName = 'Feed' | 'Groups' | 'Shows' | 'Lists';
@@ -9,14 +10,8 @@ export const viewsOf = (isPodcaster: boolean): ViewName[] =>
   isPodcaster ? ['Feed', 'Groups', 'Shows', 'Lists'] : ['Feed', 'Groups', 'Lists'];
 
 export const viewIcons: Record<ViewName, Record<'on' | 'off', ImageRequireSource>> = {
-  Feed: {
-    on: require('../../../final-assets/images/profile-tabs/feed-headphone-tab-active.png'),
-    off: require('../../../final-assets/images/profile-tabs/feed-headphone-tab-inactive.png'),
-  },
-  Groups: {
-    on: require('../../../final-assets/images/search-tab-icons/groups_on.png'),
-    off: require('../../../final-assets/images/search-tab-icons/groups_off.png'),
-  },
+  Feed: sharedPictures.feedTab,
+  Groups: sharedPictures.groupsTab,
   Shows: {
     on: require('../../../final-assets/images/tab-icons/shows-on.png'),
     off: require('../../../final-assets/images/tab-icons/shows-off.png'),
@@ -26,8 +21,6 @@ export const viewIcons: Record<ViewName, Record<'on' | 'off', ImageRequireSource
     off: require('../../../final-assets/images/tab-icons/lists-off.png'),
   },
 };
-
-export const addIcon: ImageRequireSource = require('../../../final-assets/images/profile-tabs/add.png');
 
 /** The header is the first of what a view scrolls. */
 export interface Scrolling {

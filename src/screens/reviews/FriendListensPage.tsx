@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
+import { counted } from '@/ui_kit/format/counted';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import type { PageProps } from '../page';
 import { PostFrame } from '../posts/PostFrame';
-import { counted } from '../posts/post';
 import { ListenerReviewsList, listenersPicture } from './ListenerReviewsList';
 
 /** The listeners of an episode, or of a whole show. */

@@ -1,6 +1,7 @@
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import { mentionsByPosition } from '@/core/text/mentions';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
@@ -14,16 +15,13 @@ export interface ShownReview {
 }
 
 export function editReview({ review, mode, navigation }: ShownReview): void {
-  const mentions = review.tagged_users.map(
-    ({ position, user_id, username }) => [position, { userID: user_id, username }] as const,
-  );
   const feedPostDetails = {
     id: review.feed_item_id,
     review_text: review.review_text,
     review_star_rating: review.review_stars,
     itemType: 'episode',
     episodeID: review.episode_id,
-    tagged_user_data: Object.fromEntries(mentions),
+    tagged_user_data: mentionsByPosition(review.tagged_users),
   };
   gotoPage(navigablePages.EditFeedPage, { feedPostDetails, feedLocation: mode }, false, navigation);
 }

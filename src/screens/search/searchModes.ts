@@ -1,4 +1,5 @@
 import type { ImageRequireSource } from 'react-native';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 
 export interface SearchMode {
   /** Also what the search field says it searches. */
@@ -33,10 +34,7 @@ export const searchModes = [
   {
     key: 'groups',
     label: 'Groups',
-    icons: {
-      on: require('../../../final-assets/images/search-tab-icons/groups_on.png'),
-      off: require('../../../final-assets/images/search-tab-icons/groups_off.png'),
-    },
+    icons: sharedPictures.groupsTab,
     invitation: 'Find groups to talk about what you hear.',
   },
 ] as const satisfies SearchMode[];

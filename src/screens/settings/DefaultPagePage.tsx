@@ -1,7 +1,4 @@
-import { colours } from '@/core/theme';
-import * as AppManager from '@/services/AppManager';
-import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import type { PageProps } from '../page';
 
 /** A title, and below it whatever its opener has built. */
@@ -9,8 +6,7 @@ export const DefaultPagePage = ({
   navigation,
   route: { params },
 }: PageProps<'DefaultPagePage'>) => (
-  <PageContainer headerBgColour={colours.headerGrey}>
-    <PageHeader onBack={() => AppManager.goBackPage(1, navigation)} title={params.pageTitle} />
+  <GreyPage navigation={navigation} title={params.pageTitle}>
     {params.pageContent}
-  </PageContainer>
+  </GreyPage>
 );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import * as AppManager from '@/services/AppManager';
+import { useOwnID } from '@/state/user/useOwnID';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
@@ -14,7 +14,7 @@ import { InfluencerList } from './InfluencerList';
 /** People to follow; the way on opens once somebody is followed. Nothing leads here. */
 export function SelectInfluencersPage({ navigation, route }: PageProps<'SelectInfluencersPage'>) {
   const { showContinue = true } = route.params;
-  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const ownID = useOwnID();
   const [own] = useCached('userProfileDataCache', ownID === undefined ? [] : [ownID]);
 
   return (

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { DiscussionRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
 import { likeUnlikePodcastDiscussion } from '@/server/commands/discussions';
+import { useOwnID } from '@/state/user/useOwnID';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { Remark } from '../comments/Remark';
@@ -22,7 +22,7 @@ interface Props {
 /** An entry of a discussion, with the show that it is about. */
 export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: Props) {
   const [show] = useCached('podcastsDataCache', [entry.podcast ?? null]);
-  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === entry.user_data?.id);
+  const isOwn = useOwnID() === entry.user_data?.id;
 
   return (
     <Remark

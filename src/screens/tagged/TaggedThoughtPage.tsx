@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { FRIEND_FEED_ITEMS } from '@/core/constants/server';
 import { showMenu } from '@/core/dialogs/showMenu';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { ShareMenu } from '@/sharing/ShareMenu';
+import { useOwnID } from '@/state/user/useOwnID';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { openProfile } from '@/ui_kit/people/person';
 import type { PageProps } from '../page';
@@ -34,7 +35,7 @@ export function TaggedThoughtPage({
 
 function Thought({ post, navigation }: { post: FeedItemRecord; navigation: NavigationHandle }) {
   const { user_data: author, podcast_data: show, episode_data: episode } = post;
-  const ownItem = useSelector(({ userProfileData }) => userProfileData?.id === author?.id);
+  const ownItem = useOwnID() === author?.id;
   const subject = useSubjectOf(post);
   const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
 

@@ -1,10 +1,9 @@
 import type { Menu } from '@/core/dialogs/showMenu';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { shareEpisode } from '@/server/sharing';
-import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
+import { hideEntry } from '../posts/card/postMenus';
 
 /** The user's own post has an empty one. */
 export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Menu {
@@ -26,8 +25,5 @@ export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Me
 }
 
 export const visibilityMenu = ({ id, is_hidden }: FeedItemRecord): Menu => [
-  {
-    text: `${is_hidden ? 'Unhide' : 'Hide'} from others`,
-    action: () => dispatch(setFeedItemPrivacy(id, !is_hidden)),
-  },
+  hideEntry({ feed_item_id: id, is_hidden }),
 ];

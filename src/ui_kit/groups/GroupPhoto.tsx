@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import {
-  type ImageRequireSource,
   type ImageURISource,
   type StyleProp,
   StyleSheet,
@@ -11,9 +10,7 @@ import { colours } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-
-const padlock: ImageRequireSource = require('../../../final-assets/images/padlock.png');
-const someGroup: ImageRequireSource = require('../../../final-assets/images/group-page/edit-group-profile.png');
+import { sharedPictures } from '../images/sharedPictures';
 
 interface Props {
   source: ImageURISource;
@@ -47,7 +44,7 @@ export function GroupPhoto({
     >
       <View style={styles.picture}>
         {loaded !== source.uri && (
-          <AppImage resizeMode="contain" source={someGroup} style={styles.sign} />
+          <AppImage resizeMode="contain" source={sharedPictures.group} style={styles.sign} />
         )}
         <AppImage
           onMeasured={() => setLoaded(source.uri ?? null)}
@@ -55,7 +52,9 @@ export function GroupPhoto({
           style={StyleSheet.absoluteFill}
         />
       </View>
-      {isPrivate && <AppImage aria-label="Private" source={padlock} style={styles.padlock} />}
+      {isPrivate && (
+        <AppImage aria-label="Private" source={sharedPictures.padlock} style={styles.padlock} />
+      )}
       {editMe && <AppImage source={images['final-images/edit-icon.png']} style={styles.edit} />}
     </PressArea>
   );

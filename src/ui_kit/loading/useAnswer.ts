@@ -1,16 +1,19 @@
-import type { Reply } from '@/core/requests/sendAPIRequest';
-import { type Subject, useCourse } from '@/ui_kit/loading/useCourse';
+import type { Failure } from '@/core/requests/Ending';
+import { type Subject, useCourse } from './useCourse';
 
-/** What a step asks for when it is shown, unless that `isThere`, with the course of its coming. */
+/**
+ * What comes all at once, asked for when its page opens and for each new subject, unless it `isThere`.
+ * The `value` is the answer's body; a list that a request puts into the store is read there.
+ */
 export function useAnswer<Body>(
-  ask: () => Promise<Reply<Body>>,
+  of: Subject,
+  ask: () => Promise<{ ok: true; body?: Body } | Failure>,
   isThere = false,
-  of: Subject = null,
 ) {
   const load = async () => {
     const reply = await ask();
     return reply.ok ? { ok: true as const, value: reply.body } : reply;
   };
-  const { state, reason, value, loadPage } = useCourse(of, load, isThere);
-  return { state, reason, value, tryAgain: () => loadPage(1) };
+  const { state, reason, value, refresh, loadPage } = useCourse(of, load, isThere);
+  return { state, reason, value, refresh, tryAgain: () => loadPage(1) };
 }

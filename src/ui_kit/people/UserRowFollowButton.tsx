@@ -5,6 +5,7 @@ import { colours } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import { type Relation, relationIn } from '@/server/followNews';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
+import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
 import { followTitles } from './useFollow';
@@ -28,7 +29,7 @@ const looks: Record<Relation, PillColours> = {
 
 /** Shows whether the user follows somebody, and changes it. On the user's own row there is only room. */
 export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Props) {
-  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === userID);
+  const isOwn = useOwnID() === userID;
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
   const known = useSelector(({ user }) => user.follows.get(userID)?.status);
   const isBusy = useSelector(({ user }) => user.followsUnderWay.get(userID) !== undefined);

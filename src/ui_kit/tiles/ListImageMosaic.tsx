@@ -2,10 +2,10 @@ import type { ImageRequireSource, StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
 import { AppImage } from '../images/AppImage';
+import { sharedPictures } from '../images/sharedPictures';
 
 const placeholder: ImageRequireSource = require('../../../final-assets/images/list-placeholder.png');
 const publicBadge: ImageRequireSource = require('../../../final-assets/images/public.png');
-const privateBadge: ImageRequireSource = require('../../../final-assets/images/padlock.png');
 
 interface Props {
   imageArray?: string[];
@@ -46,7 +46,7 @@ export function ListImageMosaic({
       {isPublic !== null && (
         <AppImage
           aria-label={isPublic ? 'Public' : 'Private'}
-          source={isPublic ? publicBadge : privateBadge}
+          source={isPublic ? publicBadge : sharedPictures.padlock}
           style={styles.badge}
         />
       )}

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
 import type { DiscoveryPerson, RankedPerson } from '@/state/discovery/records';
+import { useOwnID } from '@/state/user/useOwnID';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { cardButton, PersonCard, PersonCardPlaceholder } from '@/ui_kit/people/PersonCard';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
@@ -18,7 +18,7 @@ type FollowProps = Pick<ComponentProps<typeof FollowButton>, 'style'> & { person
 
 /** Nobody follows themselves. */
 function Follow({ person, style }: FollowProps) {
-  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === person.user_id);
+  const isOwn = useOwnID() === person.user_id;
   return isOwn ? null : <FollowButton {...followOf(person)} style={style} />;
 }
 

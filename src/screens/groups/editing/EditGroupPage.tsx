@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ToastMessageTypes } from '@/core/constants/notices';
 import { goBackPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
@@ -19,6 +19,7 @@ import {
 import { Form } from '@/ui_kit/frames/Form';
 import { GroupPhoto } from '@/ui_kit/groups/GroupPhoto';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import type { PageProps } from '../../page';
@@ -29,8 +30,7 @@ import { type GroupSlot, useGroup } from '../useGroup';
 import { AdminsPlaceholder, GroupAdmins } from './GroupAdmins';
 import { Band, GroupSettings } from './GroupSettings';
 
-const icon: ImageRequireSource = require('../../../../final-assets/images/group-page/edit-group-profile.png');
-const header = { heading: 'Edit group profile', icon };
+const header = { heading: 'Edit group profile', icon: sharedPictures.group };
 
 const prose = {
   autoCapitalize: 'sentences',

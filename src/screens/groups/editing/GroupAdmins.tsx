@@ -1,19 +1,20 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { demoteAdmin } from '@/state/groups/GroupsActionCreators';
 import type { GroupMember } from '@/state/groups/records';
+import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { nameOf, openProfile } from '@/ui_kit/people/person';
-import { bin } from '../group';
 import { useGroupPeople } from '../useGroup';
 
 interface Props {
@@ -24,7 +25,7 @@ interface Props {
 /** Who runs a group. Nobody demotes themselves here. */
 export function GroupAdmins({ groupID, navigation }: Props) {
   const { people: admins, ...course } = useGroupPeople('currentGroupAdmins', groupID);
-  const ownID = useSelector(({ userProfileData }) => userProfileData?.id);
+  const ownID = useOwnID();
   if (course.state !== 'ready') {
     return (
       <Pending
@@ -69,7 +70,11 @@ function DemoteButton({ admin, groupID }: { admin: GroupMember; groupID: number 
       hitSlop={10}
       onPress={() => send(demote)}
     >
-      {isSending ? <ActivityIndicator color={colours.darkGrey} /> : <ScaledIcon source={bin} />}
+      {isSending ? (
+        <ActivityIndicator color={colours.darkGrey} />
+      ) : (
+        <ScaledIcon source={sharedPictures.bin} />
+      )}
     </PressArea>
   );
 }

@@ -7,9 +7,10 @@ import { CorValues, textStyle } from '@/core/theme';
 import { likeUnlikeFeedItem, setShareFeedState } from '@/state/feed/FeedActionCreators';
 import { nothingShared } from '@/state/feed/newFeedSlice';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { counted } from '@/ui_kit/format/counted';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { counted, type ShownPost } from '../post';
+import type { ShownPost } from '../post';
 import { controlHeight, postStyles } from './postStyles';
 import { sharingOf } from './sharingOf';
 

@@ -10,7 +10,10 @@ import type { Author } from './useAuthor';
 
 type Entry = Menu[number];
 
-export const hideEntry = ({ feed_item_id, is_hidden }: FeedItem): Entry => ({
+export const hideEntry = ({
+  feed_item_id,
+  is_hidden,
+}: Pick<FeedItem, 'feed_item_id' | 'is_hidden'>): Entry => ({
   text: `${is_hidden ? 'Unhide' : 'Hide'} from others`,
   action: () => dispatch(setFeedItemPrivacy(feed_item_id, !is_hidden)),
 });

@@ -8,9 +8,10 @@ import { uploadOwnPicture } from '@/state/user/ownPicture';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
-import { addIcon, type Sheet, type ViewName, viewsOf } from '../views';
+import { type Sheet, type ViewName, viewsOf } from '../views';
 import { NameBlock, NameBlockPlaceholder } from './NameBlock';
 import { type BandProps, ProfileBand } from './ProfileBand';
 import { OthersButtons, OwnButtons } from './ProfileButtons';
@@ -81,7 +82,7 @@ function CreateLink({ view, onSheet }: Props) {
   if (!link || !isFilled) return null;
   return (
     <PressArea onPress={() => onSheet(link.sheet)} style={styles.link}>
-      <ScaledIcon source={addIcon} />
+      <ScaledIcon source={sharedPictures.add} />
       <Text style={styles.linkTitle}>{link.title}</Text>
     </PressArea>
   );

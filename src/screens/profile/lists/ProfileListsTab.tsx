@@ -1,14 +1,12 @@
 import { useState } from 'react';
-import type { ImageRequireSource } from 'react-native';
 import * as AppManager from '@/services/AppManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { NoCards, ProfileList } from '../ProfileList';
 import type { ViewProps } from '../views';
 import { PlaylistRowCard, PlaylistRowCardPlaceholder } from './PlaylistRowCard';
 import { useLists } from './useLists';
-
-const noList: ImageRequireSource = require('../../../../final-assets/images/profile-tabs/no-list.png');
 
 interface Props extends ViewProps {
   onCreate: () => void;
@@ -27,10 +25,10 @@ export function ProfileListsTab(props: Props) {
     <NoCards
       create={{ title: 'Create new list', onPress: onCreate }}
       heading="You don't have any lists yet."
-      picture={noList}
+      picture={sharedPictures.noList}
     />
   ) : (
-    <NoCards heading="They don't have any lists yet." picture={noList} />
+    <NoCards heading="They don't have any lists yet." picture={sharedPictures.noList} />
   );
 
   return (

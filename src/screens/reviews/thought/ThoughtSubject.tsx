@@ -2,7 +2,6 @@ import { PixelRatio, StyleSheet, View } from 'react-native';
 import { feedItemTypes } from '@/core/constants/server';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { analytics } from '@/platform/analytics';
 import { descriptionPreview } from '@/player/episodes/descriptionPreview';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
 import * as APIManager from '@/services/APIManager';
@@ -10,29 +9,26 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { countBookmark } from '../../countBookmark';
 import { SubjectBox } from './SubjectBox';
 import { ThoughtItemActionBar } from './ThoughtItemActionBar';
 import { type Thought, tellOfToggle } from './thought';
 import { returnPlaylistText } from './thoughtTexts';
 
-const kinds = {
-  podcast: { Box: Show, event: 'Bookmark: Podcast' },
-  episode: { Box: Episode, event: 'Bookmark: Episode' },
-  playlist: { Box: List, event: 'Bookmark: Playlist' },
-};
+const boxes = { podcast: Show, episode: Episode, playlist: List };
 
 /** What a cached post is about. */
 export function ThoughtSubject(thought: Thought) {
   const { feedItemData: post, bookmarked, feedItemPressed } = thought;
   const kind = post.content_type;
   if (!kind) return null;
-  const { Box, event } = kinds[kind];
+  const Box = boxes[kind];
 
   const bookmarkButtonPressed = () => {
     const itemID = post[kind];
     if (!itemID) return;
     APIManager.addRemoveBookmarkWithItemID.ask(itemID, kind);
-    analytics.logEvent(event);
+    countBookmark(kind);
     tellOfToggle(thought);
   };
   return (

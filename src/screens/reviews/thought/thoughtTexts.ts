@@ -1,10 +1,10 @@
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { counted } from '@/ui_kit/format/counted';
 import {
   convertDateToHowLongAgoString,
   getDurationStringFromSeconds,
   getMinutesAgo,
 } from '@/ui_kit/format/dateHelpers';
-import { counted } from '../../posts/post';
 import type { Thought } from './thought';
 
 /** What a list holds, and how long its episodes take. */

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { type ImageRequireSource, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
 import { CreateGroupSheet } from '../../groups/CreateGroupSheet';
-
-const groups: ImageRequireSource = require('../../../../final-assets/images/profile-tabs/groups-empty-content-icon.png');
-const plus: ImageRequireSource = require('../../../../final-assets/images/profile-tabs/add.png');
 
 /** The offer below the groups that there are: to make one's own. */
 export function CreateGroupPanel({ navigation }: { navigation: NavigationHandle }) {
@@ -17,8 +15,8 @@ export function CreateGroupPanel({ navigation }: { navigation: NavigationHandle 
       {isOffered && (
         <CallToActionPanel
           heading="Don't see a group for you?"
-          icon={plus}
-          imageSource={groups}
+          icon={sharedPictures.add}
+          imageSource={sharedPictures.noGroups}
           onPress={() => setCreating(true)}
           style={styles.panel}
           subTitle="Create a group"

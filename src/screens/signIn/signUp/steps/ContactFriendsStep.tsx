@@ -35,7 +35,7 @@ export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
     announceTo(userIDs, toldUsers);
     return details;
   };
-  const course = useAnswer(load, userIDs.length === 0 || people.length > 0, userIDs);
+  const course = useAnswer(userIDs, load, userIDs.length === 0 || people.length > 0);
 
   const ids = people.map(({ user_id }) => user_id);
   const { selected, allSelected, toggle, toggleAll, button } = useSelection(ids, {

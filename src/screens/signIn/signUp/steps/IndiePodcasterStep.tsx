@@ -15,7 +15,7 @@ const question = 'Are you an indie podcaster?';
 /** Whether the user's shows are made without a publisher; the server learns it at once. */
 export function IndiePodcasterStep({ onNextPressed }: { onNextPressed: () => void }) {
   const hasProfile = useSelector(({ user }) => user.userProfileData.user_id !== undefined);
-  const course = useAnswer(() => dispatch(getUserProfileData()), hasProfile);
+  const course = useAnswer(null, () => dispatch(getUserProfileData()), hasProfile);
 
   return (
     <StepFrame

@@ -22,7 +22,7 @@ const mark = { height: 30, width: 30 };
 
 /** The people whom the server suggests, all selected at first. */
 export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () => void }) {
-  const { value: people = [], ...course } = useAnswer(() => dispatch(getVerifiedPeople(50)));
+  const { value: people = [], ...course } = useAnswer(null, () => dispatch(getVerifiedPeople(50)));
   const { selected, allSelected, toggle, toggleAll, button } = useSelection(
     people.map(({ user_id }) => user_id),
     {

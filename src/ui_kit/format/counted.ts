@@ -1,0 +1,2 @@
+/** "1 Like", "2 Likes". */
+export const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
