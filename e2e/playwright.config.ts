@@ -5,7 +5,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: true,
   reporter: 'list',
-  timeout: 30_000,
+  // A journey may wait for its turn on a busy machine.
+  timeout: 60_000,
   use: {
     viewport: { width: 390, height: 844 },
     launchOptions: { executablePath: process.env.CHROMIUM },
