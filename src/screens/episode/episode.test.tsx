@@ -168,7 +168,7 @@ test('stars show at once; refused ones go back, others leave the list of what wa
   expect(pathsOf(received).filter((path) => path === post)).toHaveLength(2);
 });
 
-test('a refused review comes back into the box, unless something new stands there', async () => {
+test('a refused review comes back into the box, in front of what was written since', async () => {
   const received = serve({ [details]: { body: episode }, [post]: refusal });
   await open();
   const box = await screen.findByPlaceholderText('Write a review...');
@@ -179,14 +179,17 @@ test('a refused review comes back into the box, unless something new stands ther
   await fireEvent.press(send);
   expect(pathsOf(received)).not.toContain(post);
 
-  for (const writtenSince of ['', 'Better']) {
+  for (const [writtenSince, shown] of [
+    ['', 'Fine'],
+    ['Better', 'Fine Better'],
+  ] as const) {
     await write('Fine');
     const letThrough = holdPosts();
     await tap(send);
     expect(box).toHaveTextContent('');
     await write(writtenSince);
     await letThrough();
-    await waitFor(() => expect(box).toHaveTextContent(writtenSince || 'Fine'));
+    await waitFor(() => expect(box).toHaveTextContent(shown));
   }
 });
 
