@@ -102,14 +102,24 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await expect(heading(page, 'Night Owls')).toBeVisible();
   expect(await bodies(service, 'update-group-details')).toMatchObject([{ group_id: 301 }]);
 
+  await composer(page).fill('Still here.');
+  await settle(page);
+  await button(page, 'Add an Episode or Show').click();
+  await page.getByTestId('list-item').first().getByRole('button', { name: /^Add/ }).click();
+  await expect(button(page, 'Remove attachment')).toBeVisible();
+  await otherGroup();
+  await expect(heading(page, 'Commute Club')).toBeVisible();
+  await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  await back();
   // Left before its answer has come.
   await otherGroup();
   await back();
-  await composer(page).fill('Still here.');
   await button(page, 'Post').click();
   await expect(composer(page)).toBeEmpty();
   await expect(heading(page, 'Night Owls')).toBeVisible();
-  expect(await bodies(service, 'create-feed-item')).toMatchObject([{ group_id: 301 }]);
+  expect(await bodies(service, 'create-feed-item')).toMatchObject([
+    { group_id: 301, review_text: 'Still here.', linked_entity_type: 'episode' },
+  ]);
 });
 
 test('a group is founded, changed and deleted; a refusal loses nothing', async ({
@@ -224,4 +234,57 @@ test('a refused promotion or invitation goes back', async ({ page, service }) =>
   await expect(button(page, /^Invited?$/).first()).toHaveText('Invited');
   await button(page, 'Copy link').click();
   await expect(text(page, 'Copied link to clipboard')).toBeVisible();
+});
+
+test('an admin leaves once there is another; a refusal keeps the editor open', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
+  await button(page, 'Edit group').click();
+  await button(page, /^Demote /)
+    .first()
+    .waitFor();
+  await refuse(service, 'leave-group');
+  await button(page, 'Leave Group').click();
+  await expect(refusal(page, 'leave-group')).toBeVisible();
+  await button(page, 'Leave Group').click();
+  await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
+  await openRoute(page, 'GroupPage', { groupID: nightListeners });
+  await expect(button(page, 'Join group')).toBeVisible();
+});
+
+test('a group is shared outside the app, and a post of it into it', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'GroupPage', { groupID: commuteClub });
+  await page.evaluate(`
+    window.handed = [];
+    navigator.share = async ({ text }) => void handed.push(text);
+    navigation.addEventListener('navigate', (event) => {
+      if (!event.destination.url.startsWith('sms:')) return;
+      handed.push(decodeURIComponent(event.destination.url));
+      event.preventDefault();
+    });
+  `);
+  await button(page, 'Invite friends').click();
+  const ways = {
+    'Send over text message': /^sms:\?body=I think .* - Commute Club\. .* podcasts\. http.*304/,
+    // A browser has no such app: the share sheet stands in.
+    'Share to Instagram Stories': /^http.*304/,
+    'Other share options': /^Come find .* group Commute Club! http.*304/,
+  };
+  for (const [row, handed] of Object.entries(ways)) {
+    await button(page, row).click();
+    await expect.poll(() => page.evaluate('handed.pop() ?? ""')).toMatch(handed);
+  }
+  await button(page, 'Back').click();
+
+  await button(page, 'Share').first().click();
+  await settle(page);
+  await button(page, 'Post to a group').click();
+  await page.getByTestId('page-GroupSearchToPostPage').getByText('Commute Club').click();
+  await settle(page);
+  await button(page, 'Next').click();
+  await page.getByTestId('page-GroupPostAddNotePage').getByRole('textbox').fill('Once more.');
+  await button(page, 'Post to a group').click();
+  await expect(posts(page).getByText('Once more.')).toBeVisible();
 });

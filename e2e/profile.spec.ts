@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
+import { secondsPlayed } from './sound';
 import { button, openAs } from './steps';
 
 const [omar, priya, lena] = [2, 3, 4];
@@ -169,6 +170,9 @@ test('the own lists: further pages, bookmark, play, share, and a new one', async
   await first.getByRole('button', { name: 'Share' }).click();
   await expect(page.getByRole('dialog', { name: 'Share Menu' })).toBeVisible();
   await page.keyboard.press('Escape');
+
+  await first.getByRole('button', { name: 'Play' }).click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
 
   await first.hover();
   await expect(async () => {

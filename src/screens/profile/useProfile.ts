@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import type { UserProfile } from '@/state/user/records';
 import { getOtherUserProfile, getUserProfileData } from '@/state/user/UserActionCreators';
+import { useLastHeld } from '@/ui_kit/loading/useLastHeld';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 export type Profile = Partial<UserProfile>;
@@ -28,9 +28,7 @@ export function useProfile(userID: number) {
   });
 
   // A profile that is opened over this one takes the slot; this page stays as it was left.
-  const [last, setLast] = useState(record);
-  if (record && record !== last) setLast(record);
-  const profile = record ?? (last?.user_id === userID ? last : undefined);
+  const profile = useLastHeld(userID, record);
 
   return { profile, isOwnAccount, course };
 }

@@ -21,11 +21,7 @@ export interface GroupTexts extends InGroup {
   updated_long_description: string | null;
 }
 
-const groupNeeds = {
-  group_id: shape.number,
-  /** Pictures of a few members. */
-  member_pictures: shape.listOrEmpty(shape.text),
-};
+const groupNeeds = { group_id: shape.number };
 
 const groupFields = {
   name: shape.text,
@@ -34,6 +30,8 @@ const groupFields = {
   /** Whoever wants to join has to ask, and only members see the posts. */
   is_group_private: shape.flag,
   member_count: shape.number,
+  /** Pictures of a few members. */
+  member_pictures: shape.list(shape.text),
 };
 
 /** A group that somebody belongs to. */

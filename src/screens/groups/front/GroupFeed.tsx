@@ -4,22 +4,26 @@ import { feedLocations } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import type { GroupDetails } from '@/state/groups/records';
 import { FeedList } from '../../feed/FeedList';
 import { PostPlaceholders } from '../../posts/PostPlaceholders';
 import { ClosedGate } from '../ClosedGate';
 import { isClosed } from '../group';
 import type { GroupSlot } from '../useGroup';
 import { GroupPostComposer } from './GroupPostComposer';
+import type { Attachment } from './useAttachment';
 
 interface Props {
+  /** Missing until it has come. */
+  group: GroupDetails | undefined;
   slot: GroupSlot;
+  attachment: Attachment;
   navigation: NavigationHandle;
   renderHeader: () => ReactNode;
 }
 
 /** A group's posts. They aren't asked for until its record says that the user may see them. */
-export function GroupFeed({ slot, navigation, renderHeader }: Props) {
-  const { record: group } = slot;
+export function GroupFeed({ group, slot, attachment, navigation, renderHeader }: Props) {
   const isLoading = useSelector(({ groups }) => groups.groupDetailsLoading);
 
   if (!group || isClosed(group)) {
@@ -49,7 +53,11 @@ export function GroupFeed({ slot, navigation, renderHeader }: Props) {
         <>
           {renderHeader()}
           {group.is_user_member && (
-            <GroupPostComposer groupID={group.group_id} navigation={navigation} />
+            <GroupPostComposer
+              attachment={attachment}
+              groupID={group.group_id}
+              navigation={navigation}
+            />
           )}
         </>
       )}

@@ -41,7 +41,7 @@ export function GroupIdentity({ group, navigation }: Props) {
           <Text numberOfLines={2} role="heading" style={styles.name}>
             {group.name}
           </Text>
-          {group.member_pictures.length > 0 && (
+          {group.member_pictures && (
             <MemberPictures
               disableOnPress={isClosed(group)}
               memberCount={memberCount}

@@ -6,7 +6,6 @@ import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { setGroupPostAttachment } from '@/state/groups/GroupsActionCreators';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -16,25 +15,25 @@ import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { AttachmentPreview } from './AttachmentPreview';
+import type { Attachment } from './useAttachment';
 
 interface Props {
   groupID: number;
+  attachment: Attachment;
   navigation: NavigationHandle;
 }
 
-const removeAttachment = () => dispatch(setGroupPostAttachment({}));
-
 /** Where a member writes to the group. What is written stays until the server has taken it. */
-export function GroupPostComposer({ groupID, navigation }: Props) {
+export function GroupPostComposer({ groupID, attachment, navigation }: Props) {
   const draft = useMentionDraft();
   const { isSending, send } = useSending();
-  const attachment = useSelector(({ groups }) => groups.groupPostAttachment);
+  const { item, remove: removeAttachment } = attachment;
   const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
   const emptyBox = () => draft.clear({ keepUsers: true });
 
   const sendPost = () => {
     const { commentText: text, taggedUsers } = draft.asList();
-    const { itemID: linkedID, itemType: linkedType } = attachment;
+    const { itemID: linkedID, itemType: linkedType } = item;
     const onSuccess = () => {
       dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
       emptyBox();
@@ -44,7 +43,7 @@ export function GroupPostComposer({ groupID, navigation }: Props) {
       createFeedItem({ linkedID, linkedType, text, taggedUsers, stars: 0, groupID, onSuccess }),
     );
   };
-  const post = () => (draft.isBlank && !attachment.itemID ? emptyBox() : send(sendPost));
+  const post = () => (draft.isBlank && !item.itemID ? emptyBox() : send(sendPost));
 
   return (
     <View style={styles.composer}>
@@ -66,7 +65,7 @@ export function GroupPostComposer({ groupID, navigation }: Props) {
         searchResultsHeight={CorValues.fullHeight}
         style={styles.suggestions}
       />
-      {attachment.itemID ? <AttachmentPreview {...attachment} onRemove={removeAttachment} /> : null}
+      {item.itemID ? <AttachmentPreview {...item} onRemove={removeAttachment} /> : null}
       <View style={styles.actions}>
         <PressArea
           onPress={() => gotoPage('ListAddPage', { isFromGroup: true }, false, navigation)}
