@@ -278,10 +278,10 @@ test('a group is shared outside the app, and a post of it into it', async ({ pag
   }
   await button(page, 'Back').click();
 
-  await button(page, 'Share').first().click();
+  await button(page, 'Share episode').first().click();
   await settle(page);
   await button(page, 'Post to a group').click();
-  await page.getByTestId('page-GroupSearchToPostPage').getByText('Commute Club').click();
+  await page.getByRole('radio', { name: 'Commute Club' }).click();
   await settle(page);
   await button(page, 'Next').click();
   await page.getByTestId('page-GroupPostAddNotePage').getByRole('textbox').fill('Once more.');

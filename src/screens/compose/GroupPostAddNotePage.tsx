@@ -1,6 +1,7 @@
+import { feedLocations } from '@/core/constants/places';
 import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
-import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
@@ -25,6 +26,8 @@ export function GroupPostAddNotePage({
         stars,
         taggedUsers,
         groupID: params.selectedItemID,
+        // The group's own page may lie beneath.
+        onSuccess: () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP)),
       }),
     );
   };

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { type ImageRequireSource, StyleSheet } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
-import { colours } from '@/core/theme';
+import type { NavigationHandle } from '@/core/navigation';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 
 interface Props {
@@ -27,17 +26,15 @@ export function GroupSubpage({
   const isCramped = useNarrowWindow() && action !== undefined;
   return (
     <PageContainer>
-      <ImageHeader
+      <SmallImageHeader
         backButtonStyles={styles.back}
         buttonStyles={styles.side}
         fontSize={isCramped ? 16 : undefined}
+        hasRule
         heading={heading}
         imageSource={icon}
-        leftImageScale={1}
-        onBack={() => goBackPage(1, navigation)}
+        navigation={navigation}
         rightElement={action}
-        smallLeftImage
-        style={styles.header}
         textAlign="left"
       />
       {children}
@@ -46,7 +43,6 @@ export function GroupSubpage({
 }
 
 const styles = StyleSheet.create({
-  header: { borderBottomColor: colours.sectionBorderColor, borderBottomWidth: 1 },
   side: { flexBasis: 'auto', flexShrink: 0, paddingLeft: 4 },
   back: { flexGrow: 0, paddingLeft: 16 },
 });
