@@ -30,11 +30,13 @@ interface Answer {
 /** The terms of use and the privacy policy, one at a time. */
 export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const [side, setSide] = useState<Side>(route.params.initial === 'terms' ? 'terms' : 'privacy');
-  const { answer, askAgain } = useLegalText(side);
+  const { answer, forgetFailure } = useLegalText(side);
   const body = useRef<ScrollViewInstance>(null);
 
   const toggle = () => {
-    setSide(side === 'terms' ? 'privacy' : 'terms');
+    const other = side === 'terms' ? 'privacy' : 'terms';
+    setSide(other);
+    forgetFailure(other);
     body.current?.scrollTo({ y: 0, animated: false });
   };
 
@@ -60,7 +62,7 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
         testID="scroll-Legals"
       >
         {answer ? (
-          <Outcome {...answer} onRetry={askAgain} />
+          <Outcome {...answer} onRetry={() => forgetFailure(side)} />
         ) : (
           <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />
         )}
@@ -91,7 +93,11 @@ function useLegalText(side: Side) {
     );
   }, [answer, side]);
 
-  return { answer, askAgain: () => setAnswers({ ...answers, [side]: undefined }) };
+  /** Has a text that could not be had asked for again. */
+  const forgetFailure = (of: Side) =>
+    setAnswers((known) => (known[of]?.text ? known : { ...known, [of]: undefined }));
+
+  return { answer, forgetFailure };
 }
 
 const styles = StyleSheet.create({

@@ -152,18 +152,22 @@ test.each([
 });
 
 test('a legal text is asked for when it is first shown, and again when it could not be had', async () => {
-  const answers = [{ status: 500 }, { body: { data: 'The terms' } }];
+  const answers = [{ status: 500 }, { status: 500 }, { body: { data: 'The terms' } }];
   const received = serve({
     'v2/legal/tos': () => answers.shift() ?? 'unreachable',
     'v2/legal/privacy': { body: { data: 'Your privacy' } },
   });
   await render(<Legal navigation={navigation} route={{ params: { initial: 'terms' } }} />);
   await fireEvent.press(await screen.findByText('Try again'));
-  expect(await screen.findByText('The terms')).toBeTruthy();
+  await screen.findByText('Try again');
 
   await fireEvent.press(screen.getByText('Privacy policy'));
   expect(await screen.findByText('Your privacy')).toBeTruthy();
   await fireEvent.press(screen.getByText('Terms of use'));
-  expect(screen.getByText('The terms')).toBeTruthy();
-  expect(pathsOf(received)).toEqual(['v2/legal/tos', 'v2/legal/tos', 'v2/legal/privacy']);
+  expect(await screen.findByText('The terms')).toBeTruthy();
+  await fireEvent.press(screen.getByText('Privacy policy'));
+  expect(screen.getByText('Your privacy')).toBeTruthy();
+  expect(pathsOf(received)).toEqual(
+    ['tos', 'tos', 'privacy', 'tos'].map((text) => `v2/legal/${text}`),
+  );
 });
