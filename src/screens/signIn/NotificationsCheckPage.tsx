@@ -1,37 +1,24 @@
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
-import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { goHome } from './goHome';
 import { useFootPadding } from './layout';
+import { usePushQuestion } from './usePushQuestion';
 
-/** Milliseconds after which nobody waits for a push token any more: some devices never get one. */
-const patience = 5000;
+function gotoHomeScreen(): void {
+  setItem(KEYS.NOTIFICATION_PROMPT, 'true');
+  goHome();
+}
 
 /** Asks, once a device, whether somebody who has signed in wants notifications. */
 export function NotificationsCheckPage() {
-  const [allowingNotifications, setAllowingNotifications] = useState(false);
-  const isAnswered = useRef(false);
+  const { isAllowed, onAllow, onDecline } = usePushQuestion(5000, gotoHomeScreen);
   const paddingBottom = useFootPadding();
-
-  const gotoHomeScreen = () => {
-    if (isAnswered.current) return;
-    isAnswered.current = true;
-    setItem(KEYS.NOTIFICATION_PROMPT, 'true');
-    goHome();
-  };
-
-  const onAllowNotificationsPressed = () => {
-    setAllowingNotifications(true);
-    setTimeout(gotoHomeScreen, patience);
-    AppManager.setupPushNotifications(gotoHomeScreen);
-  };
 
   return (
     <ScreenWrapper safeAreaBottomColor={colours.white} style={{ paddingBottom }}>
@@ -50,15 +37,15 @@ export function NotificationsCheckPage() {
           canContinue
           footer={
             <PressArea
-              onPress={gotoHomeScreen}
+              onPress={onDecline}
               style={styles.skip}
               testID="login-for-now-skipNotification"
             >
               <Text style={textStyle('large-semiBold-black')}>Skip for now</Text>
             </PressArea>
           }
-          loading={allowingNotifications}
-          onNext={onAllowNotificationsPressed}
+          loading={isAllowed}
+          onNext={onAllow}
         />
       </View>
     </ScreenWrapper>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { appName } from '@/core/constants/theApp';
 import { getPercentageHeight } from '@/core/device/window';
@@ -6,10 +6,10 @@ import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { matchContacts } from '@/server/contacts/matching';
 import * as APIManager from '@/services/APIManager';
-import * as AppManager from '@/services/AppManager';
 import { acceptInvitation } from '@/state/account/invitation';
 import { setUserIdsArray } from '@/state/account/OnboardingActionCreators';
 import { goHome } from '../../goHome';
+import { usePushQuestion } from '../../usePushQuestion';
 import { StepFrame } from '../StepFrame';
 import { DrawnDialog, type DrawnDialogProps } from './DrawnDialog';
 
@@ -62,13 +62,9 @@ function ContactsPrompt({ goToNextScreen, onDeclinePressed }: ContactsProps) {
   );
 }
 
-/** Milliseconds after which nobody waits for a push token any more. */
-const patience = 500;
-
 /** The last step: either answer leads home. */
 function NotificationsPrompt() {
-  const [isAllowed, setAllowed] = useState(false);
-  const isHome = useRef(false);
+  const question = usePushQuestion(500, goHome);
 
   // So that the Library tab has them when it opens.
   useEffect(() => {
@@ -76,29 +72,12 @@ function NotificationsPrompt() {
     APIManager.getLatestEpisodeIDs();
   }, []);
 
-  const finish = () => {
-    if (isHome.current) return;
-    isHome.current = true;
-    goHome();
-  };
-
-  const onAllow = () => {
-    setAllowed(true);
-    setTimeout(finish, patience);
-    AppManager.setupPushNotifications(finish);
-  };
-
   return (
     <StepFrame
       description="Enable notifications to find out when friends join & new episodes drop"
       title="Last important step!"
     >
-      <Question
-        isAllowed={isAllowed}
-        onAllow={onAllow}
-        onDecline={finish}
-        permission="NOTIFICATIONS"
-      />
+      <Question {...question} permission="NOTIFICATIONS" />
     </StepFrame>
   );
 }
