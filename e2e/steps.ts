@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { pageIDOf, type Stop, type StopParams, stops } from '../walk/stops';
+import { pageIDOf, type Stop, type StopParams, someService, stops } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { leaveSignedIn } from './savedState';
 
@@ -32,7 +32,8 @@ export async function openRoute<Name extends Stop>(
   const fields = Object.entries(params).map(
     ([key, value]) => `${key}: ${typeof value === 'function' ? '() => {}' : JSON.stringify(value)}`,
   );
-  await page.evaluate(`window.openRoute('${name}', { ${fields.join()} })`);
+  const written = fields.join().replaceAll(someService, new URL(page.url()).origin);
+  await page.evaluate(`window.openRoute('${name}', { ${written} })`);
   await page.getByTestId(pageIDOf(name)).filter({ visible: true }).waitFor();
 }
 

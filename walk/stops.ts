@@ -20,11 +20,14 @@ const post = {
   user_data: { id: 1 },
   comment_data: { comment_count: 45 },
 };
-const cover = '/sonavera-media/covers/1.png';
+/** Stands for the demo service's address, which is known only once that runs. */
+export const someService = 'http://service.example';
+const cover = `${someService}/sonavera-media/covers/1.png`;
 const episode = {
   id: episodeID,
   image: cover,
   title: 'The last bus to my grandmother’s door',
+  audio_length: 51 * 60,
   podcast_data: { id: podcastID, title: 'The Long Way Home' },
 };
 const directoryShow = {
