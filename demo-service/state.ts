@@ -5,7 +5,7 @@ import { type Writer, writeWhole } from './holes.ts';
 import type { Person, World } from './world/types.ts';
 import { makeWorld } from './world/world.ts';
 
-export type LogEntry =
+type LogEntry =
   | {
       at: number;
       kind: 'rest';
@@ -18,7 +18,7 @@ export type LogEntry =
 
 /** What is answered in place of the usual, or how long that takes. */
 export type FaultAnswer = 'drop' | { delay: number } | { status: number; body: unknown };
-export type Fault = { match: string; answer: FaultAnswer; times: number };
+type Fault = { match: string; answer: FaultAnswer; times: number };
 
 /** An open websocket, with its token once it has joined. */
 export type Client = Connection & { socket: WebSocket };

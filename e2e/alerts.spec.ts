@@ -1,19 +1,9 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
-import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { button, openAs } from './steps';
+import { button, heading, openAs } from './steps';
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const askedOf = async (service: DemoService, path: string) =>
-  (await service.log()).filter((entry) => entry.path?.includes(path));
-const refuse = (service: DemoService, match: string) =>
-  service.control('fault', {
-    match,
-    times: 1,
-    answer: { status: 400, body: { detail: { user_msg: 'Not now.' } } },
-  });
 
 test('a list grows, leads on, and is read once it is left', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'Alerts');
@@ -24,7 +14,7 @@ test('a list grows, leads on, and is read once it is left', async ({ page, servi
   await episodes.first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    expect(await askedOf(service, 'limit=40&screen=new_episodes')).not.toEqual([]);
+    expect(await service.requestsTo('limit=40&screen=new_episodes')).not.toEqual([]);
   }).toPass();
   await button(page, 'Back').click();
   await expect(button(page, 'Latest Episodes')).toBeVisible();
@@ -35,7 +25,7 @@ test('a list grows, leads on, and is read once it is left', async ({ page, servi
 });
 
 test('a failed list says so, and a refused deletion comes back', async ({ page, service }) => {
-  await refuse(service, 'v3-return-all-notifications');
+  await service.refuse('v3-return-all-notifications');
   await openAs(page, service, 'dana', 'Alerts');
   await expect(page.getByText('The notifications could not be loaded.')).toBeVisible();
   const follow = { command: 'follow_users_with_ids', id_array: [1] };
@@ -44,11 +34,11 @@ test('a failed list says so, and a refused deletion comes back', async ({ page, 
   await button(page, 'Try again').click();
 
   const bin = row(page, /^Delete Omar Reyes (started|asked)/);
-  await refuse(service, 'delete-notification');
+  await service.refuse('delete-notification');
   await bin.press('Enter');
-  await expect.poll(() => askedOf(service, 'delete-notification')).toHaveLength(1);
+  await expect.poll(() => service.requestsTo('delete-notification')).toHaveLength(1);
   await bin.press('Enter');
-  await expect.poll(() => askedOf(service, 'delete-notification')).toHaveLength(2);
+  await expect.poll(() => service.requestsTo('delete-notification')).toHaveLength(2);
   await expect(bin).toBeHidden();
 });
 
@@ -61,7 +51,7 @@ for (const { counter, title, count, path } of [
     await row(page, new RegExp(`^${counter} ${count}`)).click();
     await expect(heading(page, `${title} (${count})`)).toBeVisible();
 
-    await refuse(service, path);
+    await service.refuse(path);
     await button(page, 'Confirm').first().click();
     await expect(page.getByText('Not now.')).toBeVisible();
     await expect(heading(page, `${title} (${count})`)).toBeVisible();
@@ -71,7 +61,7 @@ for (const { counter, title, count, path } of [
     await button(page, 'Delete').nth(1).click();
     await expect(heading(page, `${title} (${count - 2})`)).toBeVisible();
     await expect
-      .poll(async () => (await askedOf(service, path)).map(({ body }) => body))
+      .poll(async () => (await service.requestsTo(path)).map(({ body }) => body))
       .toMatchObject([true, true, false].map((accept_request) => ({ accept_request })));
 
     await button(page, 'Back').press('Enter');

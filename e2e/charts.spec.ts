@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
-import { pageIDOf, type Stop } from '../walk/stops';
+import type { Stop } from '../walk/stops';
 import { expect, settle, test } from './fixtures';
-import { button, openAs, openRoute } from './steps';
-
-const shown = (page: Page, stop: Stop) =>
-  page.getByTestId(pageIDOf(stop)).filter({ visible: true });
+import { button, openAs, openRoute, shown } from './steps';
 
 /** Scrolls on until so many places have been in sight, and gives the first text of each. */
 async function readChart(page: Page, stop: Stop, count: number): Promise<string[]> {

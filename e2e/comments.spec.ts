@@ -1,19 +1,15 @@
 import type { Page } from '@playwright/test';
-import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { button, openAs } from './steps';
+import { button, heading, openAs } from './steps';
 
 /** Dana's, with 45 comments. */
 const postID = 11532;
 
 const box = (page: Page) => page.getByRole('textbox', { name: 'Add a Comment...' });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const comment = (page: Page, text: string) =>
   page.getByRole('article').filter({ hasText: text, visible: true });
 const press = (page: Page, text: string, name: string) =>
   comment(page, text).getByRole('button', { name, exact: true }).click();
-const sent = async (service: DemoService, command: string) =>
-  (await service.log()).flatMap(({ message }) => (message?.command === command ? message : []));
 
 test('a mention reaches the open page and, by its alert, the thread; also after a lost socket', async ({
   page: dana,
@@ -74,7 +70,7 @@ test('a refused reply comes back with its mention and its thread; deleting it co
   await expect(heading(page, '46 comments')).toBeVisible();
   const reply = { comment: ' so did I', comment_id: 22389, tagged_people: /^\{"0":\d+\}$/ };
   const expected = { ...reply, tagged_people: expect.stringMatching(reply.tagged_people) };
-  expect(await sent(service, 'add_comment_for_feed_item')).toMatchObject([expected, expected]);
+  expect(await service.commands('add_comment_for_feed_item')).toMatchObject([expected, expected]);
 
   await press(page, 'so did I', 'Options');
   await page.getByText('Delete', { exact: true }).click();

@@ -1,18 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { button, openAs, openRoute } from './steps';
 
 const box = (page: Page) => page.getByRole('textbox', { name: 'Write a review...' });
 const home = (page: Page) => page.getByTestId('page-Search');
-const posted = async (service: DemoService, path: string) =>
-  (await service.log()).filter((entry) => entry.path?.includes(path)).map(({ body }) => body);
-const refuse = (service: DemoService, match: string, user_msg = 'Not now.') =>
-  service.control('fault', {
-    match,
-    answer: { status: 400, body: { detail: { user_msg } } },
-    times: 1,
-  });
 
 async function mentionOmar(page: Page, before: string) {
   await box(page).pressSequentially(`${before}@oma`);
@@ -30,7 +21,7 @@ test('a post to the own feed outlasts a refusal, and a double press sends it onc
   await page.getByRole('radio', { name: '5 stars' }).click();
   await mentionOmar(page, 'For ');
 
-  await refuse(service, 'create-feed-item');
+  await service.refuse('create-feed-item');
   await button(page, 'Post to my feed').click();
   await expect(page.getByText('Not now.')).toBeVisible();
   await service.control('fault', { match: 'create-feed-item', answer: { delay: 500 }, times: 1 });
@@ -48,7 +39,7 @@ test('a post to the own feed outlasts a refusal, and a double press sends it onc
     is_hidden: false,
     group_id: null,
   };
-  expect(await posted(service, 'create-feed-item')).toEqual([post, post]);
+  expect(await service.bodiesTo('create-feed-item')).toEqual([post, post]);
 });
 
 test('a list goes to the group that was chosen, and both pages close', async ({
@@ -69,7 +60,7 @@ test('a list goes to the group that was chosen, and both pages close', async ({
   await mentionOmar(page, 'Hear, ');
   await button(page, 'Post to a group').click();
   await expect(home(page)).toBeVisible();
-  expect(await posted(service, 'create-feed-item')).toEqual([
+  expect(await service.bodiesTo('create-feed-item')).toEqual([
     expect.objectContaining({
       linked_entity_id: 501,
       linked_entity_type: 'playlist',
@@ -130,16 +121,16 @@ test('both editors write mentions out and outlast a refusal; only one sends star
   });
   await expect(box(page)).toHaveValue('Loved it, thanks @omar');
   await page.getByRole('radio', { name: '5 stars' }).click();
-  await refuse(service, 'edit-post', 'Not yet.');
+  await service.refuse('edit-post', 'Not yet.');
   await button(page, 'Save changes').click();
   await expect(page.getByText('Not yet.')).toBeVisible();
   await button(page, 'Save changes').click();
   await expect(home(page)).toBeVisible();
-  await expect.poll(() => posted(service, 'offset=0&episodeId=1121')).toHaveLength(1);
+  await expect.poll(() => service.bodiesTo('offset=0&episodeId=1121')).toHaveLength(1);
 
   await openRoute(page, 'EditFeedPostPage', { feedPostDetails: post });
   await box(page).fill('Loved it');
-  await refuse(service, 'edit-post');
+  await service.refuse('edit-post');
   await button(page, 'Save changes').click();
   await expect(page.getByText('Not now.')).toBeVisible();
   await button(page, 'Save changes').click();
@@ -152,5 +143,5 @@ test('both editors write mentions out and outlast a refusal; only one sends star
     review_stars: 5,
     tagged_people: [{ position: 16, user_id: 2, username: 'omar' }],
   };
-  expect(await posted(service, 'edit-post')).toEqual([rated, rated, plain, plain]);
+  expect(await service.bodiesTo('edit-post')).toEqual([rated, rated, plain, plain]);
 });

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
-import { button, openAs } from './steps';
+import { button, heading, openAs } from './steps';
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const card = (page: Page, name: string) => heading(page, name).locator('../..');
 const showMode = (page: Page, name: string) => page.getByRole('tab', { name }).press('Enter');
 const placeholders = (page: Page) => page.getByRole('status', { name: 'Loading' });

@@ -1,18 +1,10 @@
 import type { Page } from '@playwright/test';
-import { pageIDOf, type Stop } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
-import { button, openAs, openRoute } from './steps';
+import { button, openAs, openRoute, shown } from './steps';
 
 const [dana, omar, lena] = [1, 2, 4];
 const refusal = { status: 200, body: { success: false } };
-
-/** The commands of that name that the service has got. */
-const sent = async (service: DemoService, name: string) =>
-  (await service.log()).flatMap(({ message }) => (message?.command === name ? [message] : []));
-
-const shown = (page: Page, name: Stop) =>
-  page.getByTestId(pageIDOf(name)).filter({ visible: true });
 
 async function openPeople(page: Page, service: DemoService) {
   await openAs(page, service, 'dana', 'Search');
@@ -95,7 +87,7 @@ for (const [network, social_id] of [
     await expect(found.getByRole('heading', { name: `Find from ${network}` })).toBeVisible();
     await expect(found.getByRole('button', { name: /^Follow/ }).first()).toBeVisible();
     await expect
-      .poll(() => sent(service, 'save_social_id_for_platform'))
+      .poll(() => service.commands('save_social_id_for_platform'))
       .toMatchObject([{ social_id, social_platform: network.toLowerCase() }]);
     // The demo service's tokens are UUIDs.
     expect(logged.join()).not.toMatch(/\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/);
@@ -106,7 +98,7 @@ test('the followed come page by page, and never stand under "Followers"', async 
   page,
   service,
 }) => {
-  const asked = () => sent(service, 'get_follow_profile_ids');
+  const asked = () => service.commands('get_follow_profile_ids');
   await openAs(page, service, 'dana', 'FollowersPage', { userID: dana, isFollowers: false });
   const list = shown(page, 'FollowersPage');
   await list
@@ -138,7 +130,7 @@ test('a refused block or unblock never looks done', async ({ page, service }) =>
   // No answer is no reason to say that they are gone.
   await service.control('fault', { match: 'block_user_with', answer: 'drop', times: 1 });
   await button(page, 'Yes, block them').dblclick();
-  await expect.poll(() => sent(service, 'block_user_with_user_id')).toHaveLength(2);
+  await expect.poll(() => service.commands('block_user_with_user_id')).toHaveLength(2);
   await service.control('sockets', { close: true });
   await expect(page.getByText('Oops looks like something went wrong!')).toBeVisible();
   await button(page, 'Ok').click();
@@ -146,7 +138,7 @@ test('a refused block or unblock never looks done', async ({ page, service }) =>
   await button(page, 'Yes, block them').click();
   await expect(shown(page, 'NoFollowersPage')).toBeHidden();
   await expect(shown(page, 'BlockUserPage')).toBeHidden({ timeout: 15_000 });
-  expect(await sent(service, 'block_user_with_user_id')).toHaveLength(3);
+  expect(await service.commands('block_user_with_user_id')).toHaveLength(3);
 
   await openRoute(page, 'BlockedUsersPage');
   const [row, unblock] = [page.getByText('Omar Reyes'), button(page, 'Unblock').first()];
@@ -183,7 +175,7 @@ test('a report of a comment blocks its author, and says so only then', async ({
   await submit.click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(field).toHaveValue('spam');
-  expect(await sent(service, 'block_user_with_user_id')).toEqual([]);
+  expect(await service.commands('block_user_with_user_id')).toEqual([]);
 
   await service.control('fault', { match: report, answer: taken, times: 3 });
   await service.control('fault', { match: 'block_user_with', answer: refusal, times: 1 });
@@ -195,7 +187,7 @@ test('a report of a comment blocks its author, and says so only then', async ({
   await expect(page.getByText('This user has been blocked!')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(shown(page, 'Search')).toBeVisible();
-  expect((await sent(service, report))[0]).toMatchObject({
+  expect((await service.commands(report))[0]).toMatchObject({
     item_id: 77,
     item_type: 'comment',
     comment: 'Content is personally offensive to me: spam',
@@ -211,5 +203,5 @@ test('a report of a comment blocks its author, and says so only then', async ({
     await submit.click();
     await expect(shown(page, 'ReportUserPage')).toBeHidden();
   }
-  expect(await sent(service, 'block_user_with_user_id')).toHaveLength(2);
+  expect(await service.commands('block_user_with_user_id')).toHaveLength(2);
 });

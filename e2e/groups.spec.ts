@@ -19,18 +19,8 @@ const text = (page: Page, words: string) => page.getByText(words).filter(seen);
 const composer = (page: Page) => field(page, 'Say something to the group');
 const posts = (page: Page) => page.getByTestId('feed-list-particular_group').filter(seen);
 
-const refuse = (service: DemoService, match: string) =>
-  service.control('fault', {
-    match,
-    answer: { status: 400, body: { detail: { user_msg: `No ${match} today.` } } },
-    times: 1,
-  });
+const refuse = (service: DemoService, match: string) => service.refuse(match, `No ${match} today.`);
 const refusal = (page: Page, match: string) => text(page, `No ${match} today.`);
-
-const sent = async (service: DemoService, match: string) =>
-  (await service.log()).filter(({ path, method }) => method !== 'OPTIONS' && path?.includes(match));
-const bodies = async (service: DemoService, match: string) =>
-  (await sent(service, match)).map(({ body }) => body);
 
 // Long roads, over several pages each.
 test.describe.configure({ timeout: 90_000 });
@@ -47,7 +37,7 @@ test('a private group opens its gate only once an admin has accepted', async ({
   await expect(button(omar, 'Request Pending')).toBeDisabled();
   await expect(text(omar, 'This is a private group')).toBeVisible();
   await expect(button(omar, /Members$/)).toHaveCount(0);
-  expect(await sent(service, 'particular_group')).toEqual([]);
+  expect(await service.requestsTo('particular_group')).toEqual([]);
 
   await openAs(dana, service, 'dana', 'GroupPage', { groupID: slowRadio });
   await button(dana, /Members$/).click();
@@ -100,7 +90,7 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await back();
   await button(page, 'Save').click();
   await expect(heading(page, 'Night Owls')).toBeVisible();
-  expect(await bodies(service, 'update-group-details')).toMatchObject([{ group_id: 301 }]);
+  expect(await service.bodiesTo('update-group-details')).toMatchObject([{ group_id: 301 }]);
 
   await composer(page).fill('Still here.');
   await settle(page);
@@ -117,7 +107,7 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await button(page, 'Post').click();
   await expect(composer(page)).toBeEmpty();
   await expect(heading(page, 'Night Owls')).toBeVisible();
-  expect(await bodies(service, 'create-feed-item')).toMatchObject([
+  expect(await service.bodiesTo('create-feed-item')).toMatchObject([
     { group_id: 301, review_text: 'Still here.', linked_entity_type: 'episode' },
   ]);
 });
@@ -156,7 +146,7 @@ test('a group is founded, changed and deleted; a refusal loses nothing', async (
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Choose from camera roll').click();
   await (await chooser).setFiles('final-assets/images/app_icon.png');
-  await expect.poll(() => sent(service, 'upload-group-photo')).toHaveLength(1);
+  await expect.poll(() => service.requestsTo('upload-group-photo')).toHaveLength(1);
 
   const privacy = page.getByRole('switch', { name: 'Make group private' });
   await privacy.click();
@@ -193,7 +183,7 @@ test('a refused post keeps its text and its episode', async ({ page, service }) 
   await expect(button(page, 'Remove attachment')).toHaveCount(0);
   await expect(composer(page)).toBeEmpty();
   await expect(posts(page).getByText('For @omar')).toBeAttached();
-  expect((await bodies(service, 'create-feed-item'))[1]).toMatchObject({
+  expect((await service.bodiesTo('create-feed-item'))[1]).toMatchObject({
     group_id: 304,
     linked_entity_type: 'episode',
     review_stars: 0,

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { savedSlices } from './savedState';
 import { secondsPlayed, watchSound } from './sound';
@@ -8,8 +7,6 @@ import { button, openAs, openRoute, openShow } from './steps';
 const libraryTab = (page: Page) => page.getByRole('tab', { name: 'Library' });
 const section = (page: Page, name: string) => page.getByRole('region', { name });
 const removeButtons = (page: Page) => page.getByRole('button', { name: /^Remove / });
-const sent = async (service: DemoService, command: string) =>
-  (await service.log()).flatMap(({ message }) => (message?.command === command ? message : []));
 
 const headings = [
   'Continue listening',
@@ -141,7 +138,7 @@ test('a removed bookmark leaves the others in sight; a refused removal comes bac
   await removeButtons(page).first().click();
   // The store's list is cut to ten by this.
   await expect
-    .poll(async () => (await sent(service, 'get_bookmarks_id_array')).at(-1))
+    .poll(async () => (await service.commands('get_bookmarks_id_array')).at(-1))
     .toMatchObject({ result_count: 10 });
   await expect(removeButtons(page)).toHaveCount(29);
 
@@ -159,7 +156,7 @@ test('the subscriptions come ten by ten, and Remove never subscribes anew', asyn
   await page.setViewportSize({ width: 390, height: 3000 });
   await openAs(page, service, 'dana', 'AllMyShowsPage');
   await expect(removeButtons(page)).toHaveCount(27);
-  expect(await sent(service, 'get_subscibed_podcast_ids')).toMatchObject([
+  expect(await service.commands('get_subscibed_podcast_ids')).toMatchObject([
     { result_count: 10 },
     { result_count: 20 },
     { result_count: 30 },
@@ -169,7 +166,7 @@ test('the subscriptions come ten by ten, and Remove never subscribes anew', asyn
   await service.control('act', { as: 'dana', command, item_id: 1 });
   await button(page, 'Remove The Long Way Home').click();
   await expect(removeButtons(page)).toHaveCount(26);
-  await expect.poll(() => sent(service, command)).toHaveLength(2);
+  await expect.poll(() => service.commands(command)).toHaveLength(2);
   const now = await service.control('act', {
     as: 'dana',
     command: 'get_subscibed_podcast_ids',

@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf, type Stop } from '../walk/stops';
-import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { leaveSignedIn, savedSlices } from './savedState';
 import { button, openAs } from './steps';
 
 const pageOf = (page: Page, name: Stop) => page.getByTestId(pageIDOf(name));
-const sentTo = async (service: DemoService, path: string) =>
-  (await service.log()).filter((entry) => entry.path?.includes(path)).map(({ body }) => body);
 
 test('a share link opens its page at a cold start, once', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
@@ -27,8 +24,8 @@ test('a share link opens its page at a cold start, once', async ({ page, service
 
   await page.reload();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
-  expect(await sentTo(service, 'follow-multiple-users')).toEqual([{ followee_ids: [4] }]);
-  expect(await sentTo(service, 'join-multiple-groups')).toEqual([{ group_ids: [302] }]);
+  expect(await service.bodiesTo('follow-multiple-users')).toEqual([{ followee_ids: [4] }]);
+  expect(await service.bodiesTo('join-multiple-groups')).toEqual([{ group_ids: [302] }]);
 });
 
 test('an import link offers to post the episode and to subscribe', async ({ page, service }) => {

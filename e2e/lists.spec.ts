@@ -12,9 +12,6 @@ const heading = (page: Page, name: string) =>
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const failure = (page: Page) => page.getByText('An error has occurred.');
 
-const sent = async (service: DemoService, name: string) =>
-  (await service.log()).flatMap(({ message }) => (message?.command === name ? [message] : []));
-
 const refuse = (service: DemoService, match: string) =>
   service.control('fault', { match, answer: { status: 500, body: { success: false } }, times: 1 });
 
@@ -74,7 +71,7 @@ test('a list stays itself while its episode goes into others', async ({ page, se
   await page.getByRole('radio', { name: /^Road trip north \d/ }).click();
   await button(page, 'Add to list').click();
   await expect
-    .poll(async () => (await sent(service, 'add_playlist_item_to_playlist')).map(Object.keys))
+    .poll(async () => (await service.commands('add_playlist_item_to_playlist')).map(Object.keys))
     .toEqual([['command', 'playlist_id', 'episode_id', 'request_id']]);
 
   await openLists();
@@ -88,7 +85,7 @@ test('a list stays itself while its episode goes into others', async ({ page, se
   await expect(heading(page, 'List B')).toBeVisible();
   await expect(button(page, `Options: ${salt}`)).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
-  expect(await sent(service, 'add_playlist')).toMatchObject([
+  expect(await service.commands('add_playlist')).toMatchObject([
     { title: 'List B', description: 'Words of B' },
   ]);
 
@@ -100,7 +97,7 @@ test('a list stays itself while its episode goes into others', async ({ page, se
   await edit(page);
   await button(page, 'Save').click();
   await expect
-    .poll(() => sent(service, 'update_playlist'))
+    .poll(() => service.commands('update_playlist'))
     .toMatchObject([{ playlist_id: playlistID, title: 'List A', description: 'About List A' }]);
 });
 
@@ -166,7 +163,7 @@ test('a list is filled from what was heard, and from a show that is found', asyn
   await search.fill('salt');
   await button(page, `In the list: ${salt}`).click();
   await expect(button(page, `Add: ${salt}`)).toBeVisible();
-  expect(await sent(service, 'get_podcast_episode_ids')).toMatchObject([
+  expect(await service.commands('get_podcast_episode_ids')).toMatchObject([
     { podcast_id: deepKitchen, result_count: 10 },
   ]);
 
@@ -187,7 +184,7 @@ test('what is picked for a post in a group goes into no list, and both pages clo
   await button(page, 'Open: Deep Kitchen').click();
   await button(page, `Add: ${salt}`).click();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
-  expect(await sent(service, 'add_playlist_item_to_playlist')).toEqual([]);
+  expect(await service.commands('add_playlist_item_to_playlist')).toEqual([]);
 });
 
 test('a long list has all its items, the last added first', async ({ page, service }) => {

@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { leaveSignedIn } from './savedState';
-import { button, findShow, openShow } from './steps';
-
-const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+import { button, findShow, heading, openShow } from './steps';
 
 /** What the page has asked for, by the end of its path. */
 const requests = async (service: DemoService, path: string) =>
@@ -41,7 +39,7 @@ for (const [name, id, firstPage] of [
     const episodes = await service.control('act', { as: 'dana', path });
     const last = (episodes as { title: string }[]).at(-1)?.title ?? '';
     await openShow(page, name);
-    await expect(title(page, name)).toBeVisible();
+    await expect(heading(page, name)).toBeVisible();
     await expect(page.getByRole('status')).toHaveCount(0);
 
     await service.control('fault', { match: 'episode-list', answer: 'drop', times: 1 });
@@ -73,7 +71,7 @@ test('a show below another page keeps its place, and is brought up to date', asy
   const episode = page.getByText('Salt before, salt after');
   await episode.hover();
   await page.mouse.wheel(0, 300);
-  await expect(title(page, 'Deep Kitchen')).not.toBeInViewport();
+  await expect(heading(page, 'Deep Kitchen')).not.toBeInViewport();
   await settle(page);
   const place = await episode.boundingBox();
   await episode.click();

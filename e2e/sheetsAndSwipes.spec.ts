@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button } from './steps';
 
 test('a long form keeps its buttons in the sheet, and menus and toasts lie above it', async ({
   page,

@@ -17,14 +17,7 @@ import { button, openAs } from './steps';
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 test.describe.configure({ timeout: 90_000 });
 
-const sentTo = async (service: DemoService, path: string) =>
-  (await service.log()).filter((entry) => entry.path?.includes(path));
-const bodiesTo = async (service: DemoService, path: string) =>
-  (await sentTo(service, path)).map(({ body }) => body);
-const profileUpdates = async (service: DemoService) =>
-  (await service.log()).flatMap(({ message }) =>
-    message?.command === 'update_user_profile' ? [message] : [],
-  );
+const profileUpdates = (service: DemoService) => service.commands('update_user_profile');
 const tabs = (page: Page) => page.getByRole('tab', { name: 'Library' });
 
 test('a listener signs up, and is still in after a restart', async ({ page, service }) => {
@@ -48,7 +41,7 @@ test('a listener signs up, and is still in after a restart', async ({ page, serv
   await page.reload();
   await expect(tabs(page)).toBeVisible();
 
-  expect(await bodiesTo(service, 'create-new-user')).toEqual([
+  expect(await service.bodiesTo('create-new-user')).toEqual([
     {
       email: 'nora@sonavera.example',
       password: 'my-secret',
@@ -61,12 +54,12 @@ test('a listener signs up, and is still in after a restart', async ({ page, serv
   expect(await profileUpdates(service)).toMatchObject([
     { data: { country_code: '1', phone_number: '12015550123' } },
   ]);
-  expect(await bodiesTo(service, 'follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
-  expect(await bodiesTo(service, 'select-user-interests')).toEqual([
+  expect(await service.bodiesTo('follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
+  expect(await service.bodiesTo('select-user-interests')).toEqual([
     { user_interest_tags: ['art', 'government'] },
   ]);
-  expect(await sentTo(service, 'i-joined')).toHaveLength(1);
-  expect(await sentTo(service, 'verified-profiles/?limit=50')).toHaveLength(1);
+  expect(await service.requestsTo('i-joined')).toHaveLength(1);
+  expect(await service.requestsTo('verified-profiles/?limit=50')).toHaveLength(1);
 });
 
 test('a listener thinks again, becomes a podcaster and claims a show', async ({
@@ -105,18 +98,17 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
   await button(page, 'Deny').click();
   await expect(tabs(page)).toBeVisible();
 
-  expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+  expect(await service.requestsTo('create-new-user')).toHaveLength(1);
   expect((await profileUpdates(service))[1]).toHaveProperty('data', {
     user_type: 'podcaster',
     first_name: 'Nora',
     last_name: 'Newcomer',
     username: 'nora_talks',
   });
-  expect((await sentTo(service, 'toggle-indie')).map(({ path }) => path?.split('?')[1])).toEqual([
-    'is_indie=false',
-    'is_indie=true',
-  ]);
-  expect(await sentTo(service, 'follow-multiple-users')).toEqual([]);
+  expect((await service.requestsTo('toggle-indie')).map(({ path }) => path?.split('?')[1])).toEqual(
+    ['is_indie=false', 'is_indie=true'],
+  );
+  expect(await service.requestsTo('follow-multiple-users')).toEqual([]);
 });
 
 const invitations = [
@@ -238,13 +230,13 @@ for (const [name, fail] of Object.entries(faults)) {
     await stumble('select-user-interests', 'Tap your interests');
     await goOn(page, 'Next', 'Last important step!');
 
-    expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+    expect(await service.requestsTo('create-new-user')).toHaveLength(1);
     expect(await profileUpdates(service)).toMatchObject([
       { data: { phone_number: '12015550123' } },
     ]);
-    expect(await sentTo(service, 'i-joined')).toHaveLength(1);
-    expect(await bodiesTo(service, 'follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
-    expect(await bodiesTo(service, 'select-user-interests')).toEqual([
+    expect(await service.requestsTo('i-joined')).toHaveLength(1);
+    expect(await service.bodiesTo('follow-multiple-users')).toEqual([{ followee_ids: [2] }]);
+    expect(await service.bodiesTo('select-user-interests')).toEqual([
       { user_interest_tags: ['music'] },
     ]);
   });
@@ -276,5 +268,5 @@ test('the first profile update is sent until the server has taken it', async ({
   await goOn(page, 'Next', 'To find friends');
   const withNumber = { data: { phone_number: '12015550123' } };
   expect(await profileUpdates(service)).toMatchObject([withNumber, withNumber, withNumber]);
-  expect(await sentTo(service, 'create-new-user')).toHaveLength(1);
+  expect(await service.requestsTo('create-new-user')).toHaveLength(1);
 });

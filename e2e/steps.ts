@@ -5,6 +5,12 @@ import { leaveSignedIn } from './savedState';
 
 /** By its whole name. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const heading = (page: Page, name: string) =>
+  page.getByRole('heading', { name, exact: true });
+
+/** A route's or a tab's page, while it is in front. */
+export const shown = (page: Page, name: Stop) =>
+  page.getByTestId(pageIDOf(name)).filter({ visible: true });
 
 /**
  * Starts the app, signed in as somebody or as nobody, and opens a route or a home tab. Without
@@ -34,7 +40,7 @@ export async function openRoute<Name extends Stop>(
   );
   const written = fields.join().replaceAll(someService, new URL(page.url()).origin);
   await page.evaluate(`window.openRoute('${name}', { ${written} })`);
-  await page.getByTestId(pageIDOf(name)).filter({ visible: true }).waitFor();
+  await shown(page, name).waitFor();
 }
 
 /** Has the search tab find a show. */

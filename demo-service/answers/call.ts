@@ -44,7 +44,7 @@ export type Message = { message_id?: number; [field: string]: unknown };
 export type PathEntry =
   | { method: Method; open: true; answer: (call: Call) => unknown }
   | { method: Method; open?: false; answer: (call: OwnCall) => unknown };
-export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH';
+type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 export type Paths = Record<string, PathEntry>;
 export type Commands = Record<string, (call: OwnCall) => Message>;
 

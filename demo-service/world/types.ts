@@ -212,8 +212,8 @@ export type Charts = {
 /** A show that the public directory lists and the service doesn't know yet. */
 export type DirectoryShow = Pick<Show, 'directoryId' | 'title' | 'artist' | 'category' | 'picture'>;
 
-export type Session = { personId: number; expiresAt: Moment };
-export type PushDevice = { id: string; system: string; personId: number };
+type Session = { personId: number; expiresAt: Moment };
+type PushDevice = { id: string; system: string; personId: number };
 export type StoredFile = { id: number; type: string; bytes: Uint8Array };
 
 export type World = {

@@ -1,5 +1,5 @@
 /** What lower layers have to start in higher ones. */
-export interface HandedIn {
+interface HandedIn {
   /** Ends the sound for good and empties the player's slice. */
   closePlayer(): void;
   /** Opens the websocket when that is due. */

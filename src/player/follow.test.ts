@@ -1,14 +1,14 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { happen, resetSound, sound } from '@/testing/audio';
-import { phone, resetPhone } from '@/testing/phone';
+import { happen, sound } from '@/testing/audio';
+import { phone } from '@/testing/phone';
+import { heard, progressPath, withPlayer } from '@/testing/player';
 import { pathsOf, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { putSlices } from '@/testing/store';
 import { play, playOrPause } from './controls';
 import type { EpisodePlayerSlice } from './episodePlayerReducer';
-import { startPlayer } from './follow';
-import { closePlayerForGood, launchPlayer } from './launch';
+import { launchPlayer } from './launch';
 
 const episode = (episode_id: number, more: object = {}) => ({
   episode_id,
@@ -16,9 +16,7 @@ const episode = (episode_id: number, more: object = {}) => ({
   audio_length: 1800.4,
   ...more,
 });
-const heard = (played_duration: number) => ({ body: { played_duration } });
 
-const progressPath = 'v2/episode/my-listen-progress';
 const reportPath = 'v2/episode/set-listen-progress';
 const nextPath = 'v2/player/next-episode';
 const postPath = 'v2/feed/create-feed-item';
@@ -34,28 +32,13 @@ const reportsIn = (received: ReturnType<typeof serve>) =>
     return `${played_duration}${is_played ? '*' : ''}`;
   });
 
-let stop: () => void;
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  resetSound();
-  signIn();
-});
-
-afterEach(() => {
-  closePlayerForGood();
-  stop();
-  jest.useRealTimers();
-});
+const restartPlayer = withPlayer();
 
 async function listen(
   more: object = {},
   answers: Parameters<typeof serve>[0] = {},
   ...launch: [goesOn?: boolean, list?: number]
 ) {
-  stop = startPlayer();
   const received = serve({ [progressPath]: heard(0), ...answers });
   await dispatch(launchPlayer(1, episode(1, more), ...launch));
   await happen.arrived(1800.4);
@@ -151,10 +134,8 @@ describe('a player that was open when the app ended', () => {
     };
     const playingEpisodeDetails = episode(1, { played_duration: 90 });
     const received = serve({ [progressPath]: heard(onServer) });
-    putSlices({
-      episodePlayer: { ...slice(), playerControlState, playingEpisodeDetails, ...saved },
-    });
-    stop = startPlayer();
+    const episodePlayer = { ...slice(), playerControlState, playingEpisodeDetails, ...saved };
+    restartPlayer(() => putSlices({ episodePlayer }));
     await pass();
     return received;
   }
@@ -186,7 +167,6 @@ describe('a player that was open when the app ended', () => {
     const preparing = { ...playerControlState, isPlayerOpen: true, episodeID: 1 };
     await restart({ playerControlState: preparing });
     expect(slice().playerControlState.doNotPlayEpisode).toBe(false);
-    stop();
     await restart({ playerControlState: preparing, playingEpisodeDetails: null });
     expect(slice().playerControlState.isPlayerOpen).toBe(false);
   });

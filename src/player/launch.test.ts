@@ -1,13 +1,13 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { removeDownloadEntry } from '@/server/downloads/entries';
-import { happen, resetSound, sound } from '@/testing/audio';
-import { phone, resetPhone } from '@/testing/phone';
+import { happen, sound } from '@/testing/audio';
+import { phone } from '@/testing/phone';
+import { heard, progressPath, withPlayer } from '@/testing/player';
 import { holdAnswers, pathsOf, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
-import { startPlayer } from './follow';
-import { closePlayerForGood, launchPlayer } from './launch';
+import { launchPlayer } from './launch';
 
 const episode = (episode_id: number, more: object = {}) => ({
   episode_id,
@@ -15,10 +15,8 @@ const episode = (episode_id: number, more: object = {}) => ({
   audio_length: 1800,
   ...more,
 });
-const heard = (played_duration: number) => ({ body: { played_duration } });
 
 const detailsPath = 'v2/episode/details';
-const progressPath = 'v2/episode/my-listen-progress';
 const nextPath = 'v2/player/next-episode';
 const reportPath = 'v2/player/auto-report-issue';
 
@@ -26,22 +24,7 @@ const slice = () => getState().episodePlayer;
 const unavailable = 'Oops unfortunately this episode is not available!';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-let stop: () => void;
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  resetSound();
-  signIn();
-  stop = startPlayer();
-});
-
-afterEach(() => {
-  closePlayerForGood();
-  stop();
-  jest.useRealTimers();
-});
+withPlayer();
 
 test.each([
   ['with a record', episode(1), [progressPath]],

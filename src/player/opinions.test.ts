@@ -2,12 +2,11 @@ import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
-import { holdAnswers, serve } from '@/testing/service';
+import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { isHiddenFromFeed, rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
 
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 const postPath = 'v2/feed/create-feed-item';
 const bookmarkPath = 'v2/feed/bookmark-episode';
 const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';

@@ -1,21 +1,18 @@
 import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState } from '@/core/store';
-import { happen, resetSound, sound } from '@/testing/audio';
-import { resetPhone } from '@/testing/phone';
+import { happen, sound } from '@/testing/audio';
+import { progressPath, withPlayer } from '@/testing/player';
 import { holdAnswers, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
-import { startPlayer } from './follow';
-import { closePlayerForGood, launchPlayer } from './launch';
+import { putSlices } from '@/testing/store';
+import { launchPlayer } from './launch';
 import { goTo } from './track';
 
 const address = 'https://audio.example/1.mp3';
-const progressPath = 'v2/episode/my-listen-progress';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 /** Each place that the server has held of the episode; it answers with the last. */
 let held: number[] = [];
-let stop: () => void;
 
 function serveThePlace(...places: number[]): void {
   held = places;
@@ -42,30 +39,13 @@ async function hear(position: number): Promise<void> {
 /** Ends the app and starts it again; gives where the episode then is. */
 async function restart(): Promise<number> {
   const { episodePlayer } = getState();
-  stop();
-  closePlayerForGood();
-  resetSound();
-  putSlices({ episodePlayer });
-  stop = startPlayer();
+  restartPlayer(() => putSlices({ episodePlayer }));
   await settle();
   await happen.arrived();
   return sound.progress.position;
 }
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  resetSound();
-  signIn();
-  stop = startPlayer();
-});
-
-afterEach(() => {
-  closePlayerForGood();
-  stop();
-  jest.useRealTimers();
-});
+const restartPlayer = withPlayer();
 
 describe('a row’s old place never reaches the server', () => {
   test.each([

@@ -4,7 +4,7 @@ import type { FollowStatus, UserProfileRecord } from './caches/entityRecords';
 export type Relation = Exclude<FollowStatus, 'own_profile'>;
 
 /** What the websocket learns of follows, for the layer above, which keeps the one truth about them. */
-export interface FollowNews {
+interface FollowNews {
   /** The server has agreed to a follow, an unfollow or a block. */
   changed(userIDs: number[], status: Relation): void;
   profilesAsked(userIDs: number[]): void;

@@ -14,6 +14,7 @@ import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { ShareMenu } from './ShareMenu';
 import { SocialShareRow } from './SocialShareRow';
 import { shareTo } from './shareTo';
@@ -42,8 +43,6 @@ beforeEach(() => {
   isInstalled.mockResolvedValue(true);
   permit.mockResolvedValue(true);
 });
-
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 test.each([
   ['ios', 'sms:&addresses=&body='],

@@ -3,6 +3,9 @@ import { settings } from '@/core/settings';
 /** "unreachable" gives no answer, "silent" not even that, for as long as the app waits. */
 type Answer = { status?: number; body?: unknown; text?: string } | 'unreachable' | 'silent';
 
+/** The service says no, with a reason for the user. */
+export const refusal = { body: { detail: { user_msg: 'Not today.' } } };
+
 interface Received {
   path: string;
   method: string | undefined;

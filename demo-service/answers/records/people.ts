@@ -5,7 +5,7 @@ import type { Call, OwnCall } from '../call.ts';
 import { defaultPicture, pictureAddress } from '../records.ts';
 
 /** Somebody inside of another record of the websocket, such as the author of a post. */
-export const nestedPerson = (world: World, viewerId: number, person: Person) => ({
+const nestedPerson = (world: World, viewerId: number, person: Person) => ({
   id: person.id,
   username: person.username,
   first_name: person.firstName,

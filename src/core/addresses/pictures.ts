@@ -1,6 +1,6 @@
 import { settings } from '../settings';
 
-export interface ImageSource {
+interface ImageSource {
   uri: string;
 }
 

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { pass } from '@/testing/time';
 import { Text } from '../text/Text';
 import { cogModalTypes, ModalHost, removeModal, showModal } from './ModalHost';
 
 const { cogMenu, cogOption } = cogModalTypes;
 
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const show = (...dialog: Parameters<typeof showModal>) => act(() => showModal(...dialog));
 const press = (text: string) => act(() => fireEvent.press(screen.getByText(text)));
 

@@ -1,4 +1,4 @@
-import { useDispatch as useReduxDispatch, useSelector as useReduxSelector } from 'react-redux';
+import { useSelector as useReduxSelector } from 'react-redux';
 import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 
@@ -38,4 +38,3 @@ export const dispatch: Dispatch = store.dispatch;
 export const getState = (): RootState => store.getState();
 
 export const useSelector = useReduxSelector.withTypes<RootState>();
-export const useDispatch = useReduxDispatch.withTypes<Dispatch>();

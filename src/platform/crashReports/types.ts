@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-export type CrashReportsUser = { id?: number | string; username?: string };
+type CrashReportsUser = { id?: number | string; username?: string };
 
 export type CrashReports = {
   /** Without a DSN nothing is ever sent. */

@@ -1,5 +1,5 @@
 /** What `require` gives for a font file. */
-export type FontAsset = number | string;
+type FontAsset = number | string;
 
 export type Fonts = {
   load(assets: Record<string, FontAsset>): Promise<void>;

@@ -1,7 +1,7 @@
-export type MediaPermission = 'authorized' | 'undetermined' | 'denied';
+type MediaPermission = 'authorized' | 'undetermined' | 'denied';
 
 /** What a track doesn't say is the empty text. */
-export type MediaTrack = { albumTitle: string; albumArtist: string };
+type MediaTrack = { albumTitle: string; albumArtist: string };
 
 export type MediaLibrary = {
   checkPermission(): Promise<MediaPermission>;

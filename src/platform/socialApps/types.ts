@@ -1,4 +1,4 @@
-export type SocialApp = 'facebook' | 'twitter' | 'instagram';
+type SocialApp = 'facebook' | 'twitter' | 'instagram';
 
 /** Hands something to one app, without the share sheet in between. */
 export type SocialApps = {

@@ -3,13 +3,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler, type ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
-import { happen, resetSound, sound } from '@/testing/audio';
-import { phone, resetPhone } from '@/testing/phone';
+import { happen, sound } from '@/testing/audio';
+import { phone } from '@/testing/phone';
+import { withPlayer } from '@/testing/player';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { EpisodeRow } from '../episodes/EpisodeRow';
-import { startPlayer } from '../follow';
-import { closePlayerForGood, launchPlayer } from '../launch';
+import { launchPlayer } from '../launch';
 import { setIsTimerRunning } from '../PlayerActions';
 import { PlayerHost } from './PlayerHost';
 import { SeekSlider } from './SeekSlider';
@@ -27,25 +27,11 @@ const episode = {
 
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 const draw = (page: ReactElement) => render(<Provider store={store}>{page}</Provider>);
 
-let stop: () => void;
-
+withPlayer();
 beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  resetSound();
-  signIn();
   serve({});
-  stop = startPlayer();
-});
-
-afterEach(async () => {
-  await act(closePlayerForGood);
-  stop();
-  jest.useRealTimers();
 });
 
 async function open(page = <PlayerHost navigation={navigation} />) {

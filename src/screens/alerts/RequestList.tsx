@@ -11,7 +11,7 @@ import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { openProfile, type Person } from '@/ui_kit/people/person';
 
 /** The people who ask for the same thing. */
-export interface Askers {
+interface Askers {
   id: number;
   heading?: string;
   people: Person[];

@@ -16,7 +16,7 @@ import { Text } from '@/core/text/Text';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import { resetSound, sound } from '@/testing/audio';
 import { resetPhone } from '@/testing/phone';
-import { pathsOf, serve } from '@/testing/service';
+import { pathsOf, refusal, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { EpisodeDetailsPage } from './EpisodeDetailsPage';
 
@@ -32,7 +32,6 @@ const episode = {
   audio_url: 'https://a.example/1',
   audio_length: 600,
 };
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();

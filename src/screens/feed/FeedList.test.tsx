@@ -22,6 +22,7 @@ import { resetPhone } from '@/testing/phone';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
 
@@ -47,7 +48,6 @@ type Props = Omit<ComponentProps<typeof FeedList>, 'navigation'>;
 
 const Stack = createNativeStackNavigator<{ Start: undefined; Feed: Props }>();
 const stack = createNavigationContainerRef<ParamListBase>();
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 async function settled(change: () => unknown) {
   await act(async () => void change());
   await pass(100);

@@ -16,6 +16,7 @@ import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { CountBadge } from '../tabBar/CountBadge';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { TabControllerPage } from './TabControllerPage';
@@ -35,7 +36,6 @@ const unreadPath = 'v2/notifications/unread-notification-count';
 const tab = (name: string) => screen.getByRole('tab', { name: new RegExp(`^${name}`) });
 const press = (name: string) => fireEvent.press(tab(name));
 const pressButton = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 const logged = () => phone.log.filter((line) => line.startsWith('Usage: Tabs'));
 
 async function openHome() {

@@ -11,9 +11,9 @@ import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { holdAnswers, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { navigateToNotificationLocation } from '../alerts/places';
 
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 const share = (kind: string, id?: number | string) =>
   act(() => dispatch(setDeepLinkingDetails(kind, id)));
 const openAppLink = (address: string) =>

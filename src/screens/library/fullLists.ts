@@ -7,7 +7,7 @@ import type { Entry, Row } from './entries';
 import { openItem } from './open';
 import { removeBookmark, stopListening, unsubscribe } from './removals';
 
-export interface EntryPage {
+interface EntryPage {
   entries: Entry[];
   last_page?: boolean;
 }

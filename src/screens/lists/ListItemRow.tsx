@@ -10,7 +10,7 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Cover } from '@/ui_kit/tiles/Cover';
 
 export const actionButtonTypes = keysAsValues('menu', 'add', 'tick', 'delete', 'arrow');
-export type ActionButtonType = keyof typeof actionButtonTypes;
+type ActionButtonType = keyof typeof actionButtonTypes;
 
 export const addIcon: ImageRequireSource = require('../../../final-assets/images/add.png');
 const playIcon: ImageRequireSource = require('../../../final-assets/images/play-white.png');

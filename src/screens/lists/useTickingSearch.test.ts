@@ -1,10 +1,9 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { renderHook } from '@testing-library/react-native';
+import { pass } from '@/testing/time';
 import { useTickingSearch } from './useTickingSearch';
 
 let mockIsConnected = true;
 jest.mock('@/server/socket/connection', () => ({ checkWebSocketConnected: () => mockIsConnected }));
-
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
 test('searches once a second at most, one search at a time, and only while connected', async () => {
   jest.useFakeTimers();

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import '@/testing/audio';
-import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { fireEvent, render, screen, within } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import { getState, store } from '@/core/store';
@@ -10,10 +10,10 @@ import { resetPhone } from '@/testing/phone';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { PostCard } from './PostCard';
 
 const navigation = { dispatch: jest.fn() };
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = (name: string) =>
   fireEvent.press(screen.getByRole('button', { name })).then(() => pass());
 

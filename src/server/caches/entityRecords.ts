@@ -35,7 +35,6 @@ export type Mentions = Read<typeof mentions>;
 
 export const likeFields = { liked: flag, like_count: number };
 const likeData = partial(likeFields);
-export type LikeData = Read<typeof likeData>;
 
 /** A null `latest_comment` says that the last comment is gone. */
 export const commentFields = { comment_count: number, latest_comment: orNull(anything) };
@@ -76,7 +75,7 @@ export const podcastRecord = record(
 );
 export type PodcastRecord = Read<typeof podcastRecord>;
 
-export const episodeFields = {
+const episodeFields = {
   title: text,
   image: text,
   compressed_image: text,

@@ -23,11 +23,6 @@ export interface Operation<Args extends unknown[], Answer> {
   ask: (...args: Args) => Promise<Outcome<Answer>>;
 }
 
-/** The type of what an operation answers. */
-export type AnswerOf<Of> = Of extends { ask: (...args: never) => Promise<Outcome<infer Answer>> }
-  ? Answer
-  : never;
-
 /** For what takes more than one row of `command`. */
 export function operation<Args extends unknown[], Answer = unknown>(
   run: (args: Args, callback: Callback<Answer> | undefined) => void,

@@ -6,7 +6,7 @@ import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } f
 import { suggestionLists } from './suggestionLists';
 
 /** What sign-up and invitation links need across pages. */
-export interface OnBoardingSlice {
+interface OnBoardingSlice {
   /** Kind and id of the link that was opened and not yet acted on. */
   deepLinkType: string | null | undefined;
   deepLinkID: number | string | null | undefined;

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as onboarding from './OnboardingActionCreators';
 
@@ -13,7 +13,6 @@ beforeEach(() => {
 
 const state = () => getState().onBoarding;
 const groupsPath = 'v2/groups/get-groups-based-on-interests';
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 test.each([
   [

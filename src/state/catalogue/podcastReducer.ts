@@ -6,7 +6,7 @@ import type { ID, PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
 /** The show that is open, and what was fetched of others. */
-export interface PodcastsSlice {
+interface PodcastsSlice {
   /** The cached show is being compared with the server's, or was found to be out of date. */
   loading: boolean;
   errorMessage: string | null | undefined;

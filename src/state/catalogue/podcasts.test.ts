@@ -3,7 +3,7 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as podcasts from './PodcastActionCreators';
 
@@ -18,7 +18,6 @@ beforeEach(() => {
 
 const state = () => getState().podcasts;
 const details = 'v2/podcast/details/';
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 test('a show of the public directory is kept under its id there', async () => {
   const received = serve({ [details]: { body: { podcast_id: 1, title: 'One' } } });

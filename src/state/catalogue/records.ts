@@ -9,7 +9,6 @@ export const summaryListenData = shape.record(
   { listened_user_images: shape.listOrEmpty(shape.text) },
   { display_listen_count: shape.number },
 );
-export type SummaryListenData = shape.Read<typeof summaryListenData>;
 
 export const friendListenData = shape.partial({ has_friend_in_listens: shape.flag });
 
@@ -17,7 +16,6 @@ export const friendListenData = shape.partial({ has_friend_in_listens: shape.fla
 export const listedShowFields = { title: shape.text, artist: shape.text, image: shape.text };
 
 export const listedShow = shape.record({ podcast_id: shape.number }, listedShowFields);
-export type ListedShow = shape.Read<typeof listedShow>;
 
 export const showFields = {
   ...listedShowFields,

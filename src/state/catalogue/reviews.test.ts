@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
-import { holdAnswers, serve } from '@/testing/service';
+import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as feed from '../feed/FeedActionCreators';
 import * as episodes from './EpisodeActionCreators';
@@ -21,7 +21,6 @@ const review = (feed_item_id: number, review_stars = 0) => ({
 const page = (my_reviews: object[], other_reviews: object[]) => ({
   body: { my_reviews, other_reviews },
 });
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 const ofEpisode = 'v2/episode/onelist-all-user-listen-rating-reviews';
 const ofShow = 'v2/podcast/onelist-all-user-listen-rating-reviews';
 

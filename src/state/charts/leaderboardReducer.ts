@@ -26,7 +26,7 @@ export const savedLeaderboard = shape.partial({
 });
 
 /** The charts by period, with their first rows for the search page, and the filters over them. */
-export interface LeaderboardSlice
+interface LeaderboardSlice
   extends Required<shape.Read<typeof savedLeaderboard>>,
     Record<`${ChartKey}Loading`, boolean> {
   sonavera100ShowsLoading: boolean;

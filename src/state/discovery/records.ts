@@ -40,7 +40,7 @@ export const discoveryEpisode = shape.record(
 );
 export type DiscoveryEpisode = shape.Read<typeof discoveryEpisode>;
 
-export const listedPlaylistNeeds = {
+const listedPlaylistNeeds = {
   playlist_id: shape.number,
   /** Pictures for a mosaic. */
   images: shape.listOrEmpty(shape.text),

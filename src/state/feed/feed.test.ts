@@ -2,7 +2,7 @@ import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
-import { holdAnswers, serve } from '@/testing/service';
+import { holdAnswers, refusal, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
 import { handelFollowUser } from '../user/UserActionCreators';
@@ -26,7 +26,6 @@ const idsOf = (rows: FeedItem[]) => rows.map(({ feed_item_id }) => feed_item_id)
 const slice = () => getState().newFeed;
 const hold = (held: Partial<NewFeedSlice>) => putSlices({ newFeed: { ...slice(), ...held } });
 
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 const feedPath = 'v2/feed/get-feed-items';
 
 beforeEach(() => {

@@ -3,7 +3,7 @@ import { getField } from '@/core/records';
 import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { UserActions } from '../user/UserActions';
 import * as groups from './GroupsActionCreators';
@@ -13,7 +13,6 @@ const slice = () => getState().groups;
 /** A copy: what a test compares with mustn't change with the slice. */
 const hold = (held: Partial<GroupsSlice>) =>
   putSlices({ groups: { ...slice(), ...JSON.parse(JSON.stringify(held)) } });
-const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 const flags = ['loading', 'isJoiningOrUnjoining'];
 const isBusy = () =>

@@ -38,7 +38,7 @@ export const savedNotifications = shape.partial({
 });
 
 /** Notifications, and the people who wait for the user's answer. */
-export interface NotificationsSlice
+interface NotificationsSlice
   extends Required<shape.Read<typeof savedNotifications>>,
     Record<NotificationList['loading'], boolean> {
   loadingNotificationTypeObject: boolean;

@@ -16,7 +16,7 @@ export const savedPlaylists = shape.partial({
 });
 
 /** The list that the list page shows, and the lists of the profile that is open. */
-export interface PlaylistsSlice extends Required<shape.Read<typeof savedPlaylists>> {
+interface PlaylistsSlice extends Required<shape.Read<typeof savedPlaylists>> {
   loadingPlaylistDetails: boolean;
   loadingPlaylistArray: boolean;
 }

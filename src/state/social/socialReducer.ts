@@ -5,7 +5,7 @@ import type { ListedPerson } from '../user/records';
 import { SocialActions } from './SocialActions';
 
 /** The link of what is being shared, and the people whom the user follows or is followed by. */
-export interface SocialSlice {
+interface SocialSlice {
   /** A share link is being prepared. */
   loading: boolean;
   errorMessage: string | null | undefined;

@@ -11,7 +11,7 @@ import type { NotifySettings } from '@/server/caches/entityRecords';
 import { updateUserProfile } from '@/server/commands/account';
 import { changeOwnRecord } from './ownProfile';
 
-export type SwitchedNotification = keyof typeof mapNotificationTypeToUserSettings;
+type SwitchedNotification = keyof typeof mapNotificationTypeToUserSettings;
 
 type Setting = keyof NotifySettings | 'approve_followers' | 'autoplay_on';
 

@@ -59,7 +59,7 @@ export const listedPersonFields = { ...aboutPerson, profile_image: shape.text };
 export const userDetailsFields = { ...listedPersonFields, ...relation };
 
 /** What every list tells of a person. */
-export const listedPerson = shape.record({ user_id: shape.number }, listedPersonFields);
+const listedPerson = shape.record({ user_id: shape.number }, listedPersonFields);
 export type ListedPerson = shape.Read<typeof listedPerson>;
 
 /** The same, with how the user stands to them. */

@@ -9,7 +9,7 @@ import type { UserDetails, UserProfile } from './records';
 import { UserActions } from './UserActions';
 
 /** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
-export interface UserSlice extends Follows {
+interface UserSlice extends Follows {
   followLoading: boolean;
   /** The last follow change. Controls read `follows`, which keeps them all. */
   updateUserID: number | null;

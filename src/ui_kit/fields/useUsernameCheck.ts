@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { checkUsernameExists } from '@/server/rest/accounts';
 
 /** "unchecked": the name is empty, or the server could not be asked. */
-export type UsernameStatus = 'unchecked' | 'checking' | 'free' | 'taken';
+type UsernameStatus = 'unchecked' | 'checking' | 'free' | 'taken';
 
 interface Options {
   /** A name that needs no check: the user's own, or one that has passed before. */

@@ -22,7 +22,7 @@ const link = {
 };
 
 /** What sign-up lets through holds here too: a name of two words, an address with a plus. */
-export const validationTypes = {
+const validationTypes = {
   name: { holds: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
   phoneNumber: { holds: isOneWord, keyboard: 'numeric' },
   username: { holds: isOneWord },

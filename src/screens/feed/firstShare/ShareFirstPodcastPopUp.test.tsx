@@ -7,6 +7,7 @@ import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
 import { serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
+import { pass } from '@/testing/time';
 import { ShareFirstPodcastPopUp } from './ShareFirstPodcastPopUp';
 
 const directory = `${settings.directoryLink}search`.replace(settings.apiLink, '');
@@ -15,7 +16,6 @@ const podcast_ids = [
   { itunesID: 702, title: 'Gone Quiet' },
 ];
 
-const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const type = (text: string) => fireEvent.changeText(screen.getByRole('searchbox'), text);
 const reviewBox = () => screen.getByLabelText('Write a review...');

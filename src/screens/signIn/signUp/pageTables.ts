@@ -18,7 +18,7 @@ const steps = {
   notifications: [5, 'Onboarding: Allow notifications'],
 } as const;
 
-export type StepName = keyof typeof steps;
+type StepName = keyof typeof steps;
 
 export interface SignUpPage {
   /** Whose table it is in. */
