@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import {
@@ -9,6 +9,7 @@ import {
 import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { TwoButtonFooter } from '@/ui_kit/buttons/TwoButtonFooter';
 import { SearchField } from '@/ui_kit/fields/SearchField';
+import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { images } from '@/ui_kit/images/images';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -36,7 +37,7 @@ const settlingTime = 500;
 export function AddToListPanel(props: Props) {
   const { episodeID, podcastID, createNewListPressed, addToListPressed, backButtonEvent } = props;
   const [selectedPlaylistID, setSelectedPlaylistID] = useState<number | null>(null);
-  const { term, ...search } = useTypedTerm();
+  const { text, term, changeText } = useSearchText(settlingTime, { keepsBlanks: true });
   const lists = useGrowingRecords('playlistsDataCache', {
     of: term,
     step: pageSize,
@@ -68,7 +69,7 @@ export function AddToListPanel(props: Props) {
         font="regular-light-headingBlack"
         maxLength={100}
         placeholder="Search lists"
-        search={search}
+        search={{ text, changeText }}
         style={styles.search}
       />
       <View aria-label="Your lists" role="radiogroup" style={styles.lists}>
@@ -103,18 +104,6 @@ export function AddToListPanel(props: Props) {
       />
     </>
   );
-}
-
-/** The text of the field once it has settled, blanks and all. An emptied field has no term at once. */
-function useTypedTerm() {
-  const [text, changeText] = useState('');
-  const [term, setTerm] = useState('');
-  if (text === '' && term !== '') setTerm('');
-  useEffect(() => {
-    const timer = setTimeout(() => setTerm(text), settlingTime);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return { text, changeText, term };
 }
 
 const cross = <ScaledIcon size={0.6} source={images['final-images/cross-icon-headingblack.png']} />;

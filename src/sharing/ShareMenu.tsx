@@ -9,7 +9,7 @@ import type { ID } from '@/state/catalogue/records';
 import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { AddToListPanel } from './AddToListPanel';
 import { CreateListPanel } from './CreateListPanel';
-import { type CloseReason, idsOf } from './menuItem';
+import { type CloseReason, idsOf, itemOf } from './menuItem';
 import { PreparingDialog } from './PreparingDialog';
 import { ShareEntries } from './ShareEntries';
 
@@ -20,12 +20,6 @@ interface Props {
   navigation: NavigationHandle;
   /** Whoever has set the id clears it here. */
   sharePopUpClosed: (reason?: CloseReason) => void;
-}
-
-function itemOf({ episodeID, podcastID, playlistID }: Props): IdTypePair | undefined {
-  if (episodeID) return { type: 'episode', id: Number(episodeID) };
-  if (podcastID) return { type: 'podcast', id: Number(podcastID) };
-  return playlistID ? { type: 'playlist', id: Number(playlistID) } : undefined;
 }
 
 const ignore = () => {};

@@ -13,6 +13,15 @@ export const idsOf = ({ type, id }: IdTypePair) => ({
   playlistID: type === 'playlist' ? id : null,
 });
 
+type IDs = Partial<Record<keyof ReturnType<typeof idsOf>, number | string | null>>;
+
+/** The way back: the first of the three that is given. */
+export function itemOf({ episodeID, podcastID, playlistID }: IDs): IdTypePair | undefined {
+  if (episodeID) return { type: 'episode', id: Number(episodeID) };
+  if (podcastID) return { type: 'podcast', id: Number(podcastID) };
+  return playlistID ? { type: 'playlist', id: Number(playlistID) } : undefined;
+}
+
 const caches = {
   episode: 'episodesDataCache',
   podcast: 'podcastsDataCache',

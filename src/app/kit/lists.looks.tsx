@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { SwipeHandle } from '@/ui_kit/frames/SwipeHandle';
 import { images } from '@/ui_kit/images/images';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { SwipeHandle } from '@/ui_kit/lists/SwipeHandle';
 import type { Look } from './Look';
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { counted } from '@/ui_kit/format/counted';
 import { ListenersSummary } from './ListenersSummary';
 import { type ListenedTo, openListeners } from './openListeners';
 import { RatingBadge } from './RatingBadge';
@@ -32,7 +33,7 @@ export function EpisodeFooter({ pictures, rating, ratingCount, navigation, ...li
           <RatingBadge rating={rating} />
           {ratingCount > 0 && (
             <Text style={textStyle('medium-regular-headingBlack')}>
-              {`${ratingCount} ${ratingCount > 1 ? 'Ratings' : 'Rating'}`}
+              {counted(ratingCount, 'Rating')}
             </Text>
           )}
         </PressArea>

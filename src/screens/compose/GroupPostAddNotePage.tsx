@@ -1,20 +1,20 @@
 import { feedLocations } from '@/core/constants/places';
 import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import { itemOf } from '@/sharing/menuItem';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
-import { linkedItemOf } from './linkedItem';
 
 /** A post into the group that was chosen on the page before, which closes with this one. */
 export function GroupPostAddNotePage({
   navigation,
   route: { params },
 }: PageProps<'GroupPostAddNotePage'>) {
-  const item = linkedItemOf(params);
+  const item = itemOf(params);
 
   const post = (draft: MentionDraft, stars: number) => {
     const { commentText, taggedUsers } = draft.asList();

@@ -5,6 +5,7 @@ import { gotoPage } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
+import { idsOf, itemOf } from '@/sharing/menuItem';
 import { getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { badge } from '@/ui_kit/CommonStyles';
@@ -19,7 +20,6 @@ import { RowList } from '@/ui_kit/lists/RowList';
 import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
-import { itemIDsOf, linkedItemOf } from './linkedItem';
 
 const tick: ImageRequireSource = require('../../../final-assets/images/share-popup/blue-select-tick.png');
 
@@ -35,11 +35,12 @@ export function GroupSearchToPostPage({
   const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
 
   const next = () => {
-    if (chosenID === null || !linkedItemOf(params)) {
+    const item = itemOf(params);
+    if (chosenID === null || !item) {
       showAlert('Please select at least one group to continue!');
       return;
     }
-    const post = { ...itemIDsOf(params), selectedItemID: chosenID };
+    const post = { ...idsOf(item), selectedItemID: chosenID };
     gotoPage('GroupPostAddNotePage', post, false, navigation);
   };
 

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { goBackPage } from '@/core/navigation';
 import { createRecommendationForItemType } from '@/server/commands/recommendations';
+import { itemOf } from '@/sharing/menuItem';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
 import type { PageProps } from '../page';
 import { WritingFrame } from './ComposeFrame';
 import { ItemPreview } from './ItemPreview';
-import { linkedItemOf } from './linkedItem';
 
 /** Sends a recommendation to the people chosen on the page before, which closes with this one. */
 export function RecommendAddNotePage({
   navigation,
   route: { params },
 }: PageProps<'RecommendAddNotePage'>) {
-  const item = linkedItemOf(params);
+  const item = itemOf(params);
   const [note, setNote] = useState('');
   const { isSending, send } = useSending();
 

@@ -3,6 +3,7 @@ import { showAlert } from '@/core/dialogs/alerts';
 import { gotoPage } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import { idsOf, itemOf } from '@/sharing/menuItem';
 import { getPeopleIFollow } from '@/state/social/SocialActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { clearOfFoot, FloatingFoot } from '@/ui_kit/frames/FloatingFoot';
@@ -14,7 +15,6 @@ import { nameOf, userTypeOf } from '@/ui_kit/people/person';
 import { UserListItem } from '@/ui_kit/people/UserListItem';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
-import { itemIDsOf, linkedItemOf } from './linkedItem';
 
 /** Who gets a recommendation: any of the people whom the user follows. */
 export function RecommendUsersPage({
@@ -34,11 +34,12 @@ export function RecommendUsersPage({
     setChosenIDs((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
 
   const next = () => {
-    if (!linkedItemOf(params)) {
+    const item = itemOf(params);
+    if (!item) {
       showAlert('Please select at least one user to continue!');
       return;
     }
-    const recommendation = { ...itemIDsOf(params), seletedUserIDsArray: chosenIDs };
+    const recommendation = { ...idsOf(item), seletedUserIDsArray: chosenIDs };
     gotoPage('RecommendAddNotePage', recommendation, false, navigation);
   };
 

@@ -1,5 +1,6 @@
 import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import { itemOf } from '@/sharing/menuItem';
 import {
   getReviewsForEpisodePage,
   setCurrentEpisodeRating,
@@ -9,14 +10,13 @@ import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
-import { linkedItemOf } from './linkedItem';
 
 /** A post about an episode, a show or a list, into the user's own feed. */
 export function ShareToFeedAddNotePage({
   navigation,
   route: { params },
 }: PageProps<'ShareToFeedAddNotePage'>) {
-  const item = linkedItemOf(params);
+  const item = itemOf(params);
   const isEpisode = item?.type === 'episode';
 
   const post = async (draft: MentionDraft, stars: number) => {

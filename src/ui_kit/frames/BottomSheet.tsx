@@ -9,9 +9,9 @@ import { useSlide } from '@/core/motion/useSlide';
 import { CorValues, colours } from '@/core/theme';
 import { Toasts } from '@/core/toast';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { SwipeHandle } from '../lists/SwipeHandle';
 import { IsLifted } from './Form';
 import { SafeAreaStrip } from './SafeAreaStrip';
+import { SwipeHandle } from './SwipeHandle';
 
 interface Props {
   visible: boolean;

@@ -1,15 +1,16 @@
+import type { Ending } from '@/core/requests/Ending';
 import { cachedRecord, type EntityCacheKey } from '@/server/caches/entityCaches';
 import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
-import { type Loaded, useCourse } from './useCourse';
+import { useAnswer } from './useAnswer';
 
 /** One record of a cache, with the course of its coming while it isn't there. */
 export function useRecord<Key extends EntityCacheKey>(cache: Key, id: number) {
-  const { state, reason, loadPage } = useCourse(id, async (): Promise<Loaded<null>> => {
+  const course = useAnswer(id, async (): Promise<Ending> => {
     if (!(await awaitRecords(cache, [id]))) return { ok: false };
     return cachedRecord(cache, id)
-      ? { ok: true, value: null }
+      ? { ok: true }
       : { ok: false, message: 'It may have been removed.' };
   });
-  return { record: useCached(cache, [id]).at(0), state, reason, tryAgain: () => loadPage(1) };
+  return { ...course, record: useCached(cache, [id]).at(0) };
 }
