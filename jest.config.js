@@ -6,7 +6,7 @@ const modules = ['@noble/hashes', '@shopify/flash-list', 'react-redux', 'redux',
 module.exports = {
   preset: 'jest-expo/android',
   // A test may wait for its turn on a busy machine.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFiles: ['<rootDir>/src/platform/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

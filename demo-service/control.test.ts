@@ -108,10 +108,12 @@ test('faults hit websocket commands too', async () => {
 test('sockets are closed and refused for a while', async () => {
   const { socket } = await service.openSocket();
   const closed = once(socket, 'close');
-  await service.post('control/sockets', { close: true, refuse: 150 });
+  await service.post('control/sockets', { close: true, refuse: 60_000 });
   await closed;
   await assert.rejects(service.openSocket(), /503/);
-  await new Promise((resolve) => setTimeout(resolve, 160));
+
+  await service.post('control/sockets', { refuse: 20 });
+  await new Promise((resolve) => setTimeout(resolve, 40));
   await service.openSocket();
 });
 

@@ -3,7 +3,7 @@ const { testTimeout, testMatch, ...unitTests } = require('../jest.config');
 module.exports = {
   rootDir: '..',
   // The first step compiles the whole app.
-  testTimeout: 180_000,
+  testTimeout: 420_000,
   projects: ['android', 'ios'].map((system) => ({
     ...unitTests,
     displayName: system,

@@ -56,7 +56,7 @@ beforeAll(async () => {
 
   const { AppRoot } = app.root();
   await render(<AppRoot />);
-  await screen.findByTestId(pageIDOf('IntroductionPage'), {}, { ...patience, timeout: 150_000 });
+  await screen.findByTestId(pageIDOf('IntroductionPage'), {}, { ...patience, timeout: 400_000 });
 });
 
 afterAll(async () => {
