@@ -33,6 +33,12 @@ test('a sign-in ends at the tabs, and asks about notifications once', async ({ p
   await expect(page.getByRole('tab', { name: 'Library' })).toBeVisible();
 });
 
+test('an address as long as the sign-up takes can be typed whole', async ({ page }) => {
+  await introduction(page);
+  await field(page, 'Email').fill(`${'a'.repeat(83)}@sonavera.example`);
+  await expect(field(page, 'Email')).toHaveValue(/^a{83}@sonavera\.example$/);
+});
+
 test('a wrong password can be corrected', async ({ page }) => {
   await introduction(page);
   await enter(page, 'dana@sonavera.example', 'sonavera');

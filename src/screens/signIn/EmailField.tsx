@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { sides } from '@/ui_kit/CommonStyles';
 import { PlainField, type TextChange } from '@/ui_kit/fields/PlainField';
+import { longestEmail } from '@/ui_kit/fields/validators';
 
 interface Props {
   email?: string;
@@ -14,7 +15,7 @@ export const EmailField = ({ email = '', onChange, onSubmit }: Props) => (
     <PlainField
       keyboardType="email-address"
       label="Email"
-      maxLength={50}
+      maxLength={longestEmail}
       onChange={(event) => onChange?.(event, 'email')}
       onSubmitEditing={onSubmit}
       returnKeyType="send"

@@ -11,7 +11,7 @@ import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { FormTextField } from './FormTextField';
 import { PlainField, type TextChange } from './PlainField';
-import { isValidPassword } from './validators';
+import { isValidPassword, longestEmail } from './validators';
 
 interface Props {
   /** A new password comes without an event, but with its text and whether it will do. */
@@ -50,7 +50,7 @@ export const LoginFields = ({
       <PlainField
         keyboardType="email-address"
         label="Email"
-        maxLength={40}
+        maxLength={longestEmail}
         onChange={(event) => onChange(event, 'email')}
         testID="login-email"
         value={email}

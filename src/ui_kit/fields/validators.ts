@@ -2,6 +2,9 @@ import { isValidPhoneNumber as isCompleteNumber } from 'libphonenumber-js/min';
 
 export { isValidEmail } from '@/core/text/plainText';
 
+/** The longest that a profile takes. Whoever has such an address must be able to sign in with it. */
+export const longestEmail = 120;
+
 const label = /[a-z\d]+(?:-+[a-z\d]+)*/.source;
 const host = `(?:${label}\\.)+[a-z]{2,}|\\d{1,3}(?:\\.\\d{1,3}){3}`;
 const rest = /(?::\d+)?(?:\/[a-z\d%_.~+-]*)*(?:\?[a-z\d;&%_.~+=-]*)?(?:#[a-z\d_-]*)?/.source;
