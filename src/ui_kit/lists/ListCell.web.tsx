@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect } from 'react';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { type HostInstance, View, type ViewProps } from 'react-native';
 
 interface Props extends ViewProps {
@@ -10,7 +10,7 @@ interface Props extends ViewProps {
  * The place of a row in a list that lends its places to other rows as it is scrolled. The Tab key
  * and screen readers go by the order of the page's elements, so these are kept in that of the rows.
  */
-export function ListCell({ index, ref, ...props }: Props) {
+export function ListCell({ index, ref, onLayout, ...props }: Props) {
   useLayoutEffect(() => {
     const cell = ref.current as unknown as HTMLElement;
     putInOrder(cell, index);
@@ -18,7 +18,13 @@ export function ListCell({ index, ref, ...props }: Props) {
       rowOf.delete(cell);
     };
   }, [index, ref]);
-  return <View {...props} ref={ref} />;
+
+  // A size is told a moment late here: by then the cell may have another row, and its old one be gone.
+  const tellSize = useRef(onLayout);
+  useLayoutEffect(() => {
+    tellSize.current = onLayout;
+  }, [onLayout]);
+  return <View {...props} onLayout={(event) => tellSize.current?.(event)} ref={ref} />;
 }
 
 /** The rows of the cells that are in order. When several change, all have left before one is put in. */
