@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn } from '../e2e/savedState';
-import { report } from './report';
+import { report, undisturbed } from './report';
 
 const runs = 20;
 
@@ -31,13 +31,6 @@ async function start(page: Page, wanted: string): Promise<number> {
   }, wanted);
   return Number(await touchable.jsonValue());
 }
-
-/** The faster half, in sum: whatever else the machine does only slows the others. */
-const undisturbed = (times: number[]) =>
-  times
-    .toSorted((a, b) => a - b)
-    .slice(0, times.length / 2)
-    .reduce((sum, time) => sum + time, 0);
 
 test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   const oneText = buildOneText();

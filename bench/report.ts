@@ -14,3 +14,10 @@ export function report(figure: Figure): void {
 
 export const median = (values: number[]): number =>
   values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+/** The faster half, in sum: whatever else the machine does only slows the others. */
+export const undisturbed = (times: number[]): number =>
+  times
+    .toSorted((a, b) => a - b)
+    .slice(0, times.length / 2)
+    .reduce((sum, time) => sum + time, 0);

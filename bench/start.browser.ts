@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn, savedSlices } from '../e2e/savedState';
-import { median, report } from './report';
+import { report, undisturbed } from './report';
 
 const megabytes = 30;
-const runs = 7;
+const runs = 8;
 
 const record = {
   id: 0,
@@ -23,12 +23,13 @@ const record = {
   apiConnectionCount: 3,
 };
 
-/** Three caches as a heavy listener might have them after years. */
-function largeCaches(): Record<string, string> {
-  const count = (megabytes * 1e6) / 3 / JSON.stringify(record).length;
-  const records = Array.from({ length: count }, (_, id) => ({ ...record, id }));
-  const text = JSON.stringify(records);
-  return { episodesDataCache: text, podcastsDataCache: text, feedItemDataCache: text };
+const caches = ['episodesDataCache', 'podcastsDataCache', 'feedItemDataCache'];
+
+/** One of them, as a heavy listener might have it after years, and as the app writes it. */
+function largeCache(): string {
+  const count = (megabytes * 1e6) / caches.length / JSON.stringify(record).length;
+  const lines = Array.from({ length: count }, (_, id) => JSON.stringify({ ...record, id }));
+  return `[\n${lines.join(',\n')}\n]`;
 }
 
 /** Milliseconds from opening the page to its first screen. */
@@ -40,25 +41,28 @@ async function start(page: Page): Promise<number> {
   return Number(await shown.jsonValue());
 }
 
-async function medianStart(page: Page): Promise<number> {
-  const times: number[] = [];
-  for (let run = 0; run < runs; run++) times.push(await start(page));
-  return median(times);
-}
-
 test('a large saved state does not hold up the start', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
   // An app that starts has nothing compiled from the run before.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });
-
   await start(page);
-  const withNone = await medianStart(page);
-  await savedSlices(page, largeCaches());
-  const withMuch = await medianStart(page);
+
+  // Saved anew each time: a running app trims its caches.
+  const startWith = async (text: string) => {
+    await page.goto('/control/log');
+    await savedSlices(page, Object.fromEntries(caches.map((key) => [key, text])));
+    return start(page);
+  };
+  const large = largeCache();
+  const times = { none: [] as number[], much: [] as number[] };
+  for (let run = 0; run < runs; run++) {
+    times.none.push(await startWith('[]'));
+    times.much.push(await startWith(large));
+  }
   report({
     what: `Start with ${megabytes} MB of saved state, against start with none`,
-    value: withMuch / withNone,
-    limit: 3,
+    value: undisturbed(times.much) / undisturbed(times.none),
+    limit: 2,
   });
 });

@@ -12,7 +12,7 @@ import {
   signedOutKeys,
   takeOver,
 } from './savedSlices';
-import { sliceText } from './sliceText';
+import { parseSlice, sliceText } from './sliceText';
 
 type SliceKey = keyof RootState;
 
@@ -37,7 +37,7 @@ async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
     keys.map(async (key) => {
       try {
         const text = await read(key);
-        return text === null ? [] : [[key, takeOver(key, JSON.parse(text), defaults)]];
+        return text === null ? [] : [[key, takeOver(key, parseSlice(text), defaults)]];
       } catch (failure) {
         showWarning(`${key} could not be restored: ${failure}`);
         return [];

@@ -1,8 +1,12 @@
+import { RecordLine } from '@/core/records/RecordLine';
 import { RecordMap } from '@/core/records/RecordMap';
 import { breath } from '@/core/timing/breath';
 
 /** Records turned into text between two looks at what else wants to run. */
 const batch = 500;
+
+/** A cache of records is a JSON list with a line for each. No other slice's text has a line break. */
+const [opening, between, closing] = ['[\n', ',\n', '\n]'];
 
 /**
  * JSON.stringify for a slice. The entity caches can hold tens of thousands of records, so it goes
@@ -13,8 +17,15 @@ export async function sliceText(slice: unknown): Promise<string> {
 
   const texts: string[] = [];
   for (const record of slice) {
-    texts.push(JSON.stringify(record));
+    texts.push(RecordLine.write(record));
     if (texts.length % batch === 0) await breath();
   }
-  return `[${texts.join(',')}]`;
+  return texts.length === 0 ? '[]' : opening + texts.join(between) + closing;
+}
+
+/** JSON.parse for a slice. The records of a cache stay text until somebody asks for them. */
+export function parseSlice(text: string): unknown {
+  if (!text.startsWith(opening) || !text.endsWith(closing)) return JSON.parse(text);
+  const lines = text.slice(opening.length, -closing.length).split(between);
+  return lines.map((line) => new RecordLine(line));
 }

@@ -1,3 +1,4 @@
+import { RecordLine } from './RecordLine';
 import { isRecord, type Shape } from './shapes';
 
 /**
@@ -30,7 +31,10 @@ export class UnreadRecords<Item> {
 
   /** Always the same object. */
   get(id: number): Item | undefined {
-    if (this.has(id) && !this.read.has(id)) this.read.set(id, this.shape(this.saved.get(id)));
+    if (this.has(id) && !this.read.has(id)) {
+      const row = this.saved.get(id);
+      this.read.set(id, this.shape(row instanceof RecordLine ? row.parse() : row));
+    }
     return this.read.get(id);
   }
 }
