@@ -29,8 +29,8 @@ export async function openAs<Name extends Stop>(
   await openRoute(page, name, params);
 }
 
-/** Opens a route or a home tab in the running app. Functions arrive as ones that do nothing. */
-export async function openRoute<Name extends Stop>(
+/** The script that opens a route or a home tab. Functions arrive as ones that do nothing. */
+export function openingOf<Name extends Stop>(
   page: Page,
   name: Name,
   params: StopParams[Name] = stops[name],
@@ -39,7 +39,16 @@ export async function openRoute<Name extends Stop>(
     ([key, value]) => `${key}: ${typeof value === 'function' ? '() => {}' : JSON.stringify(value)}`,
   );
   const written = fields.join().replaceAll(someService, new URL(page.url()).origin);
-  await page.evaluate(`window.openRoute('${name}', { ${written} })`);
+  return `window.openRoute('${name}', { ${written} })`;
+}
+
+/** Opens a route or a home tab in the running app. */
+export async function openRoute<Name extends Stop>(
+  page: Page,
+  name: Name,
+  params: StopParams[Name] = stops[name],
+) {
+  await page.evaluate(openingOf(page, name, params));
   await shown(page, name).waitFor();
 }
 

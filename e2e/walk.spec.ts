@@ -1,9 +1,9 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
 import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stops';
-import { watchTraffic } from '../walk/traffic';
 import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
 import { startDemoService, steer } from './demoService';
 import { openAs, openRoute } from './steps';
+import { trafficOf } from './traffic';
 
 /** Others can be tried: SEEDS=4,5,6. */
 const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
@@ -41,14 +41,7 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   const service = steer(address);
   const page = await browser.newPage({ baseURL: address });
 
-  const traffic = watchTraffic();
-  page.on('request', (request) => request.resourceType() === 'fetch' && traffic.began(request));
-  page.on('requestfinished', traffic.ended);
-  page.on('requestfailed', traffic.ended);
-  page.on('websocket', (socket) => {
-    socket.on('framesent', ({ payload }) => traffic.sent(payload));
-    socket.on('framereceived', ({ payload }) => traffic.received(payload));
-  });
+  const traffic = trafficOf(page);
 
   const complaints: string[] = [];
   page.on('pageerror', (failure) => complaints.push(beginningOf(failure.stack ?? failure.message)));

@@ -1,0 +1,15 @@
+import type { Page } from '@playwright/test';
+import { watchTraffic } from '../walk/traffic';
+
+/** What a page asks the service, on both roads. Before the page is opened. */
+export function trafficOf(page: Page) {
+  const traffic = watchTraffic();
+  page.on('request', (request) => request.resourceType() === 'fetch' && traffic.began(request));
+  page.on('requestfinished', traffic.ended);
+  page.on('requestfailed', traffic.ended);
+  page.on('websocket', (socket) => {
+    socket.on('framesent', ({ payload }) => traffic.sent(payload));
+    socket.on('framereceived', ({ payload }) => traffic.received(payload));
+  });
+  return traffic;
+}
