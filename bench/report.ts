@@ -9,7 +9,9 @@ export interface Figure {
 
 /** Adds a figure to the table that `npm run bench` prints. */
 export function report(figure: Figure): void {
-  appendFileSync(process.env.BENCH_REPORT ?? '/dev/stdout', `${JSON.stringify(figure)}\n`);
+  const line = `${JSON.stringify(figure)}\n`;
+  if (process.env.BENCH_REPORT) appendFileSync(process.env.BENCH_REPORT, line);
+  else process.stdout.write(line);
 }
 
 export const median = (values: number[]): number =>

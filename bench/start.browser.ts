@@ -1,10 +1,10 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn, savedSlices } from '../e2e/savedState';
 import { report, undisturbed } from './report';
 
 const megabytes = 30;
-const runs = 8;
+const runs = 12;
 
 const record = {
   id: 0,
@@ -38,28 +38,36 @@ async function start(page: Page): Promise<number> {
   const shown = await page.waitForFunction(() =>
     document.querySelector('[role=heading], [role=tab]') ? performance.now() : false,
   );
-  return Number(await shown.jsonValue());
+  const time = Number(await shown.jsonValue());
+  // A page without the app, which would go on working beside the next start.
+  await page.goto('/control/log');
+  return time;
 }
 
-test('a large saved state does not hold up the start', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
+/** A device of its own on which each of the caches is saved as this text, and stays so. */
+async function deviceWith(text: string, browser: Browser, address: string): Promise<Page> {
+  const page = await browser.newPage({ baseURL: address });
+  await leaveSignedIn(page, address);
   // An app that starts has nothing compiled from the run before.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });
   await start(page);
+  await savedSlices(page, Object.fromEntries(caches.map((key) => [key, text])));
+  // A running app would trim them.
+  await page.addInitScript('IDBObjectStore.prototype.put = () => ({})');
+  return page;
+}
 
-  // Saved anew each time: a running app trims its caches.
-  const startWith = async (text: string) => {
-    await page.goto('/control/log');
-    await savedSlices(page, Object.fromEntries(caches.map((key) => [key, text])));
-    return start(page);
-  };
-  const large = largeCache();
+test('a large saved state does not hold up the start', async ({ browser, address }) => {
+  const none = await deviceWith('[]', browser, address);
+  const much = await deviceWith(largeCache(), browser, address);
+
   const times = { none: [] as number[], much: [] as number[] };
   for (let run = 0; run < runs; run++) {
-    times.none.push(await startWith('[]'));
-    times.much.push(await startWith(large));
+    times.none.push(await start(none));
+    times.much.push(await start(much));
   }
+  await Promise.all([none.close(), much.close()]);
   report({
     what: `Start with ${megabytes} MB of saved state, against start with none`,
     value: undisturbed(times.much) / undisturbed(times.none),
