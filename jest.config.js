@@ -7,6 +7,8 @@ module.exports = {
   preset: 'jest-expo/android',
   // A test may wait for its turn on a busy machine.
   testTimeout: 60_000,
+  // There a worker that holds nothing open also needs more than Jest's half second to end.
+  workerGracefulExitTimeout: 5000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFiles: ['<rootDir>/src/platform/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },

@@ -1,9 +1,15 @@
-const { testTimeout, testMatch, ...unitTests } = require('../jest.config');
+const {
+  testTimeout,
+  workerGracefulExitTimeout,
+  testMatch,
+  ...unitTests
+} = require('../jest.config');
 
 module.exports = {
   rootDir: '..',
   // The first step compiles the whole app.
   testTimeout: 420_000,
+  workerGracefulExitTimeout,
   projects: ['android', 'ios'].map((system) => ({
     ...unitTests,
     displayName: system,
