@@ -28,7 +28,7 @@ const caches = {
   playlist: 'playlistsDataCache',
 } as const;
 
-/** Waits for the item's record, if that is still to come. */
+/** Waits for the item's record, if that is on its way. */
 export async function titleOf(item: IdTypePair): Promise<{ ok: true; title: string } | Failure> {
   await awaitItems([item]);
   const record = cachedRecord(caches[item.type], item.id);

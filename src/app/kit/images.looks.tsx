@@ -47,7 +47,7 @@ export const images: Look[] = [
     ),
   },
   {
-    name: 'Covers that keep their proportions; one is still to come',
+    name: 'Covers that keep their proportions; one is on its way',
     look: (
       <View style={row}>
         <AutoSizeImage source={cover} width={100} />

@@ -4,7 +4,7 @@ export type WebSignIn = {
   returnAddress(scheme?: string): string;
   /**
    * Gives the whole address that the page has led back to, or "cancelled". Call it straight from the
-   * press, also when the page's address is still to come: a browser opens no window later.
+   * press, also when the page's address is on its way: a browser opens no window later.
    */
   open(address: string | Promise<string>, returnAddress: string): Promise<string>;
   /** A text that nobody can guess. */

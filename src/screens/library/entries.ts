@@ -99,7 +99,7 @@ const reviewRow = ({ id, podcast_data, episode_data }: FeedItemRecord): Row =>
     },
   );
 
-/** The rows of these entries in their order, without those whose records are still to come. */
+/** The rows of these entries in their order, without those whose records are on their way. */
 export function useRows(entries: readonly Entry[]): Row[] {
   const rows = [
     ...useCachedItems(itemsOf(entries)).map(itemRow),

@@ -22,7 +22,7 @@ interface Props<Row> {
   course: Course;
   tileOf: (row: Row) => Tile;
   onPress: (row: Row) => void;
-  /** Without episodes it says that they are still to come. */
+  /** Without episodes it says that some are coming soon. */
   isOfPodcaster?: boolean;
 }
 

@@ -22,7 +22,7 @@ const byID = <Entity extends { id: number }>(records: Entity[]) =>
 
 /**
  * `useCached` for episodes, shows and lists in a mix: the items of these pairs in their order, without
- * those whose records are still to come. Each kind is asked for in one question.
+ * those whose records are on their way. Each kind is asked for in one question.
  */
 export function useCachedItems(pairs: Pairs, reading?: ItemReading): CachedItem[] {
   const episodes = byID(useCached('episodesDataCache', idsOf(pairs, 'episode'), reading));

@@ -12,7 +12,7 @@ import { appPictures } from '@/platform/appPictures';
 import { AppImage, type PictureSource } from './AppImage';
 
 interface Props {
-  /** An empty address stands for one that is still to come. */
+  /** An empty address stands for one that is on its way. */
   source?: PictureSource | null;
   width?: DimensionValue;
   height?: DimensionValue;

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A grey block where something is still to come. Screen readers pass it over. */
+/** A grey block where something is on its way. Screen readers pass it over. */
 export function Placeholder({ width = '100%', height = 16, radius = 4, style }: Props) {
   const pulse = usePulse();
   const box = { backgroundColor: colours.hiddenReviewGrey, borderRadius: radius, height, width };

@@ -62,7 +62,7 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
     refresh: course.refresh,
     /** Asks again for as many as it holds. */
     reload,
-    /** Takes a row out at once, also of answers still to come. What it returns brings it back. */
+    /** Takes a row out at once, also of answers under way. What it returns brings it back. */
     remove: (row: Row) => {
       const key = keyOf(row);
       setHidden((keys) => [...keys, key]);

@@ -16,7 +16,7 @@ interface Props extends FollowSubject {
   style?: StyleProp<ViewStyle>;
   /** It stands in the person's profile, which is loaded again after a change. */
   inUserProfilePage?: boolean;
-  /** The person's record is still to come: a press could act on what the one before had. */
+  /** The person's record is on its way: a press could act on what the one before had. */
   parentComponentLoading?: boolean;
 }
 

@@ -18,7 +18,7 @@ export function TopFollowersCard({
   if (ids.length === 0) return null;
   return (
     <Section link={{ title: 'View all', onPress: onAllFollowers }} title="Follow them back">
-      {/* With room for the profiles that are still to come. */}
+      {/* With room for the profiles that are on their way. */}
       <View style={{ minHeight: Math.min(ids.length, most) * rowHeight }}>
         {profiles.map((profile) => (
           <ProfileRow

@@ -4,7 +4,7 @@ import { CoverPlaceholders, Placeholders, TilePlaceholders } from '@/ui_kit/list
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { resultRow } from '../SearchResultStyles';
 
-/** Grey shapes in the places of results that are still to come. */
+/** Grey shapes in the places of results that are on their way. */
 
 export const SuggestionPlaceholders = () => (
   <Placeholders count={15} label="Searching">
