@@ -1,6 +1,7 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
 import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stops';
 import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
+import { barriersOf } from './barriers';
 import { startDemoService, steer } from './demoService';
 import { openAs, openRoute } from './steps';
 import { trafficOf } from './traffic';
@@ -66,6 +67,7 @@ async function startApp(browser: Browser, username: string | null, seed: number 
       await traffic.untilCalm();
       const faults = async () => faultsOf(await sightOf(page, stop), { mayFail: seed !== null });
       await expect.poll(faults, { timeout: 15_000 }).toEqual([]);
+      if (seed === null) expect(await barriersOf(page)).toEqual([]);
       await openRoute(page, base);
       expect(complaints).toEqual([]);
     },

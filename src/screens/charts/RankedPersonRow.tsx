@@ -1,6 +1,5 @@
 import type { NavigationHandle } from '@/core/navigation';
 import type { RankedPerson } from '@/state/discovery/records';
-import { useOwnID } from '@/state/user/useOwnID';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
@@ -21,7 +20,6 @@ interface Props {
 
 export function RankedPersonRow({ row, position, end, navigation }: Props) {
   const person = row.user_data;
-  const isOwn = useOwnID() === person.user_id;
   return (
     <PersonRow
       onPress={(userID) => openPageOrOwnTab(navigation, userID)}
@@ -31,7 +29,7 @@ export function RankedPersonRow({ row, position, end, navigation }: Props) {
     >
       {end === 'mark'
         ? markOf(row)
-        : !isOwn && <FollowButton {...followOf(person)} buttonStyle="blue" />}
+        : <FollowButton {...followOf(person)} buttonStyle="blue" />}
     </PersonRow>
   );
 }

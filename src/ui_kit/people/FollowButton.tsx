@@ -30,7 +30,10 @@ const palettes = {
   blue: { inviting: pillColours(white, linkBlue), quiet: pillColours(white, linkBlue) },
 };
 
-/** Follows, asks to follow or unfollows, and shows it once the server has agreed. */
+/**
+ * Follows, asks to follow or unfollows, and shows it once the server has agreed. Nobody follows
+ * themselves: for the user it draws nothing.
+ */
 export function FollowButton({
   buttonStyle = 'yellow',
   style,
@@ -40,6 +43,7 @@ export function FollowButton({
 }: Props) {
   const { userID } = person;
   const { status, isBusy, toggle } = useFollow(person);
+  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === userID);
   const isFeedLoading = useSelector(
     ({ newFeed }) => inUserProfilePage && newFeed.loadingParticularUserFeedItems,
   );
@@ -48,6 +52,7 @@ export function FollowButton({
     [inUserProfilePage, userID],
   );
 
+  if (isOwn) return null;
   const { inviting, quiet } = palettes[buttonStyle];
   return (
     <PillButton

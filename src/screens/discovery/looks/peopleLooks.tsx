@@ -1,7 +1,5 @@
-import type { ComponentProps } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 import type { DiscoveryPerson, RankedPerson } from '@/state/discovery/records';
-import { useOwnID } from '@/state/user/useOwnID';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { cardButton, PersonCard, PersonCardPlaceholder } from '@/ui_kit/people/PersonCard';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
@@ -14,20 +12,12 @@ const keyOf = ({ user_id }: DiscoveryPerson) => user_id;
 const opener = (navigation: NavigationHandle) => (userID: number) =>
   openProfile(userID, navigation);
 
-type FollowProps = Pick<ComponentProps<typeof FollowButton>, 'style'> & { person: DiscoveryPerson };
-
-/** Nobody follows themselves. */
-function Follow({ person, style }: FollowProps) {
-  const isOwn = useOwnID() === person.user_id;
-  return isOwn ? null : <FollowButton {...followOf(person)} style={style} />;
-}
-
 export const personCards: Look<DiscoveryPerson> = {
   isCarousel: true,
   keyOf,
   draw: (person, navigation) => (
     <PersonCard onPress={opener(navigation)} person={person}>
-      <Follow person={person} style={cardButton} />
+      <FollowButton {...followOf(person)} style={cardButton} />
     </PersonCard>
   ),
   placeholder: <PersonCardPlaceholder />,
@@ -39,7 +29,7 @@ export const personRows = (options: RowOptions): Look<DiscoveryPerson> => ({
   keyOf,
   draw: (person, navigation) => (
     <PersonRow {...options} onPress={opener(navigation)} person={person}>
-      <Follow person={person} />
+      <FollowButton {...followOf(person)} />
     </PersonRow>
   ),
   placeholder: <PersonRowPlaceholder />,

@@ -1,0 +1,10 @@
+import { provideChromium } from './chromium.mjs';
+import { buildClient, install, main, must } from './tools.mjs';
+
+await main(async () => {
+  await install();
+  await buildClient();
+  await provideChromium();
+  await must('The taking of the picture', 'playwright', ['test', '--config', 'e2e/showcase']);
+  console.log('showcase.webp is new.');
+});
