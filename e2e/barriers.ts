@@ -18,7 +18,11 @@ const options: axeCore.RunOptions = {
 export async function barriersOf(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axeCore.source);
   return page.evaluate(async (given) => {
-    const { violations } = await axe.run(document, { ...given, elementRef: true, selectors: false });
+    const { violations } = await axe.run(document, {
+      ...given,
+      elementRef: true,
+      selectors: false,
+    });
     return violations
       .filter(({ impact }) => impact === 'serious' || impact === 'critical')
       .flatMap(({ id, nodes }) =>

@@ -9,7 +9,7 @@ test('form fields are filled in by keyboard alone', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
 
   // The list of countries starts at the chosen one; a letter goes to the next that starts with it.
-  await button('Country: United States, +1').focus();
+  await button('Country: United States, US +1').focus();
   await keyboard.press('Enter');
   await expect(page.getByRole('radio', { name: 'United States' })).toBeFocused();
   for (const country of ['Gabon', 'Gambia', 'Georgia']) {
@@ -18,7 +18,7 @@ test('form fields are filled in by keyboard alone', async ({ page }) => {
   }
   await keyboard.press('ArrowDown');
   await keyboard.press('Space');
-  await expect(button('Country: Germany, +49')).toBeFocused();
+  await expect(button('Country: Germany, DE +49')).toBeFocused();
 
   await keyboard.press('Tab');
   await expect(field('phone number')).toBeFocused();

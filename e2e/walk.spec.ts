@@ -58,6 +58,11 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   await service.control('holes', { seed, spares });
   await openAs(page, service, username, base);
   await traffic.untilCalm();
+  // The pages behind the search tab's cards show what its modes have loaded.
+  for (const name of username ? ['People', 'Groups', 'Podcasts'] : []) {
+    await page.getByRole('tab', { name }).click();
+    await traffic.untilCalm();
+  }
 
   return {
     async visit(stop: Stop) {

@@ -6,11 +6,11 @@ import {
   getNotificationTypeCount,
 } from '@/state/notifications/NotificationActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import type { PageProps } from '../page';
-import { AlertsHeader } from './AlertsHeader';
 import { RequestList } from './RequestList';
 
 /** Who asks to join the user's groups. */
@@ -37,9 +37,9 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
 
   return (
     <PageContainer>
-      <AlertsHeader
+      <SmallImageHeader
         heading={`Group requests (${Math.max(0, count)})`}
-        icon={images['final-images/wave-icon.png']}
+        imageSource={images['final-images/wave-icon.png']}
         navigation={navigation}
       />
       <RequestList

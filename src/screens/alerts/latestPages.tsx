@@ -3,8 +3,8 @@ import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import type { PageProps } from '../page';
-import { AlertsHeader } from './AlertsHeader';
 import { NotificationList } from './NotificationList';
 
 export const EpisodesPage = ({ navigation }: PageProps<'EpisodesPage'>) => (
@@ -41,7 +41,7 @@ interface Props {
 
 const LatestPage = ({ heading, screen, navigation }: Props) => (
   <PageContainer>
-    <AlertsHeader heading={heading} icon={microphone} navigation={navigation} />
+    <SmallImageHeader heading={heading} imageSource={microphone} navigation={navigation} />
     <NotificationList
       empty={
         <View>

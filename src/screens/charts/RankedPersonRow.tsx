@@ -27,9 +27,7 @@ export function RankedPersonRow({ row, position, end, navigation }: Props) {
       position={position}
       tickOnPicture
     >
-      {end === 'mark'
-        ? markOf(row)
-        : <FollowButton {...followOf(person)} buttonStyle="blue" />}
+      {end === 'mark' ? markOf(row) : <FollowButton {...followOf(person)} buttonStyle="blue" />}
     </PersonRow>
   );
 }

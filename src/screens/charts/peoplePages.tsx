@@ -1,11 +1,11 @@
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import {
   getMostPopularPodcasters,
   getPeopleWithTheMostListens,
   getPeopleWithTheMostReviews,
 } from '@/state/discovery/SearchActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { type PeopleBoard, RankedPeopleList } from './RankedPeopleList';
 import { useTurn } from './useTurn';
@@ -48,14 +48,11 @@ function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { 
   const { turn } = useTurn();
   return (
     <PageContainer>
-      <ImageHeader
+      <SmallImageHeader
         headerWidth="65%"
         heading={heading}
         imageSource={images['final-images/friends-listened.png']}
-        leftImageScale={1}
-        onBack={() => goBackPage(1, navigation)}
-        smallLeftImage
-        textAlign="left"
+        navigation={navigation}
       />
       <RankedPeopleList {...board} key={turn} navigation={navigation} />
     </PageContainer>

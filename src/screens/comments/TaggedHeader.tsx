@@ -3,7 +3,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 
-interface Props extends Pick<ComponentProps<typeof SmallImageHeader>, 'headerWidth' | 'textAlign'> {
+interface Props extends Pick<ComponentProps<typeof SmallImageHeader>, 'headerWidth'> {
   heading: string;
   navigation: NavigationHandle;
 }

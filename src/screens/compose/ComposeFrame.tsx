@@ -27,7 +27,7 @@ export interface FrameProps {
 /** What all pages on the way to a post have around them. */
 export const ComposeFrame = ({ header, navigation, children }: FrameProps) => (
   <PageContainer>
-    <SmallImageHeader fontSize={18} {...headers[header]} navigation={navigation} textAlign={null} />
+    <SmallImageHeader fontSize={18} {...headers[header]} navigation={navigation} />
     {children}
   </PageContainer>
 );

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
-import { CorValues, colours } from '@/core/theme';
+import type { NavigationHandle } from '@/core/navigation';
+import { CorValues } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
+import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import type { PictureSource } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -33,16 +33,12 @@ function WholeListPage<Row>(props: WholeList<Row> & Props) {
   const { rows, course } = useStoredList(list);
   return (
     <PageContainer>
-      <ImageHeader
-        backButtonStyles={styles.back}
+      <SmallImageHeader
+        hasRule
         headerWidth={isLong ? '65%' : undefined}
         heading={heading}
         imageSource={picture}
-        leftImageScale={1}
-        onBack={() => goBackPage(1, navigation)}
-        smallLeftImage
-        style={styles.header}
-        textAlign={null}
+        navigation={navigation}
       />
       <RowList
         course={course}
@@ -59,11 +55,5 @@ function WholeListPage<Row>(props: WholeList<Row> & Props) {
 }
 
 const styles = StyleSheet.create({
-  header: {
-    borderBottomColor: colours.sectionBorderColor,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
-  // The badge follows the arrow, whatever the length of the heading.
-  back: { flexGrow: 0 },
   rows: { paddingVertical: CorValues.halfPadding },
 });

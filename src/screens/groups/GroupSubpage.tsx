@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type ImageRequireSource, StyleSheet } from 'react-native';
+import type { ImageRequireSource } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import type { NavigationHandle } from '@/core/navigation';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -27,22 +27,14 @@ export function GroupSubpage({
   return (
     <PageContainer>
       <SmallImageHeader
-        backButtonStyles={styles.back}
-        buttonStyles={styles.side}
         fontSize={isCramped ? 16 : undefined}
         hasRule
         heading={heading}
         imageSource={icon}
         navigation={navigation}
         rightElement={action}
-        textAlign="left"
       />
       {children}
     </PageContainer>
   );
 }
-
-const styles = StyleSheet.create({
-  side: { flexBasis: 'auto', flexShrink: 0, paddingLeft: 4 },
-  back: { flexGrow: 0, paddingLeft: 16 },
-});

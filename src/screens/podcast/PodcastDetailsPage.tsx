@@ -50,8 +50,8 @@ const styles = StyleSheet.create({
     backgroundColor: bandColour,
     flexDirection: 'row',
     justifyContent: 'space-between',
-    minHeight: 44,
     paddingHorizontal: CorValues.padding,
+    paddingVertical: CorValues.halfPadding,
   },
   unseen: { opacity: 0 },
 });

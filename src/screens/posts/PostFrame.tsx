@@ -22,7 +22,6 @@ export const PostFrame = ({ heading, picture, navigation, children }: Props) => 
       heading={heading}
       imageSource={picture}
       navigation={navigation}
-      textAlign={null}
     />
     {children}
     <SafeAreaStrip colour={colours.white} edge="bottom" />

@@ -19,7 +19,13 @@ export const resultRow = {
 
 export const SearchResultStyles = StyleSheet.create({
   list: { backgroundColor: colours.white, flex: 1 },
-  searchBar: { height: barHeight, paddingHorizontal: CorValues.padding },
+  // The field's own margins are uneven: this puts it midway between the tabs and the line.
+  searchBar: {
+    height: barHeight,
+    justifyContent: 'flex-end',
+    paddingBottom: 5,
+    paddingHorizontal: CorValues.padding,
+  },
   line: { backgroundColor: colours.sectionBorderColor, height: lineHeight },
   tabIcon: { height: 30, marginRight: 5, width: 30 },
   tabLabel: textStyle('large-regular-black'),

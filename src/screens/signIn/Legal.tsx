@@ -59,6 +59,8 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
         contentContainerStyle={styles.content}
         ref={body}
         showsVerticalScrollIndicator={false}
+        // Nothing in the text takes the focus, and a keyboard scrolls only what has it.
+        tabIndex={0}
         testID="scroll-Legals"
       >
         {answer ? (

@@ -30,9 +30,6 @@ export function TabItem({
   const progress = useProgress(isActive);
   return (
     <View style={tabBarStyles.tabItem}>
-      <View style={tabBarStyles.numberIcon}>
-        {numberIconRequired && <CountBadge displayNumber={displaynumber} />}
-      </View>
       <TabIcon isActive={isActive} progress={progress} size={25} source={source} />
       <Text
         numberOfLines={1}
@@ -40,6 +37,9 @@ export function TabItem({
       >
         {text}
       </Text>
+      <View style={tabBarStyles.numberIcon}>
+        {numberIconRequired && <CountBadge displayNumber={displaynumber} />}
+      </View>
     </View>
   );
 }

@@ -31,7 +31,6 @@ export function TaggedCommentPage({
       headerWidth="65%"
       heading={headerTitle}
       navigation={navigation}
-      textAlign={null}
     >
       {comment && (
         <>

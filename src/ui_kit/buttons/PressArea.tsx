@@ -6,11 +6,15 @@ interface Props extends Omit<PressableProps, 'style' | 'disabled'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A button without a look of its own: it fades while it is held. A disabled one is no button. */
-export function PressArea({ disabled = false, style, ...props }: Props) {
+/**
+ * A button without a look of its own: it fades while it is held. A disabled one is no
+ * button, and so has no name.
+ */
+export function PressArea({ disabled = false, style, 'aria-label': name, ...props }: Props) {
   return (
     <Touchable
       accessible={!disabled}
+      aria-label={disabled && !props.role ? undefined : name}
       disabled={disabled}
       role={disabled ? undefined : 'button'}
       style={({ pressed }) => [style, pressed && held]}

@@ -26,7 +26,7 @@ export function CountrySelector({ countryID, countryCode, onChoose, ruleColour }
     <>
       <Touchable
         aria-expanded={isOpen}
-        aria-label={`Country: ${name}, +${countryCode}`}
+        aria-label={`Country: ${name}, ${flagOf(countryID)} +${countryCode}`}
         hitSlop={{ top: 20 }}
         onPress={() => setOpen(true)}
         role="button"

@@ -66,7 +66,7 @@ describe('FormTextField', () => {
         />
       </SafeAreaInsetsContext>,
     );
-    await fireEvent.press(screen.getByRole('button', { name: 'Country: Vanuatu, +678' }));
+    await fireEvent.press(screen.getByRole('button', { name: 'Country: Vanuatu, 🇻🇺 +678' }));
     await fireEvent.press(screen.getByRole('radio', { name: /Vatican/ }));
     expect(screen.queryByText('Vatican City')).toBeNull();
     await fireEvent.changeText(screen.getByLabelText('phone'), '069');

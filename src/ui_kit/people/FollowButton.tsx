@@ -6,6 +6,7 @@ import { dispatch, getState, store, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { getOtherUserProfile } from '@/state/user/UserActionCreators';
+import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
 import { type FollowSubject, followTitles, useFollow } from './useFollow';
@@ -43,7 +44,7 @@ export function FollowButton({
 }: Props) {
   const { userID } = person;
   const { status, isBusy, toggle } = useFollow(person);
-  const isOwn = useSelector(({ userProfileData }) => userProfileData?.id === userID);
+  const isOwn = useOwnID() === userID;
   const isFeedLoading = useSelector(
     ({ newFeed }) => inUserProfilePage && newFeed.loadingParticularUserFeedItems,
   );

@@ -164,3 +164,14 @@ test('in a profile, a follow loads the profile and its feed again, once', async 
     triggerLocation: 'particular_user',
   });
 });
+
+test('nobody is offered to follow themselves', async () => {
+  putSlices({ userProfileData: { id: 2 } });
+  await show(
+    <>
+      <FollowButton userID={2} />
+      <FollowButton isFollowing userID={3} />
+    </>,
+  );
+  expect(titles()).toEqual(['Following']);
+});

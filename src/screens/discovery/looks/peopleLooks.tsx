@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 import type { DiscoveryPerson, RankedPerson } from '@/state/discovery/records';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
