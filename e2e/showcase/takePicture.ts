@@ -4,12 +4,12 @@ import { expect, test } from '../fixtures';
 import { goToSecond, secondsPlayed, watchSound } from '../sound';
 import { openAs, openRoute } from '../steps';
 
-const density = 2;
-const phone = { width: 375, height: 760 };
+const density = 1.5;
+const phone = { width: 430, height: 880 };
 /** In pixels of the picture. */
 const [width, height] = [phone.width * density, phone.height * density];
-const gap = 64;
-const corner = 56;
+const gap = 48;
+const corner = 44;
 const backdrop = '#333333';
 
 test.use({ viewport: phone, deviceScaleFactor: density });

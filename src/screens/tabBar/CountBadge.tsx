@@ -9,6 +9,8 @@ export function CountBadge({ displayNumber = 0 }: { displayNumber?: number }) {
   if (!displayNumber) return null;
   return (
     <View style={styles.pill}>
+      {/* Read as text, the number would run into the label before it. */}
+      <Text style={styles.blank}> </Text>
       <Text numberOfLines={1} style={styles.text}>
         {displayNumber > 999 ? '999+' : displayNumber}
       </Text>
@@ -29,5 +31,6 @@ const styles = StyleSheet.create({
     minWidth: size,
     paddingHorizontal: size / 4 + 1,
   },
+  blank: { position: 'absolute' },
   text: textStyle(`${size / 2 + 2}-bold-black`),
 });
