@@ -121,8 +121,9 @@ test('a group is founded, changed and deleted; a refusal loses nothing', async (
   await expect(async () => {
     await page.mouse.move(150, 400);
     await page.mouse.wheel(0, 2000);
-    await button(page, 'Create a group').click({ timeout: 500 });
+    await expect(button(page, 'Create a group')).toBeVisible({ timeout: 500 });
   }).toPass();
+  await button(page, 'Create a group').click();
   await field(page, 'Name your group').fill('  ');
   await field(page, 'Description').fill('Up before the birds.');
   await button(page, 'Create').click();
