@@ -40,13 +40,17 @@ export const savedSlices = (page: Page, put: Record<string, string>, key = '') =
       });
       const transaction = database.transaction('texts', 'readwrite');
       const store = transaction.objectStore('texts');
-      for (const [name, text] of Object.entries(texts)) store.put(text, `root/${name}`);
+      for (const [name, text] of Object.entries(texts)) {
+        // As the app does, a large one as a file.
+        store.put(text.length < 1_000_000 ? text : new Blob([text]), `root/${name}`);
+      }
       const found = store.get(`root/${wanted}`);
       await new Promise((resolve) => {
         transaction.oncomplete = resolve;
       });
       database.close();
-      return found.result as string | undefined;
+      const kept: string | Blob | undefined = found.result;
+      return kept instanceof Blob ? kept.text() : kept;
     },
     [put, key] as const,
   );

@@ -1,8 +1,19 @@
 import { readValue, removeValue, writeValue } from './database';
 import type { Storage } from './types';
 
+/** Characters. The database unpacks texts one after the other; it hands files out side by side. */
+const keptAsFileFrom = 1_000_000;
+
 export const storage: Storage = {
-  read: async (folder, name) => (await readValue<string>('texts', `${folder}/${name}`)) ?? null,
-  write: (folder, name, text) => writeValue('texts', `${folder}/${name}`, text),
+  read: async (folder, name) => {
+    const kept = await readValue<string | Blob>('texts', `${folder}/${name}`);
+    return kept instanceof Blob ? kept.text() : (kept ?? null);
+  },
+  write: (folder, name, text) =>
+    writeValue(
+      'texts',
+      `${folder}/${name}`,
+      text.length < keptAsFileFrom ? text : new Blob([text]),
+    ),
   remove: (folder, name) => removeValue('texts', `${folder}/${name}`),
 };
