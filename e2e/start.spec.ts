@@ -26,8 +26,10 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
   await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
 
   const left = { homeTabIndex: 4, homeSearchMode: 2, feedTabMode: 1 };
+  // A page without the app, which would save over it.
+  await page.goto('/control/log');
   await savedSlices(page, { app: JSON.stringify(left) });
-  await page.reload();
+  await page.goto('/');
   await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
   await expect
     .poll(async () => JSON.parse((await savedSlices(page, {}, 'app')) ?? '{}'))
