@@ -16,33 +16,39 @@ interface Props {
   isPlayed?: boolean;
 }
 
+const small = { fontSize: 12, lineHeight: 12 };
+
+/** From the roomiest to the tightest. A line that doesn't fit takes the next, and keeps it. */
+const forms = [
+  { format: formatTimestampToNumberFormat, between: ' · ', size: { lineHeight: 17 } },
+  { format: formatTimestampToNumberFormatShort, between: ' · ', size: small },
+  // Two lines need no dot, which would dangle at the end of the first.
+  { format: formatTimestampToNumberFormatShort, between: '\n', size: small },
+] as const;
+
 /** When an episode was published, how long it is, and whether it has been played. */
 export function TimeLine({ publishedDate, duration = 0, tellsZero, isPlayed }: Props) {
   const line = useRef<ComponentRef<typeof Text>>(null);
-  const [isShort, setIsShort] = useState(false);
+  const [form, setForm] = useState<(typeof forms)[number]>(forms[0]);
 
   // Before it is seen, so that nothing jumps. Jest's texts have no size.
   useLayoutEffect(() => {
     const height = line.current?.getBoundingClientRect?.().height ?? 0;
-    if (height > 1.5 * lineHeight) setIsShort(true);
+    if (height > 1.5 * form.size.lineHeight) setForm(forms[forms.indexOf(form) + 1] ?? form);
   });
 
-  const format = isShort ? formatTimestampToNumberFormatShort : formatTimestampToNumberFormat;
   const minutes = Math.trunc(duration / 60);
   const facts = [
-    publishedDate && format(publishedDate, true),
+    publishedDate && form.format(publishedDate, true),
     (minutes > 0 || tellsZero) && `${minutes}\u00A0min`,
   ].filter(Boolean);
   return (
-    <Text numberOfLines={2} ref={line} style={[styles.line, isShort && styles.short]}>
-      {facts.join(' · ') + (isPlayed ? '\u00A0\u00A0✓' : '')}
+    <Text numberOfLines={2} ref={line} style={[styles.line, form.size]}>
+      {facts.join(form.between) + (isPlayed ? '\u00A0\u00A0✓' : '')}
     </Text>
   );
 }
 
-const lineHeight = 17;
-
 const styles = StyleSheet.create({
-  line: { ...textStyle('medium-regular-headingBlack'), flex: 1, lineHeight },
-  short: { fontSize: 12, lineHeight: 12 },
+  line: { ...textStyle('medium-regular-headingBlack'), flex: 1 },
 });

@@ -29,6 +29,9 @@ interface Props {
 
 const pictureSize = CorValues.mediumProfilePicSize;
 
+/** Lets a handle break after its dots and underscores rather than before its last letter. */
+const withBreaks = (handle: string) => handle.replace(/[._]/g, '$&\u200B');
+
 /** Somebody in a list. */
 export function PersonRow({
   person,
@@ -43,7 +46,7 @@ export function PersonRow({
 }: Props) {
   const press = onPress && (() => onPress(person.user_id));
   const bio = person.user_bio?.trim();
-  const handle = handleOf(person);
+  const handle = handleLines > 1 ? withBreaks(handleOf(person)) : handleOf(person);
   return (
     <RowOfPerson
       below={{ bio, both: bio, handle, nothing: null }[shows]}
