@@ -3,7 +3,7 @@ import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stop
 import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
 import { barriersOf } from './barriers';
 import { startDemoService, steer } from './demoService';
-import { openAs, openRoute } from './steps';
+import { heading, openAs, openRoute, shown } from './steps';
 import { trafficOf } from './traffic';
 
 /** Others can be tried: SEEDS=4,5,6. */
@@ -62,6 +62,18 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   for (const name of username ? ['People', 'Groups', 'Podcasts'] : []) {
     await page.getByRole('tab', { name }).click();
     await traffic.untilCalm();
+  }
+
+  // Two pages list the people whom the feed's carousel has asked for. Holes may leave it no place.
+  if (username && seed === null) {
+    await openRoute(page, 'Feed');
+    await expect(async () => {
+      await shown(page, 'Feed').hover();
+      await page.mouse.wheel(0, 200);
+      await expect(heading(page, 'Suggested people to follow')).toBeAttached({ timeout: 500 });
+    }).toPass();
+    await traffic.untilCalm();
+    await openRoute(page, base);
   }
 
   return {

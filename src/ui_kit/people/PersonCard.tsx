@@ -44,7 +44,7 @@ export function PersonCard({ person, onPress, onRemove, isWide = false, children
   return (
     <View style={[styles.card, isWide && styles.wide, style]}>
       {!isWide && <AppImage source={background} style={styles.background} />}
-      <PressArea aria-label={name} onPress={() => onPress(person.user_id)} style={styles.person}>
+      <PressArea onPress={() => onPress(person.user_id)} style={styles.person}>
         <PersonPicture person={person} size={pictureSize} />
         <View style={styles.texts}>
           <PersonName
