@@ -1,13 +1,16 @@
 import { isRecord, refuse } from './answers/call.ts';
 import { answerCommand } from './answers/commands.ts';
+import { done } from './answers/forms.ts';
 import { answerPath, methodOf, type Reply } from './answers/paths.ts';
+import { entryOf } from './collections.ts';
 import { writeWhole, writeWithHoles } from './holes.ts';
 import { closeSockets, type FaultAnswer, makeCall, makeState, type State } from './state.ts';
+import { hour } from './world/time.ts';
 
 type Fields = Record<string, unknown>;
 
 /** Longer ones can't be told from a service that is gone. */
-const longestWait = 60 * 60 * 1000;
+const longestWait = hour;
 
 const isBetween = (low: number, high: number, value: unknown): value is number =>
   typeof value === 'number' && value >= low && value <= high;
@@ -21,7 +24,7 @@ function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
   return isBetween(0, longestWait, delay) ? { delay } : undefined;
 }
 
-const done: Reply = { status: 200, body: { success: true } };
+const obeyed: Reply = { status: 200, body: done };
 
 /** The calls that tests and people steer the service with. */
 const controls: Record<
@@ -31,7 +34,7 @@ const controls: Record<
   'POST /control/reset': (state) => {
     closeSockets(state);
     Object.assign(state, makeState());
-    return done;
+    return obeyed;
   },
   'GET /control/log': ({ log }) => ({ status: 200, body: log }),
   'POST /control/fault': (state, { match, answer: ordered, times = 1 }) => {
@@ -42,20 +45,20 @@ const controls: Record<
       );
     }
     state.faults.push({ match, answer, times });
-    return done;
+    return obeyed;
   },
   'POST /control/sockets': (state, { close, refuse: milliseconds = 0 }) => {
     if (!isBetween(0, longestWait, milliseconds)) refuse('"refuse" is in milliseconds.');
     if (close === true) closeSockets(state);
     state.refusesSocketsUntil = Date.now() + milliseconds;
-    return done;
+    return obeyed;
   },
   'POST /control/holes': (state, { seed, oneIn = 16, spares }) => {
     if ((seed !== null && typeof seed !== 'number') || !isBetween(1, Infinity, oneIn)) {
       return refuse('Holes are {seed, oneIn}, both numbers. The seed null ends them.');
     }
     state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn, [spares].flat());
-    return done;
+    return obeyed;
   },
   'POST /control/act': actAs,
 };
@@ -82,7 +85,7 @@ export async function answerControl(
   body: unknown,
   origin: string,
 ): Promise<Reply> {
-  const control = Object.hasOwn(controls, name) ? controls[name] : undefined;
+  const control = entryOf(controls, name);
   if (!control) return { status: 404, body: { error: `There is no "${name}".` } };
   try {
     return await control(state, isRecord(body) ? body : {}, origin);

@@ -1,14 +1,14 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { commentsOn, likeData, reactionsTo } from '../answers/records/posts.ts';
+import { reactionsTo } from '../answers/records/posts.ts';
+import { commentsOn } from '../world/picks.ts';
 import { removeComments } from '../world/removal.ts';
 import type { Comment, Discussion, TaggedText, World } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
-import { findPost, isWritten, like, mentionedIn, tellReactions } from './posts.ts';
+import { findPost, isWritten, mentionedIn, tellReactions } from './posts.ts';
 
-/** What clients learn about comments without asking. */
-const messageIds = { liked: 28, pageUpdated: 29 } as const;
+const pageUpdatedMessageId = 29;
 
 const nothingToSay = 'There is nothing to post.';
 
@@ -25,8 +25,12 @@ export function findComment(call: OwnCall, id: number): Comment {
 }
 
 /** Tells those who have the comments of a post open that one of them is new, gone or liked. */
-function tellPage({ tell }: OwnCall, { id, postId }: Comment, update: Record<string, unknown>) {
-  const message = { message_id: messageIds.pageUpdated, item_id: id, comment_update: update };
+export function tellPage(
+  { tell }: OwnCall,
+  { id, postId }: Comment,
+  update: Record<string, unknown>,
+) {
+  const message = { message_id: pageUpdatedMessageId, item_id: id, comment_update: update };
   tell({ watchedPostId: postId }, message);
 }
 
@@ -58,15 +62,6 @@ export function comment(
   return written;
 }
 
-export function likeComment(call: OwnCall, id: number, isWanted?: boolean) {
-  const target = findComment(call, id);
-  like(call, 'comment', id, isWanted);
-  const answer = { item_id: id, ...likeData(call, 'comment', id) };
-  call.tell(call.me.id, { message_id: messageIds.liked, ...answer });
-  tellPage(call, target, { like_count: answer.like_count });
-  return answer;
-}
-
 /** Deletes a comment, with its thread when it began one. Its writer may, and the author of the post. */
 export function deleteComment(call: OwnCall, id: number) {
   const { world, me } = call;
@@ -96,12 +91,6 @@ export function discuss(call: OwnCall, showId: number, said: TaggedText): Discus
     notify(call, personId, 'discussion_mention', { showId });
   }
   return written;
-}
-
-export function likeDiscussion(call: OwnCall, id: number, isWanted?: boolean) {
-  findDiscussion(call, id);
-  like(call, 'discussion', id, isWanted);
-  return likeData(call, 'discussion', id);
 }
 
 export function deleteDiscussion(call: OwnCall, id: number) {

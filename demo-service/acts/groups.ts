@@ -1,5 +1,6 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { keepPicture } from '../answers/uploads.ts';
+import { adminIds, isAdminOf, memberIds, memberIn } from '../world/members.ts';
 import { removeGroup, removeNotifications } from '../world/removal.ts';
 import type { Group, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
@@ -11,12 +12,9 @@ const longest = { name: 30, description: 3000, rules: 12_000 } as const;
 export const findGroup = ({ groups }: World, id: number): Group =>
   groups.get(id) ?? refuse('There is no such group.');
 
-const memberIn = ({ members }: Group, id: number) =>
-  members.find(({ personId }) => personId === id);
-
 export const isMember = ({ me }: OwnCall, group: Group) => memberIn(group, me.id) !== undefined;
 
-export const isAdmin = ({ me }: OwnCall, group: Group) => memberIn(group, me.id)?.isAdmin === true;
+export const isAdmin = ({ me }: OwnCall, group: Group) => isAdminOf(group, me.id);
 
 /** A group whose posts and members you may see. */
 export function findReadableGroup(call: OwnCall, id: number): Group {
@@ -52,12 +50,11 @@ export function joinGroup(call: OwnCall, groupId: number) {
   const { world, me } = call;
   const group = findGroup(world, groupId);
   if (isMember(call, group) || group.requestIds.includes(me.id)) return;
-  const admins = group.members.filter((member) => member.isAdmin);
-  const told = group.isPrivate ? admins : [...group.members];
+  const told = group.isPrivate ? adminIds(group) : memberIds(group);
   if (group.isPrivate) group.requestIds.push(me.id);
   else addMember(world, group, me.id);
   const kind = group.isPrivate ? 'group_join_request' : 'group_join';
-  for (const { personId } of told) notify(call, personId, kind, { groupId });
+  for (const personId of told) notify(call, personId, kind, { groupId });
 }
 
 /** Lets somebody into a group of yours who asked to join, or doesn't. */
@@ -74,25 +71,26 @@ export function answerJoinRequest(
 }
 
 /** Refuses to leave a group without an admin. */
-function checkIsNotLastAdmin({ members }: Group, personId: number) {
-  const admins = members.filter((member) => member.isAdmin);
-  if (admins.length === 1 && admins[0]?.personId === personId) {
+function checkIsNotLastAdmin(group: Group, personId: number) {
+  const [admin, ...others] = adminIds(group);
+  if (admin === personId && others.length === 0)
     refuse('Please make somebody else an admin first.');
-  }
+}
+
+function dropMember(group: Group, personId: number) {
+  checkIsNotLastAdmin(group, personId);
+  group.members = group.members.filter((member) => member.personId !== personId);
 }
 
 export function leaveGroup({ world, me }: OwnCall, groupId: number) {
-  const group = findGroup(world, groupId);
-  checkIsNotLastAdmin(group, me.id);
-  group.members = group.members.filter(({ personId }) => personId !== me.id);
+  dropMember(findGroup(world, groupId), me.id);
 }
 
 /** Takes somebody out of a group of yours. */
 export function removeMember(call: OwnCall, groupId: number, personId: number) {
   const group = ownGroup(call, groupId);
   if (!memberIn(group, personId)) refuse('There is no such member.');
-  checkIsNotLastAdmin(group, personId);
-  group.members = group.members.filter((member) => member.personId !== personId);
+  dropMember(group, personId);
 }
 
 /** Makes a member an admin of a group of yours, or an ordinary member again. */

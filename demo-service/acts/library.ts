@@ -1,6 +1,8 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { toggle } from '../collections.ts';
 import { addShow, readFeed } from '../world/catalogue.ts';
-import type { Episode, Item, Listen, Show, World } from '../world/types.ts';
+import { isSame } from '../world/picks.ts';
+import type { Bookmark, Episode, Item, Listen, Show, Subscription, World } from '../world/types.ts';
 import { canSeePlaylist } from '../world/visibility.ts';
 import { notifyOf } from './notifications.ts';
 
@@ -21,7 +23,11 @@ export function findItem({ world, me }: OwnCall, kind: string, id: number): Item
  * Clients that only know the one send it as both.
  */
 export const findShow = (world: World, id: number, directoryId = id): Show =>
-  world.shows.get(id) ?? addShow(world, directoryId) ?? refuse('There is no such show.');
+  world.shows.get(id) ?? findInDirectory(world, directoryId);
+
+/** A show by its number in the public directory alone. */
+export const findInDirectory = (world: World, directoryId: number): Show =>
+  addShow(world, directoryId) ?? refuse('There is no such show.');
 
 export const findEpisode = ({ episodes }: World, id: number): Episode =>
   episodes.get(id) ?? refuse('There is no such episode.');
@@ -37,40 +43,28 @@ export function refreshShow(call: OwnCall, show: Show) {
   }
 }
 
-export const isSame = (one: Item, other: Item) => one.kind === other.kind && one.id === other.id;
+const isBookmarkOf = (personId: number, item: Item) => (one: Bookmark) =>
+  one.personId === personId && isSame(one.item, item);
 
 export const isBookmarked = ({ world, me }: OwnCall, item: Item) =>
-  world.bookmarks.some((bookmark) => bookmark.personId === me.id && isSame(bookmark.item, item));
+  world.bookmarks.some(isBookmarkOf(me.id, item));
 
 /** Sets a bookmark, takes it away, or without a wish does what changes it. Returns whether it is there. */
-export function bookmark(call: OwnCall, item: Item, isWanted = !isBookmarked(call, item)) {
-  const { world, me } = call;
-  if (isWanted === isBookmarked(call, item)) return isWanted;
-  if (isWanted) world.bookmarks.push({ personId: me.id, item, at: Date.now() });
-  else {
-    world.bookmarks = world.bookmarks.filter(
-      ({ personId, item: kept }) => personId !== me.id || !isSame(kept, item),
-    );
-  }
-  return isWanted;
+export function bookmark({ world, me }: OwnCall, item: Item, isWanted?: boolean) {
+  const made = { personId: me.id, item, at: Date.now() };
+  return toggle(world.bookmarks, isBookmarkOf(me.id, item), made, isWanted);
 }
 
+const isSubscriptionOf = (personId: number, showId: number) => (one: Subscription) =>
+  one.personId === personId && one.showId === showId;
+
 export const isSubscribed = ({ world, me }: OwnCall, showId: number) =>
-  world.subscriptions.some(
-    (subscription) => subscription.personId === me.id && subscription.showId === showId,
-  );
+  world.subscriptions.some(isSubscriptionOf(me.id, showId));
 
 /** Subscribes, ends it, or without a wish does what changes it. Returns whether you subscribe now. */
-export function subscribe(call: OwnCall, showId: number, isWanted = !isSubscribed(call, showId)) {
-  const { world, me } = call;
-  if (isWanted === isSubscribed(call, showId)) return isWanted;
-  if (isWanted) world.subscriptions.push({ personId: me.id, showId, at: Date.now() });
-  else {
-    world.subscriptions = world.subscriptions.filter(
-      (subscription) => subscription.personId !== me.id || subscription.showId !== showId,
-    );
-  }
-  return isWanted;
+export function subscribe({ world, me }: OwnCall, showId: number, isWanted?: boolean) {
+  const made = { personId: me.id, showId, at: Date.now() };
+  return toggle(world.subscriptions, isSubscriptionOf(me.id, showId), made, isWanted);
 }
 
 export const listenOf = ({ world, me }: OwnCall, episodeId: number): Listen | undefined =>

@@ -1,8 +1,8 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
+import { latestFirst } from '../collections.ts';
 import type { Happening } from '../world/happenings.ts';
 import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
 import { writeNotification } from '../world/notifications.ts';
-import { latestFirst } from '../world/picks.ts';
 import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
 import { removeNotifications } from '../world/removal.ts';
 import type { Item, Notification, Person, World } from '../world/types.ts';
@@ -50,7 +50,6 @@ export function notifyOf(
   const id = newId(world);
   const notification = writeNotification(world, receiver.id, kind, { ...happening, at: now }, now);
   world.notifications.set(id, { id, ...notification });
-  receiver.badgeCount++;
   tellNews(call, receiver.id, kind);
   return true;
 }
@@ -96,6 +95,8 @@ export function withdraw(
 /** Somebody's notifications, newest first. */
 export const notificationsOf = ({ world, me }: OwnCall): Notification[] =>
   latestFirst([...world.notifications.values()].filter(({ receiverId }) => receiverId === me.id));
+
+export const unreadOf = (call: OwnCall) => notificationsOf(call).filter(({ isUnread }) => isUnread);
 
 export function findNotification({ world, me }: OwnCall, id: number): Notification {
   const notification = world.notifications.get(id);

@@ -1,8 +1,10 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { search } from '../answers/search.ts';
-import { canMeet, type Relation, relationTo } from '../world/relations.ts';
+import { toggle, withIds } from '../collections.ts';
+import { fullName } from '../world/people.ts';
+import { canMeet, isFollowOf, type Relation, relationTo } from '../world/relations.ts';
 import { removeNotifications } from '../world/removal.ts';
-import type { Follow, Person } from '../world/types.ts';
+import type { Block, Person } from '../world/types.ts';
 import { notify, tellFollowCounts, withdraw } from './notifications.ts';
 
 /** Somebody whom you can meet: not suspended, and neither of you blocks the other. */
@@ -13,23 +15,18 @@ export function findPerson({ world, me }: OwnCall, id: number): Person {
 
 /** Those of some people whom you can meet. */
 export const findPeople = ({ world, me }: OwnCall, ids: number[]): Person[] =>
-  ids.flatMap((id) => world.people.get(id) ?? []).filter((person) => canMeet(world, me.id, person));
+  withIds(world.people, ids).filter((person) => canMeet(world, me.id, person));
+
+/** Everybody whom you can meet, yourself included. */
+export const peopleToMeet = ({ world, me }: OwnCall): Person[] =>
+  [...world.people.values()].filter((person) => canMeet(world, me.id, person));
 
 /** People by name or username; by e-mail address only when it is the whole. */
-export function searchPeople({ world, me }: OwnCall, term: string): Person[] {
-  const people = [...world.people.values()].filter((person) => canMeet(world, me.id, person));
+export function searchPeople(call: OwnCall, term: string): Person[] {
+  const people = peopleToMeet(call);
   const owner = people.find(({ email }) => email.toLowerCase() === term.trim().toLowerCase());
-  if (owner) return [owner];
-  return search(term, people, ({ username, firstName, lastName }) => [
-    username,
-    `${firstName} ${lastName}`,
-  ]);
+  return owner ? [owner] : search(term, people, (person) => [person.username, fullName(person)]);
 }
-
-const isBetween =
-  (followerId: number, followeeId: number) =>
-  (follow: Follow): boolean =>
-    follow.followerId === followerId && follow.followeeId === followeeId;
 
 /** Follows somebody, or asks to when they are private. Returns what they are to you now. */
 export function follow(call: OwnCall, personId: number): Relation {
@@ -51,7 +48,7 @@ export function follow(call: OwnCall, personId: number): Relation {
 /** Ends following somebody, or takes back asking to. */
 export function unfollow(call: OwnCall, personId: number) {
   const { world, me } = call;
-  const isYours = isBetween(me.id, personId);
+  const isYours = isFollowOf(me.id, personId);
   if (!world.follows.some(isYours)) return;
   world.follows = world.follows.filter((one) => !isYours(one));
   withdraw(call, personId, 'follow_alert', me.id);
@@ -62,7 +59,7 @@ export function unfollow(call: OwnCall, personId: number) {
 /** Lets somebody follow you who asked to, or doesn't. */
 export function answerFollowRequest(call: OwnCall, personId: number, isAccepted: boolean) {
   const { world, me } = call;
-  const isTheirs = isBetween(personId, me.id);
+  const isTheirs = isFollowOf(personId, me.id);
   const request = world.follows.find((one) => isTheirs(one) && !one.isAccepted);
   if (!request) refuse('Nobody asked to follow you under this name.');
   if (isAccepted) request.isAccepted = true;
@@ -75,21 +72,19 @@ export function answerFollowRequest(call: OwnCall, personId: number, isAccepted:
   tellFollowCounts(call, personId);
 }
 
+function setBlock({ world, me }: OwnCall, blockedId: number, isWanted: boolean) {
+  const isIt = (one: Block) => one.blockerId === me.id && one.blockedId === blockedId;
+  toggle(world.blocks, isIt, { blockerId: me.id, blockedId }, isWanted);
+}
+
 /** Blocks somebody, upon which neither follows the other any more. */
 export function block(call: OwnCall, personId: number) {
   const { world, me } = call;
   if (personId === me.id || !world.people.has(personId)) refuse('There is nobody to block.');
-  const isBlocked = world.blocks.some(
-    ({ blockerId, blockedId }) => blockerId === me.id && blockedId === personId,
-  );
-  if (!isBlocked) world.blocks.push({ blockerId: me.id, blockedId: personId });
-  const ends = [isBetween(me.id, personId), isBetween(personId, me.id)];
+  setBlock(call, personId, true);
+  const ends = [isFollowOf(me.id, personId), isFollowOf(personId, me.id)];
   world.follows = world.follows.filter((one) => !ends.some((isOne) => isOne(one)));
   tellFollowCounts(call, personId);
 }
 
-export function unblock({ world, me }: OwnCall, personId: number) {
-  world.blocks = world.blocks.filter(
-    ({ blockerId, blockedId }) => blockerId !== me.id || blockedId !== personId,
-  );
-}
+export const unblock = (call: OwnCall, personId: number) => setBlock(call, personId, false);

@@ -1,9 +1,10 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { removePosts } from '../world/removal.ts';
+import { isSame } from '../world/picks.ts';
+import { removePlaylist } from '../world/removal.ts';
 import type { Item, Playlist } from '../world/types.ts';
 import { canSeePlaylist } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
-import { findItem, isSame } from './library.ts';
+import { findItem } from './library.ts';
 
 const untitled = 'A list needs a title.';
 
@@ -45,18 +46,8 @@ export function editPlaylist(
   Object.assign(playlist, changes);
 }
 
-/** Deletes a list, and everything that pointed at it. */
 export function deletePlaylist(call: OwnCall, id: number) {
-  const { world } = call;
-  ownPlaylist(call, id);
-  const isAboutIt = ({ item }: { item: Item | null }) =>
-    item?.kind === 'playlist' && item.id === id;
-  const { posts, recommendations } = world;
-  const postIds = [...posts.values()].filter(isAboutIt).map((post) => post.id);
-  removePosts(world, postIds);
-  for (const one of [...recommendations.values()].filter(isAboutIt)) recommendations.delete(one.id);
-  world.bookmarks = world.bookmarks.filter((bookmark) => !isAboutIt(bookmark));
-  world.playlists.delete(id);
+  removePlaylist(call.world, ownPlaylist(call, id).id);
 }
 
 /** Adds what the list doesn't have yet, at its end. */

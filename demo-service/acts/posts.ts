@@ -1,17 +1,18 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { feedItemRecord, reactionsTo } from '../answers/records/posts.ts';
+import { memberIds } from '../world/members.ts';
 import type { NotificationKind } from '../world/notificationKinds.ts';
-import { canMeet, followerIds } from '../world/relations.ts';
+import { isSame, postsBy } from '../world/picks.ts';
+import { followerIds } from '../world/relations.ts';
 import { removePosts } from '../world/removal.ts';
-import type { Item, Like, Person, Post, TaggedText } from '../world/types.ts';
+import type { Item, Person, Post, TaggedText } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { findGroup, isAdmin, isMember } from './groups.ts';
-import { isSame } from './library.ts';
-import { aboutItem, notify, withdraw } from './notifications.ts';
+import { aboutItem, notify } from './notifications.ts';
 
 /** What clients learn about posts without asking. */
-const messageIds = { liked: 15, reactions: 25, written: 27 } as const;
+const messageIds = { reactions: 25, written: 27 } as const;
 
 export function findPost({ world, me }: OwnCall, id: number): Post {
   const post = world.posts.get(id);
@@ -82,8 +83,7 @@ function notifyOfPost(call: OwnCall, post: Post) {
   const isNew = (id: number) => !mentioned.includes(id);
   notifyMentioned(call, post);
   if (groupId !== null) {
-    const members = world.groups.get(groupId)?.members ?? [];
-    const ids = members.map(({ personId }) => personId);
+    const ids = memberIds(findGroup(world, groupId));
     notifyReaders(call, post, ids.filter(isNew), 'group_share');
   } else if (item && (post.kind === 'review' || item.kind === 'episode')) {
     const kind = post.kind === 'review' ? 'new_review' : 'follower_listen';
@@ -93,10 +93,7 @@ function notifyOfPost(call: OwnCall, post: Post) {
 
 /** Your latest post about an item outside of groups. */
 const earlierPost = ({ world, me }: OwnCall, item: Item): Post | undefined =>
-  [...world.posts.values()].findLast(
-    (one) =>
-      one.authorId === me.id && one.groupId === null && one.item !== null && isSame(one.item, item),
-  );
+  postsBy(world, me.id).findLast((one) => one.groupId === null && isSame(one.item, item));
 
 /** Adds stars, first words, or whether others see it to a post that you have. */
 function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean): Post {
@@ -190,46 +187,4 @@ export function deletePost(call: OwnCall, id: number) {
     refuse('This post isn’t yours.');
   }
   removePosts(call.world, [id]);
-}
-
-const isLiked = ({ world, me }: OwnCall, kind: Like['kind'], id: number) =>
-  world.likes.some((one) => one.personId === me.id && one.kind === kind && one.id === id);
-
-/** Who likes a post, latest first. */
-export const likerIds = ({ world, me }: OwnCall, postId: number): number[] =>
-  world.likes
-    .filter(({ kind, id }) => kind === 'post' && id === postId)
-    .map(({ personId }) => personId)
-    .filter((id) => canMeet(world, me.id, world.people.get(id)))
-    .reverse();
-
-/** Likes something, takes it back, or without a wish does what changes it. Returns whether you like it. */
-export function like(
-  call: OwnCall,
-  kind: Like['kind'],
-  id: number,
-  isWanted = !isLiked(call, kind, id),
-): boolean {
-  const { world, me } = call;
-  if (isWanted === isLiked(call, kind, id)) return isWanted;
-  if (isWanted) world.likes.push({ personId: me.id, kind, id });
-  else {
-    world.likes = world.likes.filter(
-      (one) => one.personId !== me.id || one.kind !== kind || one.id !== id,
-    );
-  }
-  return isWanted;
-}
-
-export function likePost(call: OwnCall, id: number, isWanted?: boolean) {
-  const { world, me, tell } = call;
-  const target = findPost(call, id);
-  const wasLiked = isLiked(call, 'post', id);
-  const liked = like(call, 'post', id, isWanted);
-  if (liked && !wasLiked) notify(call, target.authorId, 'post_liked', { postId: id });
-  if (!liked) withdraw(call, target.authorId, 'post_liked', id);
-  const answer = { item_id: id, liked, like_count: reactionsTo(world, target).like_count };
-  tell(me.id, { message_id: messageIds.liked, ...answer });
-  tellReactions(call, target);
-  return answer;
 }

@@ -1,9 +1,9 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
 import { ownProfileRecord } from '../answers/records/people.ts';
 import { defaultPicture } from '../answers/records.ts';
+import { showsHostedBy } from '../world/picks.ts';
 import { removePerson } from '../world/removal.ts';
 import { type Person, type Show, tipServices, type World } from '../world/types.ts';
-import { deletePlaylist } from './playlists.ts';
 
 /** Tells a person's other clients which fields of their own profile have changed. */
 const profileUpdatedMessageId = 23;
@@ -76,7 +76,7 @@ export function removeTipJar({ me }: OwnCall, service: string) {
 /** Says whether you publish on your own, and with that where the charts show what you host. */
 export function setIndie({ world, me }: OwnCall, isIndie: boolean) {
   me.isIndie = isIndie;
-  for (const show of world.shows.values()) if (show.hostId === me.id) show.isIndie = isIndie;
+  for (const show of showsHostedBy(world, me.id)) show.isIndie = isIndie;
 }
 
 /** Makes you the host of a show that has none. */
@@ -95,10 +95,4 @@ export function releaseShow(call: OwnCall, showId: number) {
 }
 
 /** Deletes your account, and with it everything that you made. */
-export function deleteAccount(call: OwnCall) {
-  const { world, me } = call;
-  for (const { id, ownerId } of world.playlists.values()) {
-    if (ownerId === me.id) deletePlaylist(call, id);
-  }
-  removePerson(world, me.id);
-}
+export const deleteAccount = ({ world, me }: OwnCall) => removePerson(world, me.id);

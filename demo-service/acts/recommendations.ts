@@ -1,5 +1,5 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { latestFirst } from '../world/picks.ts';
+import { latestFirst } from '../collections.ts';
 import type { Item, Recommendation } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { aboutItem, notify } from './notifications.ts';

@@ -3,8 +3,9 @@ import { test } from 'node:test';
 import { WebSocket } from 'ws';
 import { type Client, makeCall, makeState } from '../state.ts';
 import { known } from '../world/people.ts';
-import { firstOf, gather, idsOf, mentionsOf, pageOf, recordOf, textOf } from './call.ts';
+import { gather, idsOf, mentionsOf, recordOf, textOf } from './call.ts';
 import { answerCommand } from './commands.ts';
+import { firstOf, pageOf } from './forms.ts';
 import { dateText } from './records.ts';
 
 const sent = (fields: Record<string, unknown>) => ({ fields });

@@ -84,6 +84,10 @@ export const numberOf = (sent: Fields, name: string) =>
 export const flagOf = ({ fields }: Fields, name: string) =>
   fields[name] === true || fields[name] === 'true';
 
+/** Which of some words was sent, if it is one of them. */
+export const oneOf = <Word extends string>(sent: Fields, name: string, words: readonly Word[]) =>
+  words.find((word) => word === textOf(sent, name));
+
 export const fileOf = ({ fields }: Fields, name: string) =>
   fields[name] instanceof File ? fields[name] : refuse(`"${name}" has to be a file.`);
 
@@ -129,25 +133,3 @@ export function tagsOf(sent: Fields, name: string): ReviewTag[] {
   const listed = listOf(sent, name);
   return reviewTags.filter((tag) => listed.includes(tag));
 }
-
-/** The page that `limit` and `offset` ask for; everything without a limit. */
-export function pageOf<Item>(sent: Fields, items: Item[]): Item[] {
-  const offset = Math.max(numberOf(sent, 'offset') || 0, 0);
-  const limit = numberOf(sent, 'limit');
-  return items.slice(offset, Number.isNaN(limit) ? undefined : offset + Math.max(limit, 0));
-}
-
-/** As many as `result_count` asks for, and whether there are no more. */
-export function firstOf<Item>(sent: Fields, items: Item[]): { first: Item[]; last_page: boolean } {
-  const count = numberOf(sent, 'result_count');
-  const first = Number.isNaN(count) ? items : items.slice(0, Math.max(count, 0));
-  return { first, last_page: first.length === items.length };
-}
-
-/** The same for ids, under the name that the client reads them by. */
-export function firstIds(sent: Fields, name: string, ids: number[]): Message {
-  const { first, last_page } = firstOf(sent, ids);
-  return { [name]: first, last_page };
-}
-
-export const idOf = ({ id }: { id: number }) => id;

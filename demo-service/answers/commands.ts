@@ -1,33 +1,35 @@
 /**
  * The websocket commands of the service.
  *
- * To answer one more, add it to the table of its family (a file beside this one):
+ * To answer one more, add it to the table of its family (a file in `commands/`):
  *
- *     reset_badge_count({ me }) {
- *       me.badgeCount = 0;
- *       return { success: true };
- *     },
+ *     get_people_following_you: ({ world, me }) => ({ user_ids: followersToFollow(world, me) }),
  *
  * An answer returns the message to send, with its `message_id` when the client knows the kind; the
  * `request_id` is added here. It refuses with `refuse('Why')`, and lets others know with
- * `tell(personId, message)`. `call.ts` reads lists, pages and the like out of the fields, `records.ts`
- * writes dates and picture addresses. A new family goes into the list below.
+ * `tell(personId, message)`. `call.ts` reads the fields, `forms.ts` has the pages and the other usual
+ * forms of an answer, `records/` what is in them. A new family goes into the list below.
  */
 
+import { entryOf } from '../collections.ts';
 import { type Commands, gather, type Message, type OwnCall, Refusal, refuse } from './call.ts';
-import { catalogueCommands } from './catalogue.ts';
-import { commentCommands } from './comments.ts';
-import { feedCommands } from './feed.ts';
-import { libraryCommands } from './library.ts';
-import { notificationCommands } from './notifications.ts';
-import { peopleCommands } from './people.ts';
-import { playlistCommands } from './playlists.ts';
-import { profileCommands } from './profile.ts';
+import { catalogueCommands } from './commands/catalogue.ts';
+import { commentCommands } from './commands/comments.ts';
+import { discoveryCommands } from './commands/discovery.ts';
+import { feedCommands } from './commands/feed.ts';
+import { friendFindingCommands } from './commands/friendFinding.ts';
+import { libraryCommands } from './commands/library.ts';
+import { notificationCommands } from './commands/notifications.ts';
+import { peopleCommands } from './commands/people.ts';
+import { playlistCommands } from './commands/playlists.ts';
+import { profileCommands } from './commands/profile.ts';
 
 const commands: Commands = gather<Commands[string]>(
   catalogueCommands,
   commentCommands,
+  discoveryCommands,
   feedCommands,
+  friendFindingCommands,
   libraryCommands,
   notificationCommands,
   peopleCommands,
@@ -41,7 +43,7 @@ const errorCodes = { refused: 1, broken: 2 } as const;
 
 export function answerCommand(name: string, call: OwnCall): Message {
   try {
-    const answer = Object.hasOwn(commands, name) ? commands[name] : undefined;
+    const answer = entryOf(commands, name);
     return answer?.(call) ?? refuse(`There is no command "${name}".`);
   } catch (failure) {
     return errorMessage(failure);

@@ -1,32 +1,33 @@
 /**
  * The REST paths of the service.
  *
- * To answer one more, add it to the table of its family (a file beside this one), with the path as the
+ * To answer one more, add it to the table of its family (a file in `paths/`), with the path as the
  * client writes it but without the query and the last slash:
  *
  *     'v2/user/has-rated': { method: 'GET', answer: ({ me }) => ({ has_rated: me.hasRatedTheApp }) },
  *
  * An answer returns the JSON to send, or refuses with `refuse('Why, for the person')`. It is only asked
- * when somebody is signed in, who is `me`, unless the entry is `open`. `call.ts` reads lists, pages and the
- * like out of the fields, `records.ts` writes dates and picture addresses. A new family goes into the list
- * below.
+ * when somebody is signed in, who is `me`, unless the entry is `open`. `call.ts` reads the fields, `forms.ts`
+ * has the pages and the other usual forms of an answer, `records/` what is in them. A new family goes into
+ * the list below.
  */
 
+import { entryOf } from '../collections.ts';
 import type { Person } from '../world/types.ts';
-import { accountPaths } from './account.ts';
-import { appPaths } from './app.ts';
 import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
-import { chartPaths } from './chartPaths.ts';
-import { directoryPaths } from './directory.ts';
-import { episodePaths } from './episodePaths.ts';
-import { feedPaths } from './feedPaths.ts';
-import { groupPaths } from './groupPaths.ts';
-import { notificationPaths } from './notificationPaths.ts';
-import { onboardingPaths } from './onboardingPaths.ts';
-import { searchPaths } from './searchPaths.ts';
-import { sharingPaths } from './sharing.ts';
-import { showPaths } from './showPaths.ts';
-import { userPaths } from './userPaths.ts';
+import { accountPaths } from './paths/account.ts';
+import { appPaths } from './paths/app.ts';
+import { chartPaths } from './paths/charts.ts';
+import { directoryPaths } from './paths/directory.ts';
+import { episodePaths } from './paths/episodes.ts';
+import { feedPaths } from './paths/feed.ts';
+import { groupPaths } from './paths/groups.ts';
+import { notificationPaths } from './paths/notifications.ts';
+import { onboardingPaths } from './paths/onboarding.ts';
+import { searchPaths } from './paths/search.ts';
+import { sharingPaths } from './paths/sharing.ts';
+import { showPaths } from './paths/shows.ts';
+import { userPaths } from './paths/users.ts';
 
 const paths: Paths = gather<PathEntry>(
   accountPaths,
@@ -47,11 +48,9 @@ const paths: Paths = gather<PathEntry>(
 export type Reply = { status: number; body: unknown };
 
 const nameOf = (path: string) => path.replace(/^\/|\/$/g, '');
-const entryOf = (path: string) =>
-  Object.hasOwn(paths, nameOf(path)) ? paths[nameOf(path)] : undefined;
 
 /** The method that a path is asked with, if there is one. */
-export const methodOf = (path: string) => entryOf(path)?.method;
+export const methodOf = (path: string) => entryOf(paths, nameOf(path))?.method;
 
 export async function answerPath(
   path: string,
@@ -60,7 +59,8 @@ export async function answerPath(
   whoAsks: () => Person,
 ): Promise<Reply> {
   try {
-    const entry = entryOf(path) ?? refuse(`There is nothing at "${nameOf(path)}".`, 404);
+    const entry =
+      entryOf(paths, nameOf(path)) ?? refuse(`There is nothing at "${nameOf(path)}".`, 404);
     if (entry.method !== method) refuse(`"${nameOf(path)}" wants ${entry.method}.`, 405);
     const body = await (entry.open ? entry.answer(call) : entry.answer({ ...call, me: whoAsks() }));
     return { status: 200, body };

@@ -1,3 +1,4 @@
+import { entryOf } from '../collections.ts';
 import type { StoredFile, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { refuse } from './call.ts';
@@ -17,7 +18,7 @@ export async function keepPicture(
   folder: string,
   file: File,
 ): Promise<Pick<StoredFile, 'id'> & { path: string }> {
-  const ending = Object.hasOwn(endings, file.type) ? endings[file.type] : undefined;
+  const ending = entryOf(endings, file.type);
   if (!ending) refuse('Please choose a picture.');
   if (!/^\w+$/.test(folder)) refuse('This isn’t a name for a folder.');
 

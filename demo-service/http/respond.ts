@@ -4,6 +4,8 @@ import { isNewer } from '../answers/call.ts';
 import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
 import { answerControl } from '../control.ts';
 import { answerOutside } from '../outside/places.ts';
+import type { Response } from '../outside/visit.ts';
+import { answer } from '../outside/visit.ts';
 import { makeCall, type State, takeFault, tokenOf, whoAsks } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
@@ -25,11 +27,16 @@ function allowLocalOrigins({ headers }: IncomingMessage, response: ServerRespons
   for (const [name, value] of Object.entries(answers)) response.setHeader(name, value);
 }
 
+function send(response: ServerResponse, { status, headers, text }: Response) {
+  response.writeHead(status, headers).end(text);
+}
+
 /** Texts go out as they are, so that a fault can be an answer that nobody can read. */
 function sendJson(response: ServerResponse, { status, body }: Reply) {
-  response
-    .writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' })
-    .end(typeof body === 'string' ? body : JSON.stringify(body));
+  send(
+    response,
+    answer('application/json', typeof body === 'string' ? body : JSON.stringify(body), status),
+  );
 }
 
 export async function respond(
@@ -48,7 +55,8 @@ export async function respond(
   }
 
   const origin = `http://${headers.host}`;
-  const [path = '/', query = ''] = url.split(/\?(.*)/s);
+  const [path = '/', search = ''] = url.split(/\?(.*)/s);
+  const query = new URLSearchParams(search);
   const { body, refusal } = await readBody(request);
   if (path.startsWith('/control/')) {
     if (refusal) return sendJson(response, refusalOf(path, refusal));
@@ -68,7 +76,11 @@ export async function respond(
   if (fault && 'status' in fault) return sendJson(response, fault);
   if (fault) await wait(fault.delay);
   if (refusal) return sendJson(response, refusalOf(path, refusal));
-  if (answerOutside(state.world, request, response)) return;
+
+  const { authorization = '' } = headers;
+  const visit = { world: state.world, method, address: origin + path, query, authorization };
+  const outside = answerOutside(path, visit);
+  if (outside) return send(response, outside);
 
   const isReading = method === 'GET' || method === 'HEAD';
   const mayBeFile = isReading && !isNewer(path) && !methodOf(path);
@@ -76,7 +88,7 @@ export async function respond(
 
   const token = tokenOf(path, headers);
   const connection = { origin, token, watchedPostId: null };
-  const call = makeCall(state, connection, Object.fromEntries(new URLSearchParams(query)), body);
+  const call = makeCall(state, connection, Object.fromEntries(query), body);
   const reply = await answerPath(path, method, call, () => whoAsks(state.world, path, token));
   sendJson(response, { status: reply.status, body: state.write(reply.body, path) });
 }

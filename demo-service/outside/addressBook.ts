@@ -1,3 +1,4 @@
+import { withIds } from '../collections.ts';
 import { known } from '../world/people.ts';
 import { json, type Places } from './visit.ts';
 
@@ -9,7 +10,7 @@ const stranger = { emailAddresses: ['plumber@elsewhere.example'], phoneNumbers: 
 /** What a browser has in place of a phone's contacts. */
 export const addressBook = {
   'GET /address-book'({ world }) {
-    const people = (ids: number[]) => ids.flatMap((id) => world.people.get(id) ?? []);
+    const people = (ids: number[]) => withIds(world.people, ids);
     return json([
       ...people(byAddress).map(({ email }) => ({ emailAddresses: [email], phoneNumbers: [] })),
       ...people(byNumber).map(({ phone }) => ({

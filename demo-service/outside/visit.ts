@@ -10,7 +10,7 @@ export type Visit = {
   authorization: string;
 };
 
-export type Response = { status: number; headers: Record<string, string>; text?: string };
+export type Response = { status: number; headers: Record<string, string>; text: string };
 
 /** By method and path, such as "GET /address-book". */
 export type Places = Record<string, (visit: Visit) => Response>;

@@ -1,4 +1,6 @@
+import { idOf, mostFirst, tally } from '../collections.ts';
 import { showsThatWork, talkedAbout } from './library.ts';
+import { activePeople } from './people.ts';
 import type { Random } from './random.ts';
 import { type ChartRow, type Charts, type Person, periods, type World } from './types.ts';
 
@@ -15,20 +17,15 @@ function chart(random: Random, ids: number[]): ChartRow[] {
 }
 
 /** The ids of the people who are named most often, most first. */
-function mostNamed(people: Person[], names: number[]): number[] {
-  const counts = new Map<number, number>();
-  for (const name of names) counts.set(name, (counts.get(name) ?? 0) + 1);
-  const ids = people.map(({ id }) => id);
-  return ids.sort((a, b) => (counts.get(b) ?? 0) - (counts.get(a) ?? 0));
-}
+const mostNamed = (people: Person[], names: number[]) => mostFirst(people.map(idOf), tally(names));
 
 export function makeCharts(world: World, random: Random): Charts {
-  const showIds = showsThatWork(world).map(({ id }) => id);
-  const episodeIds = talkedAbout(world).map(({ id }) => id);
+  const showIds = showsThatWork(world).map(idOf);
+  const episodeIds = talkedAbout(world).map(idOf);
   const forEachPeriod = (ids: () => number[]) =>
     Object.fromEntries(periods.map((period) => [period, chart(random, ids())])) as Charts['shows'];
 
-  const people = [...world.people.values()].filter(({ isSuspended }) => !isSuspended);
+  const people = activePeople(world);
   const podcasters = people.filter(({ type }) => type === 'podcaster');
   const followed = world.follows.map(({ followeeId }) => followeeId);
   const listeners = world.listens.map(({ personId }) => personId);

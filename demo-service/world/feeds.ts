@@ -1,4 +1,5 @@
-import { latestFirst } from './picks.ts';
+import { idOf, latestFirst } from '../collections.ts';
+import { groupsOf } from './members.ts';
 import { followeeIds } from './relations.ts';
 import type { Post, World } from './types.ts';
 import { canSee } from './visibility.ts';
@@ -15,10 +16,7 @@ function selects(world: World, personId: number, feed: Feed): (post: Post) => bo
     const authorIds = new Set(followeeIds(world, personId));
     return ({ groupId, authorId }) => groupId === null && authorIds.has(authorId);
   }
-  const joined = [...world.groups.values()].filter(({ members }) =>
-    members.some((member) => member.personId === personId),
-  );
-  const groupIds = new Set(joined.map(({ id }) => id));
+  const groupIds = new Set(groupsOf(world, personId).map(idOf));
   return ({ groupId }) => groupId !== null && groupIds.has(groupId);
 }
 

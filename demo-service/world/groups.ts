@@ -1,3 +1,4 @@
+import { byId } from '../collections.ts';
 import { known } from './people.ts';
 import type { Random } from './random.ts';
 import { groupTexts } from './texts.ts';
@@ -6,8 +7,12 @@ import type { Group, Moment, World } from './types.ts';
 
 const firstGroupId = 301;
 
-const nightListeners = ['Night Listeners', 'For everybody who hears better after midnight.', false];
-const bookRoom = ['Book Room', 'One book, one show, one evening a month.', true];
+const nightListeners = [
+  'Night Listeners',
+  'For everybody who hears better after midnight.',
+  false,
+] as const;
+const bookRoom = ['Book Room', 'One book, one show, one evening a month.', true] as const;
 const rules = '1. Be kind.\n2. No spoilers without a warning.\n3. Say why you liked it.';
 
 /**
@@ -23,25 +28,25 @@ export function makeGroups(world: World, random: Random, now: Moment): Map<numbe
       const isJoined = isYours || (index > 2 && index < 6);
       const yourRequest = index === 12 ? [known.dana] : [];
       const joining = random.shuffle(strangers);
-      const memberIds = joining.splice(0, index === 0 ? 40 : random.whole(4, 30));
+      const others = joining.splice(0, index === 0 ? 40 : random.whole(4, 30));
       return {
         id: firstGroupId + index,
-        name: String(name),
-        description: String(description),
+        name,
+        description,
         rules: index % 3 === 0 ? rules : null,
         picture: `media/groups/${firstGroupId + index}.png`,
-        isPrivate: isPrivate === true,
+        isPrivate,
         isRecommended: index % 2 === 0,
-        members: [...(isJoined ? [known.dana] : []), ...memberIds].map((personId, place) => ({
+        members: [...(isJoined ? [known.dana] : []), ...others].map((personId, place) => ({
           personId,
           isAdmin: isYours ? place < 2 : personId !== known.dana && place < 2,
           joinedAt: now - random.whole(1, 200) * day,
         })),
-        requestIds: isPrivate === true ? [...joining.splice(0, 5), ...yourRequest] : [],
+        requestIds: isPrivate ? [...joining.splice(0, 5), ...yourRequest] : [],
         invitedIds: [...(isJoined || index === 1 ? [] : [known.dana]), ...joining.splice(0, 2)],
         createdAt: now - (200 + index * 10) * day,
       };
     },
   );
-  return new Map(groups.map((group) => [group.id, group]));
+  return byId(groups);
 }

@@ -1,5 +1,8 @@
+import { byId, idOf } from '../collections.ts';
+import { adminIds, groupsOf, isAdminOf } from './members.ts';
 import type { NotificationKind } from './notificationKinds.ts';
-import { known } from './people.ts';
+import { known, yourFriendIds } from './people.ts';
+import { subscribedShowIds } from './picks.ts';
 import type { Random } from './random.ts';
 import { day } from './time.ts';
 import type { Moment, Post, TaggedText, World } from './types.ts';
@@ -24,17 +27,12 @@ const isForeign = ({ authorId }: { authorId: number }) => authorId !== known.dan
 const mentionsYou = ({ mentions }: TaggedText) =>
   mentions.some(({ personId }) => personId === known.dana);
 
-const friendIds = ({ follows }: World) =>
-  follows
-    .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
-    .map(({ followeeId }) => followeeId);
-
 function amongPeople(world: World, recently: () => Moment): Happenings {
   const followers = (accepted: boolean) =>
     world.follows
       .filter(({ followeeId, isAccepted }) => followeeId === known.dana && isAccepted === accepted)
       .map(({ followerId, at }) => ({ senderId: followerId, at }));
-  const friends = friendIds(world).map((senderId) => ({ senderId, at: recently() }));
+  const friends = yourFriendIds(world).map((senderId) => ({ senderId, at: recently() }));
   return {
     follow_alert: followers(true),
     follow_request: followers(false),
@@ -48,11 +46,11 @@ function amongPeople(world: World, recently: () => Moment): Happenings {
 
 function inPosts(world: World, random: Random, now: Moment): Happenings {
   const seen = [...world.posts.values()].filter((post) => canSee(world, known.dana, post));
-  const seenIds = new Set(seen.map(({ id }) => id));
-  const yours = new Map(seen.filter(isYours).map((post) => [post.id, post]));
+  const seenIds = new Set(seen.map(idOf));
+  const yours = byId(seen.filter(isYours));
   const others = seen.filter(isForeign);
   const comments = [...world.comments.values()].filter(isForeign);
-  const friends = new Set(friendIds(world));
+  const friends = new Set(yourFriendIds(world));
 
   const fromPost = ({ id, authorId, item, at }: Post): Happening => ({
     senderId: authorId,
@@ -87,13 +85,9 @@ function inPosts(world: World, random: Random, now: Moment): Happenings {
 
 function inGroups(world: World, recently: () => Moment): Happenings {
   const groups = [...world.groups.values()];
-  const joined = groups.filter(({ members }) =>
-    members.some(({ personId }) => personId === known.dana),
-  );
-  const led = joined.filter(({ members }) =>
-    members.some(({ personId, isAdmin }) => personId === known.dana && isAdmin),
-  );
-  const joinedIds = new Set(joined.map(({ id }) => id));
+  const joined = groupsOf(world, known.dana);
+  const led = joined.filter((group) => isAdminOf(group, known.dana));
+  const joinedIds = new Set(joined.map(idOf));
   return {
     group_join: joined.flatMap(({ id, members }) =>
       members
@@ -102,10 +96,8 @@ function inGroups(world: World, recently: () => Moment): Happenings {
     ),
     group_invitation: groups
       .filter(({ invitedIds }) => invitedIds.includes(known.dana))
-      .flatMap(({ id, members }) =>
-        members
-          .filter(({ isAdmin }) => isAdmin)
-          .map(({ personId }) => ({ senderId: personId, groupId: id, at: recently() })),
+      .flatMap((group) =>
+        adminIds(group).map((senderId) => ({ senderId, groupId: group.id, at: recently() })),
       ),
     group_join_request: led.flatMap(({ id, requestIds }) =>
       requestIds.map((senderId) => ({ senderId, groupId: id, at: recently() })),
@@ -125,10 +117,7 @@ function inGroups(world: World, recently: () => Moment): Happenings {
 
 function inTheCatalogue(world: World, recently: () => Moment, now: Moment): Happenings {
   const subscribedIds = new Set(
-    world.subscriptions
-      .filter(({ personId }) => personId === known.dana)
-      .map(({ showId }) => showId)
-      .filter((showId) => !world.shows.get(showId)?.isBroken),
+    subscribedShowIds(world, known.dana).filter((showId) => !world.shows.get(showId)?.isBroken),
   );
   const risen = world.charts.episodes.week.filter(
     ({ lastPosition }, index) => lastPosition !== null && lastPosition > index + 1,

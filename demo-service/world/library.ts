@@ -1,4 +1,5 @@
-import { known } from './people.ts';
+import { byId, idOf } from '../collections.ts';
+import { known, yourFriendIds } from './people.ts';
 import type { Random } from './random.ts';
 import { playlistTexts, recommendationTexts } from './texts.ts';
 import { day } from './time.ts';
@@ -67,12 +68,12 @@ export function makeListens(world: World, random: Random, now: Moment): Listen[]
 
 /** You subscribe to "The Long Way Home", "Signal Daily", "Gone Quiet" and 24 more. */
 export function makeSubscriptions(world: World, random: Random, now: Moment): Subscription[] {
-  const [longWayHome, signalDaily, , ...rest] = showsThatWork(world).map(({ id }) => id);
+  const [longWayHome, signalDaily, , ...rest] = showsThatWork(world).map(idOf);
   const broken = [...world.shows.values()].filter(({ isBroken }) => isBroken);
   return [...world.people.keys()].flatMap((personId) => {
     const own =
       personId === known.dana
-        ? [longWayHome, signalDaily, ...random.sample(rest, 24), ...broken.map(({ id }) => id)]
+        ? [longWayHome, signalDaily, ...random.sample(rest, 24), ...broken.map(idOf)]
         : random.sample([longWayHome, signalDaily, ...rest], random.whole(3, 20));
     return own
       .filter((showId) => showId !== undefined)
@@ -104,7 +105,7 @@ export function makePlaylists(world: World, random: Random, now: Moment) {
       createdAt: now - (index + 1) * 2 * day,
     };
   });
-  return new Map(playlists.map((playlist) => [playlist.id, playlist]));
+  return byId(playlists);
 }
 
 /** You have 30 bookmarks of all kinds. */
@@ -127,9 +128,7 @@ export function makeBookmarks(world: World, random: Random, now: Moment): Bookma
 
 /** What friends recommended to you. */
 export function makeRecommendations(world: World, random: Random, now: Moment) {
-  const senders = world.follows
-    .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
-    .map(({ followeeId }) => followeeId);
+  const senders = yourFriendIds(world);
   const items: Item[] = [
     ...itemsOf('episode', random.sample(talkedAbout(world), 12)),
     ...itemsOf('podcast', random.sample(showsThatWork(world), 4)),
@@ -145,5 +144,5 @@ export function makeRecommendations(world: World, random: Random, now: Moment) {
       at: now - (age + 1) * day,
     }),
   );
-  return new Map(recommendations.map((recommendation) => [recommendation.id, recommendation]));
+  return byId(recommendations);
 }

@@ -1,3 +1,4 @@
+import { byId } from '../collections.ts';
 import { findHappenings, type Happening } from './happenings.ts';
 import {
   type NotificationKind,
@@ -5,7 +6,7 @@ import {
   notificationKinds,
   type Wording,
 } from './notificationKinds.ts';
-import { known } from './people.ts';
+import { fullName, known } from './people.ts';
 import type { Random } from './random.ts';
 import { day } from './time.ts';
 import type { Moment, Notification, World } from './types.ts';
@@ -66,7 +67,7 @@ export function writeNotification(
     world.playlists.get(playlistId)?.title,
   ];
   const words: Record<string, string | undefined> = {
-    sender: sender && `${sender.firstName} ${sender.lastName}`,
+    sender: sender && fullName(sender),
     group: world.groups.get(groupId)?.name,
     item: playlist ?? episode ?? show,
     show,
@@ -102,10 +103,5 @@ export function makeNotifications(world: World, random: Random, now: Moment) {
         .map((happening) => writeNotification(world, known.dana, kind, happening, now));
     })
     .sort((a, b) => a.at - b.at);
-  return new Map(
-    oldestFirst.map((fields, index): [number, Notification] => {
-      const id = firstNotificationId + index;
-      return [id, { id, ...fields }];
-    }),
-  );
+  return byId(oldestFirst.map((fields, index) => ({ id: firstNotificationId + index, ...fields })));
 }

@@ -1,16 +1,15 @@
+import { inTurn } from '../collections.ts';
 import { addIndieShow } from './catalogue.ts';
-import { demoPassword, makePerson } from './people.ts';
+import { makeDemoPerson } from './people.ts';
 import { makeRandom } from './random.ts';
 import { biographies } from './texts.ts';
 import { day } from './time.ts';
 import { type Moment, periods, type World } from './types.ts';
 
-const firstNames = ['Bix', 'Fritzi', 'Gus', 'Juppe', 'Kiki', 'Wim', 'Yuki'];
-const lastNames = ['Buxby', 'Figgis', 'Juggins', 'Muffit', 'Twigg', 'Wizzle'];
-const moods = ['Unwise', 'Fuzzy', 'Giddy', 'Smug', 'Wonky', 'Puzzled'];
-const things = ['Biscuits', 'Puffins', 'Mittens', 'Yetis', 'Buskers', 'Turnips', 'Kazoos'];
-
-const inTurn = (words: string[], index: number) => words[index % words.length] ?? '';
+const firstNames = ['Bix', 'Fritzi', 'Gus', 'Juppe', 'Kiki', 'Wim', 'Yuki'] as const;
+const lastNames = ['Buxby', 'Figgis', 'Juggins', 'Muffit', 'Twigg', 'Wizzle'] as const;
+const moods = ['Unwise', 'Fuzzy', 'Giddy', 'Smug', 'Wonky', 'Puzzled'] as const;
+const things = ['Biscuits', 'Puffins', 'Mittens', 'Yetis', 'Buskers', 'Turnips', 'Kazoos'] as const;
 
 /**
  * 42 beginners with a comedy show each, whom nobody knows yet. They are new at the end of the charts, and
@@ -22,17 +21,14 @@ export function addOpenMic(world: World, now: Moment): void {
     const [firstName, lastName] = [inTurn(firstNames, index), inTurn(lastNames, index)];
     const username = `${firstName}.${lastName}`.toLowerCase();
     const id = world.people.size + 1;
-    const host = makePerson({
+    const host = makeDemoPerson({
       id,
       username,
       firstName,
       lastName,
-      email: `${username}@sonavera.example`,
-      password: demoPassword,
       type: 'podcaster',
       isIndie: true,
       bio: random.pick(biographies),
-      picture: `media/people/${id}.png`,
       joinedAt: now - random.whole(20, 60) * day,
     });
     world.people.set(id, host);

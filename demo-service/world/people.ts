@@ -1,3 +1,4 @@
+import { byId, idOf } from '../collections.ts';
 import { interests } from './categories.ts';
 import { notifySettings } from './notificationKinds.ts';
 import type { Random } from './random.ts';
@@ -59,7 +60,6 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
     autoplays: true,
     notify: Object.fromEntries(notifySettings.map((key) => [key, true])) as Person['notify'],
     hasRatedTheApp: false,
-    badgeCount: 0,
     tipJars: [],
     tipsApproved: false,
     interests: [],
@@ -69,6 +69,26 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
     ...given,
   };
 }
+
+/** Somebody who is there from the start, whom visitors can sign in as. */
+export const makeDemoPerson = (given: Given): Person =>
+  makePerson({
+    email: `${given.username}@sonavera.example`,
+    password: demoPassword,
+    picture: `media/people/${given.id}.png`,
+    ...given,
+  });
+
+export const fullName = ({ firstName, lastName }: Person) => `${firstName} ${lastName}`;
+
+export const activePeople = ({ people }: World) =>
+  [...people.values()].filter(({ isSuspended }) => !isSuspended);
+
+/** Whom you follow, in the order in which the world was made. */
+export const yourFriendIds = ({ follows }: World) =>
+  follows
+    .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
+    .map(({ followeeId }) => followeeId);
 
 /** Which of the strangers, a podcaster, has a tip jar that isn't approved yet. */
 const waitingForTips = 9;
@@ -101,20 +121,17 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
     };
   });
   const people = [...knownPeople, ...strangers].map((given) =>
-    makePerson({
-      email: `${given.username}@sonavera.example`,
-      password: demoPassword,
+    makeDemoPerson({
       bio: random.pick(biographies),
       countryCode: '1',
       // A block of numbers that nobody ever gets.
       phone: `1212555${String(100 + given.id).padStart(4, '0')}`,
-      picture: `media/people/${given.id}.png`,
       interests: random.sample(interests, 5),
       joinedAt: now - random.whole(300, 900) * day,
       ...given,
     }),
   );
-  return new Map(people.map((person) => [person.id, person]));
+  return byId(people);
 }
 
 /** You follow Lena and 25 others, but neither Omar, who follows you, nor Priya. */
@@ -125,9 +142,9 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
     const others = strangers.filter(({ id }) => id !== follower.id);
     if (follower.id === known.dana) {
       const open = others.filter(({ isPrivate }) => !isPrivate);
-      return [known.lena, ...random.sample(open, 25).map(({ id }) => id)];
+      return [known.lena, ...random.sample(open, 25).map(idOf)];
     }
-    const chosen = random.sample(others, random.whole(6, 20)).map(({ id }) => id);
+    const chosen = random.sample(others, random.whole(6, 20)).map(idOf);
     if (follower.id === known.omar) return [...chosen, known.dana];
     const { dana, omar, priya, lena } = known;
     const popular = [dana, omar, priya, lena].filter((id) => id !== follower.id);
@@ -180,9 +197,10 @@ export function addBlockedPeople({ people, blocks }: World, now: Moment) {
   for (const [firstName, lastName, bio] of nuisances) {
     const id = Math.max(...people.keys()) + 1;
     const username = `${firstName.toLowerCase()}${id}`;
-    const account = { username, email: `${username}@sonavera.example`, password: demoPassword };
-    const profile = { firstName, lastName, bio, picture: `media/people/${id}.png` };
-    people.set(id, makePerson({ id, ...account, ...profile, joinedAt: now - 30 * day }));
+    people.set(
+      id,
+      makeDemoPerson({ id, username, firstName, lastName, bio, joinedAt: now - 30 * day }),
+    );
     blocks.push({ blockerId: known.dana, blockedId: id });
   }
 }

@@ -1,12 +1,31 @@
-import type { Episode, Item, Listen, Post, World } from './types.ts';
+import { idOf, latestFirst, withIds } from '../collections.ts';
+import type { Episode, Item, Like, Listen, Period, Post, Show, World } from './types.ts';
 import { canOpen } from './visibility.ts';
 
 /** From this share of its length on, an episode counts as heard to the end. */
 const finishedShare = 0.95;
 
-/** What happened, the latest first. Of what happened at once, that is what was added last. */
-export const latestFirst = <Happening extends { at: number }>(happenings: Iterable<Happening>) =>
-  [...happenings].reverse().sort((a, b) => b.at - a.at);
+export const isSame = (one: Item | null, other: Item) =>
+  one?.kind === other.kind && one.id === other.id;
+
+export const showOfEpisode = ({ shows, episodes }: World, episodeId: number | null) =>
+  shows.get(episodes.get(episodeId ?? 0)?.showId ?? 0);
+
+export const showsHostedBy = ({ shows }: World, personId: number): Show[] =>
+  [...shows.values()].filter(({ hostId }) => hostId === personId);
+
+/** The shows of a period's chart, the best first. */
+export const topShows = ({ shows, charts }: World, period: Period): Show[] =>
+  withIds(shows, charts.shows[period].map(idOf));
+
+export const commentsOn = ({ comments }: World, postId: number) =>
+  [...comments.values()].filter((comment) => comment.postId === postId);
+
+export const likesOf = ({ likes }: World, kind: Like['kind'], id: number) =>
+  likes.filter((like) => like.kind === kind && like.id === id);
+
+export const postsBy = ({ posts }: World, personId: number): Post[] =>
+  [...posts.values()].filter(({ authorId }) => authorId === personId);
 
 const episodeIdsOf = (items: (Item | null)[]): number[] => [
   ...new Set(items.flatMap((item) => (item?.kind === 'episode' ? item.id : []))),
@@ -43,10 +62,9 @@ export const unfinishedEpisodeIds = (world: World, personId: number): number[] =
     .map(({ episodeId }) => episodeId);
 
 /** Somebody's reviews of episodes outside of groups, latest first. */
-export const episodeReviewsBy = ({ posts }: World, personId: number): Post[] =>
-  latestFirst(posts.values()).filter(
-    ({ authorId, kind, groupId, item }) =>
-      authorId === personId && kind === 'review' && groupId === null && item?.kind === 'episode',
+export const episodeReviewsBy = (world: World, personId: number): Post[] =>
+  latestFirst(postsBy(world, personId)).filter(
+    ({ kind, groupId, item }) => kind === 'review' && groupId === null && item?.kind === 'episode',
   );
 
 /** What somebody heard to the end and gave no stars yet. */

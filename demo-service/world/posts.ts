@@ -1,40 +1,28 @@
+import { byId } from '../collections.ts';
 import { reviewTags } from './categories.ts';
 import { reviewedEpisodeId, showsThatWork } from './library.ts';
 import { tag } from './mentions.ts';
-import { known } from './people.ts';
+import { activePeople, known } from './people.ts';
 import type { Random } from './random.ts';
 import { commentTexts, discussionTexts, reviewTexts, thoughtTexts } from './texts.ts';
 import { day } from './time.ts';
-import type {
-  Comment,
-  Discussion,
-  Item,
-  Like,
-  Listen,
-  Moment,
-  Person,
-  Post,
-  World,
-} from './types.ts';
+import type { Comment, Item, Like, Listen, Moment, Person, Post, World } from './types.ts';
 import type { Audience } from './visibility.ts';
 
 const firstPostId = 10_001;
 const firstCommentId = 20_001;
 const firstDiscussionId = 60_001;
 
-const activePeople = ({ people }: World) =>
-  [...people.values()].filter(({ isSuspended }) => !isSuspended);
-
 /** Puts people other than the author in the place of every "@someone", often you. */
 function writer(random: Random, active: Person[]) {
-  const idOf = new Map(active.map(({ id, username }) => [username, id]));
+  const ids = new Map(active.map(({ id, username }) => [username, id]));
   const you = active.filter(({ id }) => id === known.dana);
   return (text: string, authorId: number) => {
     const someone = (): string => {
       const { id, username } = random.pick(random.chance(0.2) ? you : active);
       return id === authorId ? someone() : `@${username}`;
     };
-    return tag(text.replaceAll('@someone', someone), (username) => idOf.get(username));
+    return tag(text.replaceAll('@someone', someone), (username) => ids.get(username));
   };
 }
 
@@ -46,14 +34,17 @@ const heard = ({ episodeId, at }: Listen): Subject => ({
   since: at,
 });
 
-/** What everybody listened to and said about it: 15 to 25 posts a person, 30 of them yours. */
+/**
+ * What everybody listened to and said about it: 15 to 25 posts a person and 30 of yours,
+ * then those on the much reviewed episode and in groups.
+ */
 export function makePosts(world: World, random: Random, now: Moment) {
   const authors = activePeople(world);
   const write = writer(random, authors);
   const shows = showsThatWork(world);
   const playlists = [...world.playlists.values()].filter(({ isPublic }) => isPublic);
   const isReviewed = ({ episodeId }: Listen) => episodeId === reviewedEpisodeId;
-  const listensOf = Map.groupBy(
+  const listensByPerson = Map.groupBy(
     world.listens.filter((listen) => !isReviewed(listen)),
     ({ personId }) => personId,
   );
@@ -91,7 +82,9 @@ export function makePosts(world: World, random: Random, now: Moment) {
   const own = authors.flatMap(({ id }) => {
     const isYou = id === known.dana;
     return [
-      ...random.sample(listensOf.get(id) ?? [], isYou ? 25 : random.whole(12, 20)).map(fromListen),
+      ...random
+        .sample(listensByPerson.get(id) ?? [], isYou ? 25 : random.whole(12, 20))
+        .map(fromListen),
       ...Array.from({ length: isYou ? 5 : random.whole(3, 5) }, () => review(id, anything())),
     ];
   });
@@ -101,7 +94,7 @@ export function makePosts(world: World, random: Random, now: Moment) {
   const inGroups = [...world.groups.values()].flatMap(({ id, members }) =>
     members.map((_, index) => {
       const { personId, joinedAt } = random.pick(members);
-      const listens = listensOf.get(personId) ?? [];
+      const listens = listensByPerson.get(personId) ?? [];
       const { item, since } = random.chance(0.75) ? heard(random.pick(listens)) : anything();
       const post = review(personId, { item, since: Math.max(since, joinedAt) });
       return { ...post, isHidden: false, groupId: id, isPinned: index < 2 };
@@ -110,7 +103,7 @@ export function makePosts(world: World, random: Random, now: Moment) {
   const posts = [...own, ...ofOneEpisode, ...inGroups]
     .sort((a, b) => a.at - b.at)
     .map((fields, index): Post => ({ id: firstPostId + index, ...fields }));
-  return new Map(posts.map((one) => [one.id, one]));
+  return byId(posts);
 }
 
 /** Up to three comments on most posts, and 45 on your newest. */
@@ -153,12 +146,7 @@ export function makeDiscussions(world: World, random: Random, now: Moment) {
       return { ...write(text, authorId), showId, authorId, at: now - random.whole(1, 40) * day };
     }),
   );
-  return new Map(
-    discussions.map((fields, index): [number, Discussion] => {
-      const id = firstDiscussionId + index;
-      return [id, { id, ...fields }];
-    }),
-  );
+  return byId(discussions.map((fields, index) => ({ id: firstDiscussionId + index, ...fields })));
 }
 
 export function makeLikes(world: World, audienceOf: Audience, random: Random): Like[] {

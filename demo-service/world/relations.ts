@@ -1,15 +1,17 @@
-import { latestFirst } from './picks.ts';
-import type { Person, World } from './types.ts';
+import { idOf, latestFirst, mostFirst, tally } from '../collections.ts';
+import type { Follow, Person, World } from './types.ts';
 import { areApart } from './visibility.ts';
 
 /** What somebody is to a person, as records call it. */
 export type Relation = 'own_profile' | 'following' | 'pending' | 'not_following';
 
+/** Picks out the follow of one person by another, accepted or not. */
+export const isFollowOf = (followerId: number, followeeId: number) => (follow: Follow) =>
+  follow.followerId === followerId && follow.followeeId === followeeId;
+
 export function relationTo({ follows }: World, personId: number, otherId: number): Relation {
   if (personId === otherId) return 'own_profile';
-  const follow = follows.find(
-    ({ followerId, followeeId }) => followerId === personId && followeeId === otherId,
-  );
+  const follow = follows.find(isFollowOf(personId, otherId));
   if (!follow) return 'not_following';
   return follow.isAccepted ? 'following' : 'pending';
 }
@@ -28,7 +30,7 @@ export const followerIds = ({ follows }: World, personId: number, accepted = tru
     ),
   ).map(({ followerId }) => followerId);
 
-/** Whether two people may meet: neither is suspended, and neither blocks the other. */
+/** Whether a person may meet another: that one isn't suspended, and neither blocks the other. */
 export const canMeet = (world: World, personId: number, other: Person | undefined) =>
   other !== undefined && !other.isSuspended && !areApart(world, personId, other.id);
 
@@ -55,22 +57,13 @@ export const suggestedWho = (
   world: World,
   person: Person,
   isWanted: (candidate: Person) => boolean,
-) =>
-  suggested(
-    world,
-    person,
-    [...world.people.values()].filter(isWanted).map(({ id }) => id),
-  );
+) => suggested(world, person, [...world.people.values()].filter(isWanted).map(idOf));
 
 export const promotedPeople = (world: World, person: Person) =>
   suggestedWho(world, person, ({ isPromoted }) => isPromoted);
 
 /** Whom the given people follow, those first whom most of them do. */
 export function friendsOf(world: World, person: Person, friendIds: number[]): number[] {
-  const counts = new Map<number, number>();
-  for (const id of friendIds.flatMap((friendId) => followeeIds(world, friendId))) {
-    counts.set(id, (counts.get(id) ?? 0) + 1);
-  }
-  const mostFirst = [...counts].sort(([, a], [, b]) => b - a).map(([id]) => id);
-  return suggested(world, person, mostFirst);
+  const followed = friendIds.flatMap((friendId) => followeeIds(world, friendId));
+  return suggested(world, person, mostFirst(new Set(followed), tally(followed)));
 }

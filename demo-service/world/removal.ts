@@ -1,5 +1,7 @@
+import { idOf } from '../collections.ts';
 import type { NotificationPlace } from './notificationKinds.ts';
-import type { Like, Notification, World } from './types.ts';
+import { isSame, showsHostedBy } from './picks.ts';
+import type { Item, Like, Notification, World } from './types.ts';
 
 export function removeNotifications(
   { notifications }: World,
@@ -21,7 +23,7 @@ function forget(world: World, kind: Like['kind'], place: NotificationPlace, gone
 export function removeComments(world: World, ids: number[]) {
   const goneIds = [...world.comments.values()]
     .filter(({ id, threadId }) => ids.includes(id) || ids.includes(threadId))
-    .map(({ id }) => id);
+    .map(idOf);
   for (const id of goneIds) world.comments.delete(id);
   forget(world, 'comment', 'comment', goneIds);
 }
@@ -29,19 +31,26 @@ export function removeComments(world: World, ids: number[]) {
 /** Takes posts out of the world, with their comments. */
 export function removePosts(world: World, ids: number[]) {
   const comments = [...world.comments.values()].filter(({ postId }) => ids.includes(postId));
-  const commentIds = comments.map(({ id }) => id);
+  const commentIds = comments.map(idOf);
   removeComments(world, commentIds);
   for (const id of ids) world.posts.delete(id);
   forget(world, 'post', 'feed_post', ids);
 }
 
+/** Takes a list out of the world, with everything that pointed at it. */
+export function removePlaylist(world: World, id: number) {
+  const { posts, recommendations } = world;
+  const isAboutIt = ({ item }: { item: Item | null }) => isSame(item, { kind: 'playlist', id });
+  removePosts(world, [...posts.values()].filter(isAboutIt).map(idOf));
+  for (const one of [...recommendations.values()].filter(isAboutIt)) recommendations.delete(one.id);
+  world.bookmarks = world.bookmarks.filter((bookmark) => !isAboutIt(bookmark));
+  world.playlists.delete(id);
+}
+
 /** Takes a group out of the world, with what was posted there. */
 export function removeGroup(world: World, groupId: number) {
   const posts = [...world.posts.values()].filter((post) => post.groupId === groupId);
-  removePosts(
-    world,
-    posts.map(({ id }) => id),
-  );
+  removePosts(world, posts.map(idOf));
   removeNotifications(world, (notification) => notification.groupId === groupId);
   world.groups.delete(groupId);
 }
@@ -49,7 +58,10 @@ export function removeGroup(world: World, groupId: number) {
 /** Takes somebody out of the world, with everything that they wrote and that joined them to others. */
 export function removePerson(world: World, personId: number) {
   const writtenBy = <Written extends { id: number; authorId: number }>(all: Map<number, Written>) =>
-    [...all.values()].filter(({ authorId }) => authorId === personId).map(({ id }) => id);
+    [...all.values()].filter(({ authorId }) => authorId === personId).map(idOf);
+  for (const { id, ownerId } of world.playlists.values()) {
+    if (ownerId === personId) removePlaylist(world, id);
+  }
   removePosts(world, writtenBy(world.posts));
   removeComments(world, writtenBy(world.comments));
   for (const id of writtenBy(world.discussions)) world.discussions.delete(id);
@@ -59,7 +71,6 @@ export function removePerson(world: World, personId: number) {
   world.bookmarks = world.bookmarks.filter(isForeign);
   world.listens = world.listens.filter(isForeign);
   world.likes = world.likes.filter(isForeign);
-  world.pushDevices = world.pushDevices.filter(isForeign);
   world.follows = world.follows.filter(
     ({ followerId, followeeId }) => followerId !== personId && followeeId !== personId,
   );
@@ -78,7 +89,7 @@ export function removePerson(world: World, personId: number) {
     group.requestIds = group.requestIds.filter((id) => id !== personId);
     group.invitedIds = group.invitedIds.filter((id) => id !== personId);
   }
-  for (const show of world.shows.values()) if (show.hostId === personId) show.hostId = null;
+  for (const show of showsHostedBy(world, personId)) show.hostId = null;
   for (const chart of Object.values(world.charts.people)) {
     const place = chart.findIndex(({ id }) => id === personId);
     if (place >= 0) chart.splice(place, 1);

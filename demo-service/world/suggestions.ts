@@ -1,9 +1,10 @@
+import { idOf, mostFirst } from '../collections.ts';
 import { type ReviewTag, reviewTags } from './categories.ts';
 import { postsOf } from './feeds.ts';
-import { episodeIdsIn, listensOf, subscribedShowIds } from './picks.ts';
+import { episodeIdsIn, listensOf, postsBy, showOfEpisode, subscribedShowIds } from './picks.ts';
 import { suggestedWho } from './relations.ts';
 import { day } from './time.ts';
-import type { Period, Person, Post, World } from './types.ts';
+import type { Period, Person, World } from './types.ts';
 import { canSee } from './visibility.ts';
 
 /** How far back a period reaches. */
@@ -22,20 +23,17 @@ export function heardByFriends(world: World, personId: number, period: Period): 
     if (item?.kind !== 'episode') continue;
     listeners.set(item.id, (listeners.get(item.id) ?? new Set()).add(authorId));
   }
-  const countOf = (id: number) => listeners.get(id)?.size ?? 0;
-  return episodeIdsIn(posts).sort((a, b) => countOf(b) - countOf(a));
+  return mostFirst(episodeIdsIn(posts), (id) => listeners.get(id)?.size ?? 0);
 }
 
 /** Popular episodes about what somebody is interested in, but for those that they know. */
 export function justFor(world: World, { id: personId, interests }: Person): number[] {
   const heard = new Set(listensOf(world, personId).map(({ episodeId }) => episodeId));
   const wanted: string[] = interests;
-  return world.charts.episodes.month
-    .map(({ id }) => id)
-    .filter((id) => {
-      const category = world.shows.get(world.episodes.get(id)?.showId ?? 0)?.category ?? '';
-      return !heard.has(id) && (wanted.length === 0 || wanted.includes(category));
-    });
+  return world.charts.episodes.month.map(idOf).filter((id) => {
+    const category = showOfEpisode(world, id)?.category ?? '';
+    return !heard.has(id) && (wanted.length === 0 || wanted.includes(category));
+  });
 }
 
 /** People to follow who subscribe to what somebody subscribes to, with how much of that in percent. */
@@ -49,9 +47,6 @@ export function likeMinded(world: World, person: Person) {
     .filter(({ match }) => match > 0)
     .sort((a, b) => b.match - a.match);
 }
-
-const postsBy = ({ posts }: World, personId: number): Post[] =>
-  [...posts.values()].filter(({ authorId }) => authorId === personId);
 
 /** What somebody's reviews say that episodes are good for. */
 export function tagsGivenBy(world: World, personId: number): ReviewTag[] {

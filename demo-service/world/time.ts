@@ -1,2 +1,4 @@
-/** Milliseconds, as all times of the world. */
-export const day = 24 * 60 * 60 * 1000;
+/** In milliseconds, as all times of the world. */
+export const second = 1000;
+export const hour = 60 * 60 * second;
+export const day = 24 * hour;

@@ -40,12 +40,11 @@ export type Person = {
   isPrivate: boolean;
   isSuspended: boolean;
   isIndie: boolean;
-  /** Earlier listens are posted without being shown to others. */
+  /** Their listens are posted without being shown to others. */
   hidesListens: boolean;
   autoplays: boolean;
   notify: Record<(typeof notifySettings)[number], boolean>;
   hasRatedTheApp: boolean;
-  badgeCount: number;
   tipJars: { service: (typeof tipServices)[number]; url: string }[];
   tipsApproved: boolean;
   interests: Interest[];
@@ -83,16 +82,6 @@ export type Episode = {
 };
 
 export type Follow = { followerId: number; followeeId: number; isAccepted: boolean; at: Moment };
-/** A token that Facebook or Twitter has given, as this service plays them. */
-export type Grant = {
-  kind: 'facebook' | 'twitterRequest' | 'twitter';
-  token: string;
-  secret: string;
-  /** These two are for a token that is still to be exchanged. */
-  verifier: string;
-  returnAddress: string;
-};
-
 export type Block = { blockerId: number; blockedId: number };
 export type Subscription = { personId: number; showId: number; at: Moment };
 export type Bookmark = { personId: number; item: Item; at: Moment };
@@ -213,7 +202,17 @@ export type Charts = {
 export type DirectoryShow = Pick<Show, 'directoryId' | 'title' | 'artist' | 'category' | 'picture'>;
 
 type Session = { personId: number; expiresAt: Moment };
-type PushDevice = { id: string; system: string; personId: number };
+
+/** A token that Facebook or Twitter has given, as this service plays them. */
+export type Grant = {
+  kind: 'facebook' | 'twitterRequest' | 'twitter';
+  token: string;
+  secret: string;
+  /** These two are for a token that is still to be exchanged. */
+  verifier: string;
+  returnAddress: string;
+};
+
 export type StoredFile = { id: number; type: string; bytes: Uint8Array };
 
 export type World = {
@@ -239,7 +238,6 @@ export type World = {
   sessions: Map<string, Session>;
   /** By token. */
   grants: Map<string, Grant>;
-  pushDevices: PushDevice[];
   /** Uploaded files by their path below the picture store. */
   files: Map<string, StoredFile>;
   /** The last number given to a record made after the start. */

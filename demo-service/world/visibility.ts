@@ -1,3 +1,5 @@
+import { memberIn } from './members.ts';
+import { activePeople } from './people.ts';
 import type { Item, Person, Playlist, Post, World } from './types.ts';
 
 type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden' | 'item'>;
@@ -29,8 +31,8 @@ export function canSee(
   if (areApart(world, personId, authorId)) return false;
 
   const { people, groups, follows } = world;
-  const { isPrivate, members } = groups.get(groupId ?? 0) ?? {};
-  if (members) return !isPrivate || members.some((member) => member.personId === personId);
+  const group = groups.get(groupId ?? 0);
+  if (group) return !group.isPrivate || memberIn(group, personId) !== undefined;
   return (
     !people.get(authorId)?.isPrivate ||
     follows.some(
@@ -44,7 +46,7 @@ export type Audience = ReturnType<typeof makeAudience>;
 
 /** Finds who can see a post. It remembers, since an author's posts are mostly seen by the same people. */
 export function makeAudience(world: World) {
-  const active = [...world.people.values()].filter(({ isSuspended }) => !isSuspended);
+  const active = activePeople(world);
   const audiences = new Map<string, Person[]>();
   return (post: Shown): Person[] => {
     const playlistId = post.item?.kind === 'playlist' ? post.item.id : null;

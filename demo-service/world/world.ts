@@ -43,7 +43,6 @@ const emptyWorld = (): World => ({
   directory: [],
   sessions: new Map(),
   grants: new Map(),
-  pushDevices: [],
   files: new Map(),
   lastId: 1_000_000,
 });

@@ -1,4 +1,5 @@
 import { isAdmin, isMember } from '../../acts/groups.ts';
+import { isAdminOf } from '../../world/members.ts';
 import type { Group, Person } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
 import { pictureAddress } from '../records.ts';
@@ -36,5 +37,5 @@ export const groupDetails = (call: OwnCall, group: Group) => ({
 /** Somebody in a group, or who could join it. */
 export const groupMember = (call: OwnCall, group: Group, person: Person) => ({
   ...listedPerson(call, person),
-  is_admin: group.members.some(({ personId, isAdmin }) => isAdmin && personId === person.id),
+  is_admin: isAdminOf(group, person.id),
 });

@@ -1,4 +1,5 @@
-import { latestFirst } from '../../world/picks.ts';
+import { idOf, latestFirst, withIds } from '../../collections.ts';
+import { isSame } from '../../world/picks.ts';
 import { relationTo } from '../../world/relations.ts';
 import type { Item, Person, Post } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
@@ -11,13 +12,12 @@ const picturesInSummary = 3;
  * What people listened to and said about something, latest first, as far as you may see it. What they said
  * in a group stays there. Posts about a show's episodes are about the show, too.
  */
-export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
-  const isAbout = ({ item }: Post) =>
-    item !== null &&
-    ((item.kind === kind && item.id === id) ||
-      (kind === 'podcast' &&
-        item.kind === 'episode' &&
-        world.episodes.get(item.id)?.showId === id));
+export function postsAbout({ world, me }: OwnCall, subject: Item): Post[] {
+  const isOfTheShow = (item: Item | null) =>
+    subject.kind === 'podcast' &&
+    item?.kind === 'episode' &&
+    world.episodes.get(item.id)?.showId === subject.id;
+  const isAbout = ({ item }: Post) => isSame(item, subject) || isOfTheShow(item);
   return latestFirst(
     [...world.posts.values()].filter(
       (post) => post.groupId === null && isAbout(post) && canSee(world, me.id, post),
@@ -26,7 +26,7 @@ export function postsAbout({ world, me }: OwnCall, { kind, id }: Item): Post[] {
 }
 
 const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
-  [...new Set(posts.map(({ authorId }) => authorId))].flatMap((id) => world.people.get(id) ?? []);
+  withIds(world.people, [...new Set(posts.map(({ authorId }) => authorId))]);
 
 export function ratingOf(posts: Post[]) {
   const stars = posts.map((post) => post.stars).filter((count) => count > 0);
@@ -43,7 +43,7 @@ const isFollowed = ({ world, me }: OwnCall, personId: number) =>
 /** The listeners as the websocket's records have them: by how you know them. */
 export function friendListenData(call: OwnCall, posts: Post[]) {
   const { world, me } = call;
-  const listeners = listenersOf(call, posts).map(({ id }) => id);
+  const listeners = listenersOf(call, posts).map(idOf);
   const followees = listeners.filter((id) => isFollowed(call, id));
   const others = listeners.filter((id) => id !== me.id && !followees.includes(id));
   const followers = others.filter((id) => relationTo(world, id, me.id) === 'following');
@@ -51,9 +51,7 @@ export function friendListenData(call: OwnCall, posts: Post[]) {
     listen_count: listeners.length,
     listened_users: listeners,
     is_friends: followees.length > 0,
-    followee_feed_item_ids: posts
-      .filter(({ authorId }) => followees.includes(authorId))
-      .map(({ id }) => id),
+    followee_feed_item_ids: posts.filter(({ authorId }) => followees.includes(authorId)).map(idOf),
     follower_user_ids: followers,
     other_user_ids: others.filter((id) => !followers.includes(id)),
   };

@@ -1,3 +1,4 @@
+import { showOfEpisode } from '../../world/picks.ts';
 import type { Notification, Recommendation } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
 import { dateText, pictureAddress } from '../records.ts';
@@ -17,12 +18,12 @@ export function notificationRecord(call: OwnCall, { id, senderId, episodeId }: N
 /** A notification in the lists of the newer paths. Its picture shows what a tap on that leads to. */
 export function listedNotification(call: OwnCall, notification: Notification) {
   const { id, screen, senderId, groupId, episodeId, place } = notification;
-  const { people, groups, shows, episodes } = call.world;
+  const { people, groups } = call.world;
   const sender = people.get(senderId ?? 0);
   const pictures = {
     main: sender?.picture,
     group: groups.get(groupId ?? 0)?.picture,
-    new_episodes: shows.get(episodes.get(episodeId ?? 0)?.showId ?? 0)?.picture,
+    new_episodes: showOfEpisode(call.world, episodeId)?.picture,
   };
   return {
     notification_id: id,

@@ -1,4 +1,6 @@
 import { followCounts } from '../../acts/notifications.ts';
+import { fullName } from '../../world/people.ts';
+import { postsBy, showsHostedBy } from '../../world/picks.ts';
 import { relationTo } from '../../world/relations.ts';
 import type { Person, TaggedText, World } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
@@ -23,16 +25,12 @@ export function nestedPersonById({ world, me }: OwnCall, id: number | null) {
   return person ? nestedPerson(world, me.id, person) : null;
 }
 
-export const hostedShows = ({ shows }: World, { id }: Person) =>
-  [...shows.values()]
-    .filter(({ hostId }) => hostId === id)
-    .map((show) => ({ id: show.id, title: show.title, image: show.picture }));
+export const hostedShows = (world: World, { id }: Person) =>
+  showsHostedBy(world, id).map((show) => ({ id: show.id, title: show.title, image: show.picture }));
 
 export function profileRecord(world: World, viewerId: number, person: Person) {
   const hosted = hostedShows(world, person);
-  const reviews = [...world.posts.values()].filter(
-    ({ authorId, kind }) => authorId === person.id && kind === 'review',
-  );
+  const reviews = postsBy(world, person.id).filter(({ kind }) => kind === 'review');
   return {
     ...nestedPerson(world, viewerId, person),
     short_bio: person.bio,
@@ -130,6 +128,6 @@ export function profileDetails(call: OwnCall, person: Person) {
 /** As much of somebody as those see who haven't signed in. */
 export const simplifiedPerson = (call: Call, person: Person) => ({
   user_id: person.id,
-  user_real_name: `${person.firstName} ${person.lastName}`,
+  user_real_name: fullName(person),
   user_image: pictureAddress(call, person.picture),
 });

@@ -1,5 +1,6 @@
 import { isAdmin } from '../../acts/groups.ts';
 import { isBookmarked } from '../../acts/library.ts';
+import { commentsOn, likesOf } from '../../world/picks.ts';
 import type { Item, Like, Post, World } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
 import { dateText } from '../records.ts';
@@ -11,32 +12,29 @@ import { linkedShow, nestedShow } from './shows.ts';
 
 /** Your like of something, and how many there are. */
 export function likeData({ world, me }: OwnCall, kind: Like['kind'], id: number) {
-  const likes = world.likes.filter((like) => like.kind === kind && like.id === id);
+  const likes = likesOf(world, kind, id);
   return {
     liked: likes.some(({ personId }) => personId === me.id),
     like_count: likes.length,
   };
 }
 
-export const commentsOn = ({ comments }: World, postId: number) =>
-  [...comments.values()].filter((comment) => comment.postId === postId);
-
 /** What everybody sees of the likes and comments of a post. */
 export function reactionsTo(world: World, { id }: Post) {
   const comments = commentsOn(world, id);
   return {
-    like_count: world.likes.filter((like) => like.kind === 'post' && like.id === id).length,
+    like_count: likesOf(world, 'post', id).length,
     comment_count: comments.length,
     latest_comment: comments.at(-1)?.id ?? null,
   };
 }
 
 function subjectOf({ shows, episodes, playlists }: World, item: Item | null) {
-  const idOf = (kind: Item['kind']) => (item?.kind === kind ? item.id : 0);
+  const idAs = (kind: Item['kind']) => (item?.kind === kind ? item.id : 0);
   return {
-    episode: episodes.get(idOf('episode')),
-    show: shows.get(idOf('podcast')),
-    playlist: playlists.get(idOf('playlist')),
+    episode: episodes.get(idAs('episode')),
+    show: shows.get(idAs('podcast')),
+    playlist: playlists.get(idAs('playlist')),
   };
 }
 

@@ -1,5 +1,6 @@
 import type { Item, Post } from '../../world/types.ts';
-import { type OwnCall, pageOf } from '../call.ts';
+import type { OwnCall } from '../call.ts';
+import { pageOf } from '../forms.ts';
 import { postsAbout } from './listeners.ts';
 import { listedPerson, taggedUsers } from './people.ts';
 

@@ -37,13 +37,14 @@ export const listedShow = (call: Call, { id, title, artist, picture }: Show) => 
 export function showDetails(call: OwnCall, show: Show) {
   const { world, me } = call;
   const posts = postsAbout(call, { kind: 'podcast', id: show.id });
+  const rating = ratingOf(posts);
   const host = world.people.get(show.hostId ?? 0);
   return {
     ...listedShow(call, show),
     description: plainText(show.description),
     description_dangerous_html: show.description,
-    review_average: ratingOf(posts).average,
-    total_reviews: ratingOf(posts).count,
+    review_average: rating.average,
+    total_reviews: rating.count,
     track_count: episodesOf(world, show.id).length,
     is_subscribed: isSubscribed(call, show.id),
     is_bookmarked: isBookmarked(call, { kind: 'podcast', id: show.id }),

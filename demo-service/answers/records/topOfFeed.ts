@@ -1,6 +1,7 @@
 import { recommendationsTo } from '../../acts/recommendations.ts';
+import { idOf } from '../../collections.ts';
 import { episodeIdsToRate, listensOf } from '../../world/picks.ts';
-import { idOf, type Message, numberOf, type OwnCall } from '../call.ts';
+import { type Message, numberOf, type OwnCall } from '../call.ts';
 
 /** Counts what came after the last episode and recommendation that the client has named, if any. */
 export function topOfFeedStats(call: OwnCall): Message {

@@ -1,8 +1,9 @@
+import { inTurn } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import { styles, title } from './lettering.ts';
 import { motifs } from './motifs.ts';
 import { paletteOf } from './palettes.ts';
-import { ground, inTurn, moved } from './svg.ts';
+import { ground, moved } from './svg.ts';
 
 /** The heights of the middles of emblem and title. */
 const layouts = [

@@ -1,3 +1,4 @@
+import { entryOf } from '../../collections.ts';
 import { makeRandom, type Random, seedOf } from '../../world/random.ts';
 import { cover } from './covers.ts';
 import { gathering, portrait, silhouette } from './faces.ts';
@@ -19,7 +20,7 @@ const folders: Record<string, Kind> = {
 /** The picture that belongs to a name like "covers/12.png", always the same. */
 export function drawPicture(path: string, format: Format, title?: string) {
   const [, folder = '', name = ''] = /^(\w+)\/([\w-]+)\.png$/.exec(path) ?? [];
-  const kind = Object.hasOwn(folders, folder) ? folders[folder] : undefined;
+  const kind = entryOf(folders, folder);
   if (!kind) return undefined;
   // Numbered pictures take their looks in turn, so that neighbours never look alike.
   const turn = /^\d{1,9}$/.test(name) ? Number(name) : seedOf(name);

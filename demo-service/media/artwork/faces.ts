@@ -1,6 +1,7 @@
+import { inTurn } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import { paletteOf } from './palettes.ts';
-import { box, disc, faint, ground, inTurn, line, moved, ring, shape, times } from './svg.ts';
+import { box, disc, faint, ground, line, moved, ring, shape, times } from './svg.ts';
 
 const skins = ['#ffdcc5', '#f6c9a3', '#e8b283', '#cf9560', '#b07345', '#8a5636'];
 const hairColours = [

@@ -1,6 +1,7 @@
+import { inTurn } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import type { Palette } from './palettes.ts';
-import { box, disc, inTurn, line, moved, ring, shape, times } from './svg.ts';
+import { box, disc, line, moved, ring, shape, times } from './svg.ts';
 
 /** An emblem around the point 0, 0 that reaches 30 to either side, and as far up and down. */
 type Motif = (palette: Palette, random: Random) => string;

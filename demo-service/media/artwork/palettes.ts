@@ -1,4 +1,4 @@
-import { inTurn } from './svg.ts';
+import { inTurn } from '../../collections.ts';
 
 /** `letters` can be read on `back`; `shade` is close to it, and the three inks stand out. */
 export type Palette = { back: string; shade: string; letters: string; inks: Inks };

@@ -27,7 +27,3 @@ export const faint = (opacity: number, ...parts: string[]) =>
 
 export const times = (count: number, draw: (index: number) => string) =>
   Array.from({ length: count }, (_, index) => draw(index)).join('');
-
-/** The values one after the other, round and round. */
-export const inTurn = <Value>(values: readonly [Value, ...Value[]], turn: number) =>
-  values[turn % values.length] ?? values[0];

@@ -1,0 +1,49 @@
+import type { OwnCall } from '../answers/call.ts';
+import { likeData } from '../answers/records/posts.ts';
+import { toggle } from '../collections.ts';
+import { likesOf } from '../world/picks.ts';
+import { canMeet } from '../world/relations.ts';
+import type { Like } from '../world/types.ts';
+import { findComment, findDiscussion, tellPage } from './comments.ts';
+import { notify, withdraw } from './notifications.ts';
+import { findPost, tellReactions } from './posts.ts';
+
+/** What your own clients learn of your likes without asking. */
+const messageIds = { post: 15, comment: 28 } as const;
+
+/** Who likes a post, latest first. */
+export const likerIds = ({ world, me }: OwnCall, postId: number): number[] =>
+  likesOf(world, 'post', postId)
+    .map(({ personId }) => personId)
+    .filter((id) => canMeet(world, me.id, world.people.get(id)))
+    .reverse();
+
+/** Likes something, takes it back, or without a wish does what changes it. Returns how it stands now. */
+function like(call: OwnCall, kind: Like['kind'], id: number, isWanted?: boolean) {
+  const personId = call.me.id;
+  const isIt = (one: Like) => one.personId === personId && one.kind === kind && one.id === id;
+  toggle(call.world.likes, isIt, { personId, kind, id }, isWanted);
+  return likeData(call, kind, id);
+}
+
+export function likePost(call: OwnCall, id: number, isWanted?: boolean) {
+  const target = findPost(call, id);
+  const wasLiked = likeData(call, 'post', id).liked;
+  const answer = { item_id: id, ...like(call, 'post', id, isWanted) };
+  if (answer.liked && !wasLiked) notify(call, target.authorId, 'post_liked', { postId: id });
+  if (!answer.liked) withdraw(call, target.authorId, 'post_liked', id);
+  call.tell(call.me.id, { message_id: messageIds.post, ...answer });
+  tellReactions(call, target);
+  return answer;
+}
+
+export function likeComment(call: OwnCall, id: number) {
+  const target = findComment(call, id);
+  const answer = { item_id: id, ...like(call, 'comment', id) };
+  call.tell(call.me.id, { message_id: messageIds.comment, ...answer });
+  tellPage(call, target, { like_count: answer.like_count });
+  return answer;
+}
+
+export const likeDiscussion = (call: OwnCall, id: number) =>
+  like(call, 'discussion', findDiscussion(call, id).id);

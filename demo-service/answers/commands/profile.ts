@@ -1,0 +1,118 @@
+import { findInDirectory, findShow } from '../../acts/library.ts';
+import { findPerson } from '../../acts/people.ts';
+import {
+  checkUsername,
+  claimShow,
+  deleteAccount,
+  editProfile,
+  releaseShow,
+  uploadedPicture,
+} from '../../acts/profiles.ts';
+import { notifySettings } from '../../world/notificationKinds.ts';
+import { type Person, personTypes } from '../../world/types.ts';
+import {
+  type Commands,
+  type Fields,
+  flagOf,
+  numberOf,
+  type OwnCall,
+  oneOf,
+  recordOf,
+  textOf,
+} from '../call.ts';
+import { doing } from '../forms.ts';
+import { hostedShows, ownProfileRecord, profileRecord } from '../records/people.ts';
+
+/** What clients may change of their profile, by the name that they have for it. */
+const textFields = {
+  first_name: 'firstName',
+  last_name: 'lastName',
+  username: 'username',
+  email: 'email',
+  country_code: 'countryCode',
+  user_bio: 'bio',
+  user_website: 'website',
+} as const satisfies Record<string, keyof Person>;
+const flagFields = {
+  auto_hide: 'hidesListens',
+  approve_followers: 'isPrivate',
+  autoplay_on: 'autoplays',
+} as const satisfies Record<string, keyof Person>;
+const removedPicture = 'delete';
+
+/** The changes that were sent, as the world knows them. What isn't sent isn't among them. */
+function changesIn({ world, me }: OwnCall, sent: Fields): Partial<Person> {
+  const isSent = (name: string) => sent.fields[name] !== undefined && sent.fields[name] !== null;
+  const chosen = <Key extends string, Value>(
+    names: Record<string, Key>,
+    read: (sent: Fields, name: string) => Value,
+  ) =>
+    Object.fromEntries(
+      Object.entries(names)
+        .filter(([name]) => isSent(name))
+        .map(([name, key]) => [key, read(sent, name)]),
+    );
+  const type = oneOf(sent, 'user_type', personTypes);
+  const picture = textOf(sent, 'profile_image');
+  const settings = notifySettings.filter(isSent).map((name) => [name, flagOf(sent, name)]);
+  return {
+    ...chosen(textFields, (fields, name) => textOf(fields, name).trim()),
+    ...chosen(flagFields, flagOf),
+    ...(type && { type }),
+    ...(isSent('phone_number') && { phone: textOf(sent, 'phone_number').replace(/\D/g, '') }),
+    ...(picture !== '' && {
+      picture: picture === removedPicture ? null : uploadedPicture(world, Number(picture)),
+    }),
+    notify: { ...me.notify, ...Object.fromEntries(settings) },
+  };
+}
+
+const claimed = ({ world, me }: OwnCall) => ({ claiming_podcasts: hostedShows(world, me) });
+
+/** Nobody reads the mail of a show here, so that a claim counts at once, with or without one. */
+function claim(call: OwnCall) {
+  const directoryId = numberOf(call, 'itunes_id');
+  claimShow(call, findShow(call.world, numberOf(call, 'podcast_id'), directoryId));
+  return claimed(call);
+}
+
+/** Refuses a name that can't be had. */
+const checkSentUsername = doing((call) =>
+  checkUsername(call.world, textOf(call, 'username').trim(), call.me.id),
+);
+
+export const profileCommands = {
+  get_user_profile_info(call) {
+    const { world, me } = call;
+    const person = findPerson(call, numberOf(call, 'user_id'));
+    const isYou = person === me;
+    return {
+      message_id: 18,
+      user_profile: isYou ? ownProfileRecord(world, me) : profileRecord(world, me.id, person),
+    };
+  },
+  update_user_profile: doing((call) => editProfile(call, changesIn(call, recordOf(call, 'data')))),
+  /** With the old password alone, it only says whether that is right. */
+  change_user_password(call) {
+    const data = recordOf(call, 'data');
+    const isRight = textOf(data, 'old_password') === call.me.password;
+    const wanted = textOf(data, 'new_password');
+    if (isRight && wanted !== '') call.me.password = wanted;
+    return { change_password_response: isRight };
+  },
+  check_username_unique: checkSentUsername,
+  check_username_valid: checkSentUsername,
+  delete_logged_in_user_account: doing((call) => deleteAccount(call)),
+
+  get_hosting_podcasts_list: claimed,
+  claim_podcast_without_verification: claim,
+  send_verify_podcast_email: claim,
+  get_podcast_verify_email(call) {
+    const { title } = findInDirectory(call.world, numberOf(call, 'itunes_id'));
+    return { email: `hello@${title.toLowerCase().replace(/[^a-z0-9]/g, '')}.example` };
+  },
+  delete_claimed_podcast(call) {
+    releaseShow(call, numberOf(call, 'podcast_id'));
+    return claimed(call);
+  },
+} as const satisfies Commands;

@@ -1,0 +1,46 @@
+/** The forms that many answers have. */
+
+import type { Fields, Message, OwnCall } from './call.ts';
+import { idsOf, numberOf } from './call.ts';
+
+export const done = { success: true };
+
+/** An answer that does something at once, and then only says so. */
+export const doing = (act: (call: OwnCall) => void) => (call: OwnCall) => {
+  act(call);
+  return done;
+};
+
+/** The page that `limit` and `offset` ask for; everything without a limit. */
+export function pageOf<Item>(sent: Fields, items: Item[]): Item[] {
+  const offset = Math.max(numberOf(sent, 'offset') || 0, 0);
+  const limit = numberOf(sent, 'limit');
+  return items.slice(offset, Number.isNaN(limit) ? undefined : offset + Math.max(limit, 0));
+}
+
+/** As many as `result_count` asks for, and whether there are no more. */
+export function firstOf<Item>(sent: Fields, items: Item[]): { first: Item[]; last_page: boolean } {
+  const count = numberOf(sent, 'result_count');
+  const first = Number.isNaN(count) ? items : items.slice(0, Math.max(count, 0));
+  return { first, last_page: first.length === items.length };
+}
+
+/** The same for ids, under the name that the client reads them by. */
+export function firstIds(sent: Fields, name: string, ids: number[]): Message {
+  const { first, last_page } = firstOf(sent, ids);
+  return { [name]: first, last_page };
+}
+
+/** A command that asks for records by their ids, and gets those that it may see under `name`. */
+export const recordsForIds =
+  <Found>(
+    name: string,
+    find: (call: OwnCall, ids: number[]) => Found[],
+    write: (call: OwnCall, found: Found) => unknown,
+    message_id?: number,
+  ) =>
+  (call: OwnCall): Message => {
+    const ids = idsOf(call, 'id_array');
+    const records = find(call, ids).map((found) => write(call, found));
+    return { ...(message_id && { message_id }), [name]: records, id_array: ids };
+  };
