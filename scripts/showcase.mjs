@@ -1,6 +1,9 @@
 import { provideChromium } from './chromium.mjs';
 import { buildClient, install, main, must } from './tools.mjs';
 
+// The screens are opened by their routes; see src/app/kit.
+process.env.EXPO_PUBLIC_KIT = '1';
+
 await main(async () => {
   await install();
   await buildClient();
