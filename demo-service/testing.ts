@@ -3,7 +3,7 @@ import { WebSocket } from 'ws';
 import { type Options, startDemoService } from './service.ts';
 import { demoPassword, known } from './world/people.ts';
 
-type Fields = Record<string, unknown>;
+export type Fields = Record<string, unknown>;
 type Answer = { status: number; body: Fields & { detail?: { user_msg: string } } };
 
 /** A service of its own for a test file, and the calls that its tests make. */

@@ -53,8 +53,8 @@ export function deletePlaylist(call: OwnCall, id: number) {
 /** Adds what the list doesn't have yet, at its end. */
 export function addToPlaylist(call: OwnCall, id: number, items: Item[]): Playlist {
   const playlist = ownPlaylist(call, id);
-  for (const { kind, id: itemId } of items) {
-    const item = findItem(call, kind, itemId);
+  // All are looked for first, so that a refusal adds none.
+  for (const item of items.map((one) => findItem(call, one.kind, one.id))) {
     if (!playlist.items.some((held) => isSame(held, item))) playlist.items.push(item);
   }
   return playlist;

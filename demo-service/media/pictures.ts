@@ -16,5 +16,7 @@ export function drawnPicture(world: World, path: string, format: Format) {
     drawn.get(key) ??
     import('./artwork/draw.ts').then(({ drawPicture }) => drawPicture(path, format, title));
   drawn.set(key, picture);
+  // One that has failed is tried again the next time.
+  picture.catch(() => drawn.delete(key));
   return picture;
 }

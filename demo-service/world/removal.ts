@@ -44,6 +44,7 @@ export function removePlaylist(world: World, id: number) {
   removePosts(world, [...posts.values()].filter(isAboutIt).map(idOf));
   for (const one of [...recommendations.values()].filter(isAboutIt)) recommendations.delete(one.id);
   world.bookmarks = world.bookmarks.filter((bookmark) => !isAboutIt(bookmark));
+  removeNotifications(world, ({ place }) => place.kind === 'playlist' && place.id === id);
   world.playlists.delete(id);
 }
 

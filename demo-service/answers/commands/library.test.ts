@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Fields } from '../../testing.ts';
 import { dana, omar, service } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
@@ -8,7 +9,6 @@ const signalDaily = 2;
 const deepKitchen = 3;
 const reviewedEpisode = 1004;
 
-type Fields = Record<string, unknown>;
 type Bookmark = { id: number; type: string };
 
 const ask = async <Answer = Fields>(command: string, fields?: Fields) =>

@@ -102,7 +102,7 @@ export const profileCommands = {
   },
   check_username_unique: checkSentUsername,
   check_username_valid: checkSentUsername,
-  delete_logged_in_user_account: doing((call) => deleteAccount(call)),
+  delete_logged_in_user_account: doing(deleteAccount),
 
   get_hosting_podcasts_list: claimed,
   claim_podcast_without_verification: claim,

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Fields } from '../../testing.ts';
 import { type Client, dana, omar } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
 const [nightListeners, bookRoom] = [301, 302];
 const episode = 1004;
 
-type Fields = Record<string, unknown>;
 type Post = Fields & {
   feed_item_id: number;
   created_date: string;

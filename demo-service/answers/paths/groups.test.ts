@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Fields } from '../../testing.ts';
 import { type Client, dana, omar, service } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
 const [nightListeners, bookRoom, slowRadio] = [301, 302, 303];
 
-type Fields = Record<string, unknown>;
 type Group = Fields & { group_id: number; member_count: number; group_photo: string };
 type Member = Fields & { user_id: number; is_admin: boolean };
 type Members = { pending_members: Member[]; group_members: Member[] };

@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Fields } from '../../testing.ts';
 import { dana, omar, service } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
-type Fields = Record<string, unknown>;
 type Person = Fields & { user_id: number };
 type Row = Fields & { current_position: number; last_position: number | null };
 type Episode = Fields & { episode_id: number; title: string };

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import type { Fields } from '../../testing.ts';
 import { type Client, dana, omar, service } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
 const [longWayHome, signalDaily, deepKitchen, goneQuiet] = [1, 2, 3, 4];
 const reviewedEpisode = 1004;
 
-type Fields = Record<string, unknown>;
 type Episode = Fields & { episode_id: number; title: string };
 type Review = Fields & { feed_item_id: number; review_stars: number };
 type Reviews = { my_reviews: Review[]; other_reviews: Review[] };

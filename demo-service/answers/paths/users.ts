@@ -164,5 +164,5 @@ export const userPaths = {
       return { is_indie: call.me.isIndie };
     },
   },
-  'v2/user/delete-my-account': { method: 'DELETE', answer: doing((call) => deleteAccount(call)) },
+  'v2/user/delete-my-account': { method: 'DELETE', answer: doing(deleteAccount) },
 } as const satisfies Paths;
