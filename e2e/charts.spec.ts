@@ -128,7 +128,7 @@ test('a category opens in the period of its grid, and says when it can’t be lo
 }) => {
   await openAs(page, service, 'dana', 'TopShowsByCategoryPage');
   await choose(page, 'This week', 'All time');
-  await service.control('fault', { match: 'category=kids_family', answer: 'drop', times: 9 });
+  await service.fault('category=kids_family', 'drop', 9);
   await settle(page);
   await button(page, 'Kids & Family').click();
   await expect(page.getByRole('heading', { name: 'Kids & Family' })).toBeVisible();

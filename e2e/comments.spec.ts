@@ -62,7 +62,7 @@ test('a refused reply comes back with its mention and its thread; deleting it co
   await page.getByRole('article').nth(1).getByRole('button', { name: 'Reply' }).click();
   await page.keyboard.type('so did I');
 
-  await service.control('fault', { match: 'add_comment', answer: { status: 400 }, times: 1 });
+  await service.fault('add_comment', { status: 400 });
   await button(page, 'Post').click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(box(page)).toHaveValue('@ronan so did I');

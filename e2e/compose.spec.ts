@@ -24,7 +24,7 @@ test('a post to the own feed outlasts a refusal, and a double press sends it onc
   await service.refuse('create-feed-item');
   await button(page, 'Post to my feed').click();
   await expect(page.getByText('Not now.')).toBeVisible();
-  await service.control('fault', { match: 'create-feed-item', answer: { delay: 500 }, times: 1 });
+  await service.fault('create-feed-item', { delay: 500 });
   await button(page, 'Post to my feed').dblclick();
   await expect(home(page)).toBeVisible();
 
@@ -89,8 +89,7 @@ test('a recommendation goes to people in the order of choosing, and stays when r
   await button(page, 'Next').click();
 
   await page.getByPlaceholder('Add a message...').fill('For the bus');
-  const refusal = { status: 200, body: { message_id: 0 } };
-  await service.control('fault', { match: 'create_recommendation', answer: refusal, times: 1 });
+  await service.failCommand('create_recommendation');
   await button(page, 'Send recommendation').click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await button(page, 'Send recommendation').click();

@@ -9,6 +9,9 @@ interface LogEntry {
   message?: { command: string };
 }
 
+/** What is answered in place of the usual, or how long that takes. */
+type Fault = 'drop' | { delay: number } | { status: number; body?: unknown };
+
 /** The demo service, as a test steers and reads it. */
 export interface DemoService {
   address: string;
@@ -20,6 +23,10 @@ export interface DemoService {
   bodiesTo(path: string): Promise<unknown[]>;
   /** The websocket's messages of this command. */
   commands(name: string): Promise<object[]>;
+  /** Breaks the next requests whose path, or commands whose name, holds `match`. */
+  fault(match: string, answer: Fault, times?: number): Promise<unknown>;
+  /** Answers the next commands that match with the websocket's error. */
+  failCommand(match: string, times?: number): Promise<unknown>;
   /** Refuses the next request that matches, with a reason for the user. */
   refuse(match: string, reason?: string): Promise<unknown>;
 }
@@ -53,6 +60,8 @@ export function steer(address: string): DemoService {
         body: JSON.stringify(body),
       }),
     );
+  const fault: DemoService['fault'] = (match, answer, times = 1) =>
+    control('fault', { match, answer, times });
   const log: DemoService['log'] = async () => answerOf(await fetch(`${address}/control/log`));
   const requestsTo = async (part: string) =>
     (await log()).filter(({ path, method }) => method !== 'OPTIONS' && path?.includes(part));
@@ -65,11 +74,9 @@ export function steer(address: string): DemoService {
     bodiesTo: async (path) => (await requestsTo(path)).map(({ body }) => body),
     commands: async (name) =>
       (await log()).flatMap(({ message }) => (message?.command === name ? message : [])),
+    fault,
+    failCommand: (match, times) => fault(match, { status: 200, body: { message_id: 0 } }, times),
     refuse: (match, user_msg = 'Not now.') =>
-      control('fault', {
-        match,
-        answer: { status: 400, body: { detail: { user_msg } } },
-        times: 1,
-      }),
+      fault(match, { status: 400, body: { detail: { user_msg } } }),
   };
 }

@@ -29,7 +29,7 @@ test('no card moves when the answers come, or one of them fails', async ({ page,
     await answers.promise;
     await route.continue();
   });
-  await service.control('fault', { match: 'friends-most-listened', answer: 'drop', times: 1 });
+  await service.fault('friends-most-listened', 'drop');
   await openAs(page, service, 'dana', 'Search');
 
   for (const [mode, last] of Object.entries(lastAwaited)) {
@@ -136,7 +136,7 @@ test('groups are found, joined, asked and left', async ({ page, service }) => {
   await button(page, 'Request to join').click();
   await expect(page.getByText('Pending', { exact: true })).toBeVisible();
 
-  await service.control('fault', { match: 'search-for-groups', answer: 'drop', times: 1 });
+  await service.fault('search-for-groups', 'drop');
   await field.fill('running comm');
   await button(page, 'Try again').click();
   await button(page, 'Join group').click();
@@ -153,7 +153,7 @@ test('a category grows by tens, also after a page was lost', async ({ page, serv
   await button(page, 'Comedy').click();
   await button(page, 'The Apology Committee').hover();
 
-  await service.control('fault', { match: 'podcasts-by-tag', answer: 'drop', times: 1 });
+  await service.fault('podcasts-by-tag', 'drop');
   const limits = async () =>
     (await service.log()).flatMap(({ path }) => path?.match(/by-tag.*limit=(\d+)/)?.[1] ?? []);
   await expect(async () => {

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { leaveSignedIn, savedSlices } from './savedState';
-import { openShow } from './steps';
+import { savedSlices } from './savedState';
+import { openShow, startAs } from './steps';
 
 /** The button of the n-th episode of a short show, by what a press on it would do. */
 const download = (page: Page, place: number) =>
   page.getByRole('button', { name: /^(Download|Cancel download|Delete download)$/ }).nth(place);
 
 test.beforeEach(async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
   await openShow(page, 'Deep Kitchen');
 });
 
@@ -50,7 +49,7 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
 
 test('a download that fails says why, and the next one comes in', async ({ page, service }) => {
   const alert = page.getByRole('alertdialog');
-  await service.control('fault', { match: '/audio/', answer: { status: 404, body: {} }, times: 1 });
+  await service.fault('/audio/', { status: 404, body: {} });
   await download(page, 0).click();
   await expect(alert).toContainText('Download failed, the episode is not available!');
   await alert.getByRole('button').click();

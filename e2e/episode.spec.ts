@@ -1,16 +1,11 @@
-import { expect, settle, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { expect, test } from './fixtures';
 import { secondsPlayed, watchSound } from './sound';
-import { button, openShow } from './steps';
+import { button, openEpisode, startAs } from './steps';
 
 test('an episode is played, rated, reviewed and kept', async ({ page, service }) => {
   await watchSound(page);
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
-  await openShow(page, 'Deep Kitchen');
-  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
-  await settle(page);
-  await page.getByText('Stock, and why it takes all day').click();
+  await startAs(page, service, 'dana');
+  await openEpisode(page, 'Deep Kitchen', 'Stock, and why it takes all day');
   await expect(page.getByRole('heading', { name: 'Stock, and why' })).toBeVisible();
 
   await button(page, 'Play episode').click();

@@ -8,7 +8,6 @@ import { button, openAs, openRoute } from './steps';
 const inSight = { visible: true };
 const list = (page: Page, location: string) => page.getByTestId(`feed-list-${location}`);
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
 
 /** Scrolls the followed people's posts, a drawn step at a time, until something is so. */
 async function scrollUntil(page: Page, isSo: () => Promise<boolean>) {
@@ -93,15 +92,11 @@ test('what is refused is said: a like goes back, and a post can be asked for aga
   page,
   service,
 }) => {
-  await service.control('fault', { match: 'get-single-post', answer: refusal, times: 1 });
+  await service.refuse('get-single-post', 'Not today.');
   await openAs(page, service, 'dana', 'SingleFeedPage');
   await button(page, 'Try again').click();
 
-  await service.control('fault', {
-    match: 'like-feed-item',
-    answer: { ...refusal, body: { detail: { user_msg: 'No likes now.' } } },
-    times: 1,
-  });
+  await service.refuse('like-feed-item', 'No likes now.');
   const card = page.getByTestId(`post-${stops.SingleFeedPage.feedItemID}`);
   await card.getByRole('switch', { name: 'Like post' }).click();
   await expect(page.getByText('No likes now.')).toBeVisible();

@@ -26,7 +26,7 @@ test('a search shows the people of the latest term, and says when it fails', asy
 }) => {
   await openPeople(page, service);
   const field = page.getByRole('searchbox', { name: 'Search people' });
-  await service.control('fault', { match: 'searchTerm=lena', answer: { delay: 800 }, times: 1 });
+  await service.fault('searchTerm=lena', { delay: 800 });
   const asked = page.waitForRequest(/searchTerm=lena/);
   await field.fill('lena');
   const late = (await asked).response();
@@ -37,7 +37,7 @@ test('a search shows the people of the latest term, and says when it fails', asy
   await expect(button(page, 'Following')).toBeVisible();
   await expect(page.getByText('@lena')).toBeHidden();
 
-  await service.control('fault', { match: 'search/users', answer: 'drop', times: 1 });
+  await service.fault('search/users', 'drop');
   await field.fill('q&z #');
   await button(page, 'Try again').click();
   await expect(page.getByText('No results found...')).toBeVisible();
@@ -51,16 +51,12 @@ test('contacts: a failed search is not one that finds nobody', async ({ page, se
   const match = 'get_user_ids_for_email_and_phone';
   const find = button(page, 'Find from Contacts');
 
-  await service.control('fault', { match, answer: refusal, times: 1 });
+  await service.fault(match, refusal);
   await find.click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(shown(page, 'NoFollowersPage')).toBeHidden();
 
-  await service.control('fault', {
-    match,
-    answer: { status: 200, body: { user_ids: [] } },
-    times: 1,
-  });
+  await service.fault(match, { status: 200, body: { user_ids: [] } });
   await find.click();
   await expect(page.getByText('none of your contacts are on Sonavera yet.')).toBeVisible();
   await shown(page, 'NoFollowersPage').getByRole('button', { name: 'Back' }).click();
@@ -110,7 +106,7 @@ test('the followed come page by page, and never stand under "Followers"', async 
     expect(await asked()).toContainEqual(expect.objectContaining({ result_count: 30 }));
   }).toPass();
 
-  await service.control('fault', { match: 'get_follow_profile_ids', answer: refusal, times: 1 });
+  await service.fault('get_follow_profile_ids', refusal);
   await list.getByRole('radio', { name: 'Followers' }).click();
   await expect(list.getByText('The followers could not be loaded.')).toBeVisible();
   await expect(list.getByRole('button', { name: 'Following' })).toHaveCount(0);
@@ -122,13 +118,13 @@ test('the followed come page by page, and never stand under "Followers"', async 
 test('a refused block or unblock never looks done', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'NoFollowersPage');
   await openRoute(page, 'BlockUserPage');
-  await service.control('fault', { match: 'block_user_with', answer: refusal, times: 1 });
+  await service.fault('block_user_with', refusal);
   await button(page, 'Yes, block them').click();
   await expect(page.getByText('This user no longer exists!')).toBeVisible();
   await button(page, 'Ok').click();
 
   // No answer is no reason to say that they are gone.
-  await service.control('fault', { match: 'block_user_with', answer: 'drop', times: 1 });
+  await service.fault('block_user_with', 'drop');
   await button(page, 'Yes, block them').dblclick();
   await expect.poll(() => service.commands('block_user_with_user_id')).toHaveLength(2);
   await service.control('sockets', { close: true });
@@ -142,7 +138,7 @@ test('a refused block or unblock never looks done', async ({ page, service }) =>
 
   await openRoute(page, 'BlockedUsersPage');
   const [row, unblock] = [page.getByText('Omar Reyes'), button(page, 'Unblock').first()];
-  await service.control('fault', { match: 'unblock_user', answer: refusal, times: 1 });
+  await service.fault('unblock_user', refusal);
   await unblock.click();
   await button(page, 'Ok').click();
   await expect(button(page, 'Unblocking')).toBeHidden();
@@ -171,14 +167,14 @@ test('a report of a comment blocks its author, and says so only then', async ({
   await page.getByRole('radio', { name: 'Content is personally offensive to me' }).click();
   await field.fill('spam');
 
-  await service.control('fault', { match: report, answer: refusal, times: 1 });
+  await service.fault(report, refusal);
   await submit.click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(field).toHaveValue('spam');
   expect(await service.commands('block_user_with_user_id')).toEqual([]);
 
-  await service.control('fault', { match: report, answer: taken, times: 3 });
-  await service.control('fault', { match: 'block_user_with', answer: refusal, times: 1 });
+  await service.fault(report, taken, 3);
+  await service.fault('block_user_with', refusal);
   await submit.click();
   await button(page, 'Ok').click();
   await expect(page.getByText('This user has been blocked!')).toBeHidden();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { openAs, openRoute } from './steps';
+import { openAs, openRoute, shownButton, shownHeading } from './steps';
 
 const nightListeners = 301;
 /** Private, and Dana is an admin. */
@@ -10,10 +10,6 @@ const slowRadio = 303;
 const commuteClub = 304;
 
 const seen = { visible: true };
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter(seen);
-const heading = (page: Page, name: string) =>
-  page.getByRole('heading', { name, exact: true }).filter(seen);
 const field = (page: Page, name: string) => page.getByRole('textbox', { name }).filter(seen);
 const text = (page: Page, words: string) => page.getByText(words).filter(seen);
 const composer = (page: Page) => field(page, 'Say something to the group');
@@ -31,17 +27,17 @@ test('a private group opens its gate only once an admin has accepted', async ({
   service,
 }) => {
   const omar = await (await browser.newContext({ baseURL: service.address })).newPage();
-  await service.control('fault', { match: 'groups/details', answer: { delay: 500 }, times: 1 });
+  await service.fault('groups/details', { delay: 500 });
   await openAs(omar, service, 'omar', 'GroupPage', { groupID: slowRadio });
-  await button(omar, 'Request to join').click();
-  await expect(button(omar, 'Request Pending')).toBeDisabled();
+  await shownButton(omar, 'Request to join').click();
+  await expect(shownButton(omar, 'Request Pending')).toBeDisabled();
   await expect(text(omar, 'This is a private group')).toBeVisible();
-  await expect(button(omar, /Members$/)).toHaveCount(0);
+  await expect(shownButton(omar, /Members$/)).toHaveCount(0);
   expect(await service.requestsTo('particular_group')).toEqual([]);
 
   await openAs(dana, service, 'dana', 'GroupPage', { groupID: slowRadio });
-  await button(dana, /Members$/).click();
-  const requests = button(dana, 'Accept');
+  await shownButton(dana, /Members$/).click();
+  const requests = shownButton(dana, 'Accept');
   await expect(requests).toHaveCount(6);
   await requests.last().click();
   await expect(requests).toHaveCount(5);
@@ -49,9 +45,11 @@ test('a private group opens its gate only once an admin has accepted', async ({
   await omar.getByRole('tab', { name: 'About' }).click();
   await omar.getByRole('tab', { name: 'Feed' }).first().click();
   await expect(composer(omar)).toBeVisible();
-  await expect(button(omar, 'Comment').or(button(omar, /\d Comments?$/))).not.toHaveCount(0);
+  await expect(shownButton(omar, 'Comment').or(shownButton(omar, /\d Comments?$/))).not.toHaveCount(
+    0,
+  );
 
-  await button(omar, 'Joined group').click();
+  await shownButton(omar, 'Joined group').click();
   await expect(text(omar, 'This is a private group')).toBeVisible();
   await expect(posts(omar)).toHaveCount(0);
   await omar.context().close();
@@ -59,54 +57,54 @@ test('a private group opens its gate only once an admin has accepted', async ({
 
 test('each page keeps to its own group, also with slow answers', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
-  await button(page, '41 Members').click();
-  await expect(heading(page, 'People you follow')).toBeVisible();
+  await shownButton(page, '41 Members').click();
+  await expect(shownHeading(page, 'People you follow')).toBeVisible();
   const members = page.getByTestId('page-GroupMembersPage');
   const before = await members.innerText();
   await settle(page);
-  await button(page, /^Dana Demo/)
+  await shownButton(page, /^Dana Demo/)
     .last()
     .click();
   await page.getByRole('tab', { name: 'Groups' }).filter(seen).click();
   await settle(page);
-  await service.control('fault', { match: 'groups/', answer: { delay: 600 }, times: 30 });
+  await service.fault('groups/', { delay: 600 }, 30);
 
   const otherGroup = () => openRoute(page, 'GroupPage', { groupID: commuteClub });
   const back = async (times = 1) => {
-    for (let done = 0; done < times; done++) await button(page, 'Back').click();
+    for (let done = 0; done < times; done++) await shownButton(page, 'Back').click();
   };
-  await button(page, /^Commute Club/).click();
-  await expect(heading(page, 'Night Listeners')).toHaveCount(0);
-  await expect(heading(page, 'Commute Club')).toBeVisible();
+  await shownButton(page, /^Commute Club/).click();
+  await expect(shownHeading(page, 'Night Listeners')).toHaveCount(0);
+  await expect(shownHeading(page, 'Commute Club')).toBeVisible();
   await back(2);
   await expect(members).toContainText(before.slice(0, 300), { useInnerText: true });
   await back();
 
   await settle(page);
-  await button(page, 'Edit group').click();
+  await shownButton(page, 'Edit group').click();
   await field(page, 'Group name').fill('Night Owls');
   await otherGroup();
-  await expect(heading(page, 'Commute Club')).toBeVisible();
+  await expect(shownHeading(page, 'Commute Club')).toBeVisible();
   await back();
-  await button(page, 'Save').click();
-  await expect(heading(page, 'Night Owls')).toBeVisible();
+  await shownButton(page, 'Save').click();
+  await expect(shownHeading(page, 'Night Owls')).toBeVisible();
   expect(await service.bodiesTo('update-group-details')).toMatchObject([{ group_id: 301 }]);
 
   await composer(page).fill('Still here.');
   await settle(page);
-  await button(page, 'Add an Episode or Show').click();
+  await shownButton(page, 'Add an Episode or Show').click();
   await page.getByTestId('list-item').first().getByRole('button', { name: /^Add/ }).click();
-  await expect(button(page, 'Remove attachment')).toBeVisible();
+  await expect(shownButton(page, 'Remove attachment')).toBeVisible();
   await otherGroup();
-  await expect(heading(page, 'Commute Club')).toBeVisible();
-  await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  await expect(shownHeading(page, 'Commute Club')).toBeVisible();
+  await expect(shownButton(page, 'Remove attachment')).toHaveCount(0);
   await back();
   // Left before its answer has come.
   await otherGroup();
   await back();
-  await button(page, 'Post').click();
+  await shownButton(page, 'Post').click();
   await expect(composer(page)).toBeEmpty();
-  await expect(heading(page, 'Night Owls')).toBeVisible();
+  await expect(shownHeading(page, 'Night Owls')).toBeVisible();
   expect(await service.bodiesTo('create-feed-item')).toMatchObject([
     { group_id: 301, review_text: 'Still here.', linked_entity_type: 'episode' },
   ]);
@@ -121,29 +119,29 @@ test('a group is founded, changed and deleted; a refusal loses nothing', async (
   await expect(async () => {
     await page.mouse.move(150, 400);
     await page.mouse.wheel(0, 2000);
-    await expect(button(page, 'Create a group')).toBeVisible({ timeout: 500 });
+    await expect(shownButton(page, 'Create a group')).toBeVisible({ timeout: 500 });
   }).toPass();
-  await button(page, 'Create a group').click();
+  await shownButton(page, 'Create a group').click();
   await field(page, 'Name your group').fill('  ');
   await field(page, 'Description').fill('Up before the birds.');
-  await button(page, 'Create').click();
+  await shownButton(page, 'Create').click();
   await expect(text(page, 'Please name your group')).toBeVisible();
 
   await field(page, 'Name your group').fill('Early Ears');
   await refuse(service, 'create-new-group');
-  await button(page, 'Create').click();
+  await shownButton(page, 'Create').click();
   await expect(refusal(page, 'create-new-group')).toBeVisible();
-  await button(page, 'Create').click();
+  await shownButton(page, 'Create').click();
   await expect(text(page, 'Be the first to share!')).toBeVisible();
 
-  await button(page, 'Edit group').click();
+  await shownButton(page, 'Edit group').click();
   await field(page, 'Group Rules').fill('Whisper.');
   await refuse(service, 'update-group-details');
-  await button(page, 'Save').click();
+  await shownButton(page, 'Save').click();
   await expect(refusal(page, 'update-group-details')).toBeVisible();
   await expect(field(page, 'Group Rules')).toHaveValue('Whisper.');
 
-  await button(page, 'Change picture').click();
+  await shownButton(page, 'Change picture').click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('Choose from camera roll').click();
   await (await chooser).setFiles('final-assets/images/app_icon.png');
@@ -152,18 +150,18 @@ test('a group is founded, changed and deleted; a refusal loses nothing', async (
   const privacy = page.getByRole('switch', { name: 'Make group private' });
   await privacy.click();
   await expect(privacy).toBeChecked();
-  await button(page, 'Leave Group').click();
+  await shownButton(page, 'Leave Group').click();
   await expect(text(page, 'you are the only admin')).toBeVisible();
-  await button(page, 'Ok').click();
+  await shownButton(page, 'Ok').click();
 
   const remove = async () => {
-    await button(page, 'Delete Group').click();
-    await button(page, 'Yes, delete').click();
+    await shownButton(page, 'Delete Group').click();
+    await shownButton(page, 'Yes, delete').click();
   };
   await refuse(service, 'delete-group');
   await remove();
   await expect(refusal(page, 'delete-group')).toBeVisible();
-  await expect(heading(page, 'Edit group profile')).toBeVisible();
+  await expect(shownHeading(page, 'Edit group profile')).toBeVisible();
   await remove();
   await expect(page.getByRole('tab', { name: 'Groups' })).toBeVisible();
   await expect(text(page, 'Early Ears')).toHaveCount(0);
@@ -172,16 +170,16 @@ test('a group is founded, changed and deleted; a refusal loses nothing', async (
 test('a refused post keeps its text and its episode', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: commuteClub });
   await composer(page).pressSequentially('For @oma');
-  await button(page, 'Omar Reyes @omar').click();
-  await button(page, 'Add an Episode or Show').click();
+  await shownButton(page, 'Omar Reyes @omar').click();
+  await shownButton(page, 'Add an Episode or Show').click();
   await page.getByTestId('list-item').first().getByRole('button', { name: /^Add/ }).click();
 
   await refuse(service, 'create-feed-item');
-  await button(page, 'Post').click();
+  await shownButton(page, 'Post').click();
   await expect(refusal(page, 'create-feed-item')).toBeVisible();
   await expect(composer(page)).toHaveValue('For @omar ');
-  await button(page, 'Post').click();
-  await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  await shownButton(page, 'Post').click();
+  await expect(shownButton(page, 'Remove attachment')).toHaveCount(0);
   await expect(composer(page)).toBeEmpty();
   await expect(posts(page).getByText('For @omar')).toBeAttached();
   expect((await service.bodiesTo('create-feed-item'))[1]).toMatchObject({
@@ -191,23 +189,23 @@ test('a refused post keeps its text and its episode', async ({ page, service }) 
     tagged_users: [{ user_id: 2 }],
   });
 
-  await button(page, 'Group options').click();
-  await button(page, 'Leave group').click();
+  await shownButton(page, 'Group options').click();
+  await shownButton(page, 'Leave group').click();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
 });
 
 test('a refused promotion or invitation goes back', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'EditGroupPage', { groupID: nightListeners });
-  await button(page, 'Add another admin').click();
+  await shownButton(page, 'Add another admin').click();
   const search = page.getByRole('searchbox', { name: 'Search for a friend' }).filter(seen);
   await search.fill('ezra almqvist');
   await refuse(service, 'add-group-admin');
-  await button(page, 'Promote').click();
+  await shownButton(page, 'Promote').click();
   await expect(refusal(page, 'add-group-admin')).toBeVisible();
-  await button(page, 'Promote').click();
-  await expect(button(page, 'Demote')).toBeVisible();
-  await button(page, 'Back').click();
-  await button(page, 'Demote Ezra Almqvist').click();
+  await shownButton(page, 'Promote').click();
+  await expect(shownButton(page, 'Demote')).toBeVisible();
+  await shownButton(page, 'Back').click();
+  await shownButton(page, 'Demote Ezra Almqvist').click();
   await expect(text(page, 'Ezra Almqvist')).toHaveCount(0);
 
   await openRoute(page, 'InviteFriendsPage', { groupID: nightListeners });
@@ -215,15 +213,15 @@ test('a refused promotion or invitation goes back', async ({ page, service }) =>
   await search.click();
   await page.keyboard.type('rhea night');
   await expect(search).toHaveValue('rhea night');
-  await expect(button(page, 'Invite')).toHaveCount(1);
+  await expect(shownButton(page, 'Invite')).toHaveCount(1);
   await refuse(service, 'invite-to-join');
-  await button(page, 'Invite').click();
+  await shownButton(page, 'Invite').click();
   await expect(refusal(page, 'invite-to-join')).toBeVisible();
-  await button(page, 'Invite').click();
-  await expect(button(page, 'Invited')).toBeVisible();
+  await shownButton(page, 'Invite').click();
+  await expect(shownButton(page, 'Invited')).toBeVisible();
   await search.clear();
-  await expect(button(page, /^Invited?$/).first()).toHaveText('Invited');
-  await button(page, 'Copy link').click();
+  await expect(shownButton(page, /^Invited?$/).first()).toHaveText('Invited');
+  await shownButton(page, 'Copy link').click();
   await expect(text(page, 'Copied link to clipboard')).toBeVisible();
 });
 
@@ -232,17 +230,17 @@ test('an admin leaves once there is another; a refusal keeps the editor open', a
   service,
 }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
-  await button(page, 'Edit group').click();
-  await button(page, /^Demote /)
+  await shownButton(page, 'Edit group').click();
+  await shownButton(page, /^Demote /)
     .first()
     .waitFor();
   await refuse(service, 'leave-group');
-  await button(page, 'Leave Group').click();
+  await shownButton(page, 'Leave Group').click();
   await expect(refusal(page, 'leave-group')).toBeVisible();
-  await button(page, 'Leave Group').click();
+  await shownButton(page, 'Leave Group').click();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
   await openRoute(page, 'GroupPage', { groupID: nightListeners });
-  await expect(button(page, 'Join group')).toBeVisible();
+  await expect(shownButton(page, 'Join group')).toBeVisible();
 });
 
 test('a group is shared outside the app, and a post of it into it', async ({ page, service }) => {
@@ -256,7 +254,7 @@ test('a group is shared outside the app, and a post of it into it', async ({ pag
       event.preventDefault();
     });
   `);
-  await button(page, 'Invite friends').click();
+  await shownButton(page, 'Invite friends').click();
   const ways = {
     'Send over text message': /^sms:\?body=I think .* - Commute Club\. .* podcasts\. http.*304/,
     // A browser has no such app: the share sheet stands in.
@@ -264,18 +262,18 @@ test('a group is shared outside the app, and a post of it into it', async ({ pag
     'Other share options': /^Come find .* group Commute Club! http.*304/,
   };
   for (const [row, handed] of Object.entries(ways)) {
-    await button(page, row).click();
+    await shownButton(page, row).click();
     await expect.poll(() => page.evaluate('handed.pop() ?? ""')).toMatch(handed);
   }
-  await button(page, 'Back').click();
+  await shownButton(page, 'Back').click();
 
-  await button(page, 'Share episode').first().click();
+  await shownButton(page, 'Share episode').first().click();
   await settle(page);
-  await button(page, 'Post to a group').click();
+  await shownButton(page, 'Post to a group').click();
   await page.getByRole('radio', { name: 'Commute Club' }).click();
   await settle(page);
-  await button(page, 'Next').click();
+  await shownButton(page, 'Next').click();
   await page.getByTestId('page-GroupPostAddNotePage').getByRole('textbox').fill('Once more.');
-  await button(page, 'Post to a group').click();
+  await shownButton(page, 'Post to a group').click();
   await expect(posts(page).getByText('Once more.')).toBeVisible();
 });

@@ -1,14 +1,14 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { secondsPlayed, watchSound } from './sound';
+import { shownButton } from './steps';
 
 // Whatever the service leaves out, each page comes to rest, shows no trace of a hole, and lets the
 // user go on. `SEEDS=50` tries more of them.
 const seeds = Array.from({ length: Number(process.env.SEEDS ?? 3) }, (_, index) => index + 1);
 
 const seen = (locator: Locator) => locator.filter({ visible: true });
-const button = (page: Page, name: string | RegExp) =>
-  seen(page.getByRole('button', { name, exact: true })).first();
+const button = (page: Page, name: string | RegExp) => shownButton(page, name).first();
 
 async function comesToRest(page: Page) {
   const placeholders = page.locator('[aria-busy="true"], [role="progressbar"]');

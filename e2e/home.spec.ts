@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { startAs } from './steps';
 
 const tab = (page: Page, name: string) => page.getByTestId('home-tabs').getByRole('tab', { name });
 
 test('each tab shows its page, and Alerts how many are new', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
   await expect(tab(page, 'Search')).toHaveAttribute('aria-selected', 'true');
   await expect(tab(page, 'Alerts')).toContainText(/[1-9]/);
 
@@ -35,8 +34,7 @@ test('each tab shows its page, and Alerts how many are new', async ({ page, serv
 });
 
 test('a suspended account is told so, and can only sign out', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address, 'sam');
-  await page.goto('/');
+  await startAs(page, service, 'sam');
   const dialog = page.getByRole('alertdialog');
   await expect(dialog).toContainText('Your account has been suspended due to inappropriate use.');
   await dialog.getByRole('button', { name: 'Email Admin' }).click();

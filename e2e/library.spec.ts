@@ -118,8 +118,7 @@ test('downloads are deleted one by one without a question, and all with one', as
 });
 
 test('a section that is refused says so, and doesn’t look empty', async ({ page, service }) => {
-  const refusal = { status: 200, body: { message_id: 0 } };
-  await service.control('fault', { match: 'get_bookmarks_id_array', answer: refusal, times: 99 });
+  await service.failCommand('get_bookmarks_id_array', 99);
   await openAs(page, service, 'dana', 'Search');
   await libraryTab(page).click();
   await expect(section(page, 'Bookmarks')).toContainText('Bookmarks could not be loaded.');
@@ -142,8 +141,7 @@ test('a removed bookmark leaves the others in sight; a refused removal comes bac
     .toMatchObject({ result_count: 10 });
   await expect(removeButtons(page)).toHaveCount(29);
 
-  const refusal = { status: 200, body: { message_id: 0 } };
-  await service.control('fault', { match: 'add_remove_bookmark', answer: refusal, times: 1 });
+  await service.failCommand('add_remove_bookmark');
   await removeButtons(page).first().click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(removeButtons(page)).toHaveCount(29);
@@ -176,12 +174,7 @@ test('the subscriptions come ten by ten, and Remove never subscribes anew', asyn
 });
 
 test('an import counts the shows that were subscribed to', async ({ page, service }) => {
-  const refusal = { status: 200, body: { message_id: 0 } };
-  await service.control('fault', {
-    match: 'add_subscription_with_itunes',
-    answer: refusal,
-    times: 1,
-  });
+  await service.failCommand('add_subscription_with_itunes');
   await openAs(page, service, 'dana', 'ImportSubscriptionsPage');
   await expect(page.getByRole('heading', { name: 'Subscribed to 3 shows' })).toBeVisible();
   await expect(page.getByText('Some of your shows could not be imported.')).toBeVisible();

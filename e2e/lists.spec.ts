@@ -3,17 +3,13 @@ import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { episodeIDsOf, makeList } from './lists';
 import { goToLastSecond, secondsPlayed, watchSound } from './sound';
-import { openAs, openRoute } from './steps';
+import { openAs, openRoute, shownButton, shownHeading } from './steps';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const heading = (page: Page, name: string) =>
-  page.getByRole('heading', { name, exact: true }).filter({ visible: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const failure = (page: Page) => page.getByText('An error has occurred.');
 
 const refuse = (service: DemoService, match: string) =>
-  service.control('fault', { match, answer: { status: 500, body: { success: false } }, times: 1 });
+  service.fault(match, { status: 500, body: { success: false } });
 
 const salt = 'Salt before, salt after';
 const stock = 'Stock, and why it takes all day';
@@ -30,8 +26,8 @@ async function kitchenList(service: DemoService) {
 }
 
 async function edit(page: Page) {
-  await button(page, 'List options').click();
-  await button(page, 'Edit list').click();
+  await shownButton(page, 'List options').click();
+  await shownButton(page, 'Edit list').click();
 }
 
 // Long roads, over several pages each.
@@ -45,7 +41,7 @@ test('a list plays in its order, over a show, to its end', async ({ page, servic
   await expect(page.getByTestId('list-item').nth(2)).toContainText(stock);
 
   const bar = page.getByTestId('mini-player').filter({ visible: true });
-  await button(page, 'Play').click();
+  await shownButton(page, 'Play').click();
   for (const title of [salt, stock]) {
     await expect(bar).toContainText(title);
     await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
@@ -57,45 +53,45 @@ test('a list plays in its order, over a show, to its end', async ({ page, servic
 test('a list stays itself while its episode goes into others', async ({ page, service }) => {
   const playlistID = await kitchenList(service);
   await openAs(page, service, 'dana', 'ListDetailsPage', { playlistID });
-  await button(page, new RegExp(`^${salt}`))
+  await shownButton(page, new RegExp(`^${salt}`))
     .first()
     .click();
   const openLists = async () => {
-    await button(page, 'Share').click();
-    await button(page, 'Add to list').click();
+    await shownButton(page, 'Share').click();
+    await shownButton(page, 'Add to list').click();
   };
 
   await openLists();
   await page.getByRole('searchbox', { name: 'Search lists' }).fill('road');
   await expect(page.getByRole('radio', { name: /^List A/ })).toBeHidden();
   await page.getByRole('radio', { name: /^Road trip north \d/ }).click();
-  await button(page, 'Add to list').click();
+  await shownButton(page, 'Add to list').click();
   await expect
     .poll(async () => (await service.commands('add_playlist_item_to_playlist')).map(Object.keys))
     .toEqual([['command', 'playlist_id', 'episode_id', 'request_id']]);
 
   await openLists();
-  await button(page, 'Create new list').click();
+  await shownButton(page, 'Create new list').click();
   await field(page, 'Name your list').fill('  ');
   await field(page, 'Description').fill(' Words of B ');
-  await button(page, 'Create').click();
+  await shownButton(page, 'Create').click();
   await expect(page.getByText('Please name your list')).toBeVisible();
   await field(page, 'Name your list').fill('List B');
-  await button(page, 'Create').dblclick();
-  await expect(heading(page, 'List B')).toBeVisible();
-  await expect(button(page, `Options: ${salt}`)).toBeVisible();
+  await shownButton(page, 'Create').dblclick();
+  await expect(shownHeading(page, 'List B')).toBeVisible();
+  await expect(shownButton(page, `Options: ${salt}`)).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
   expect(await service.commands('add_playlist')).toMatchObject([
     { title: 'List B', description: 'Words of B' },
   ]);
 
-  await button(page, 'Back').click();
-  await expect(heading(page, 'List B')).toBeHidden();
-  await button(page, 'Back').click();
-  await expect(heading(page, 'List A')).toBeVisible();
-  await expect(button(page, /^Options: /)).toHaveCount(3);
+  await shownButton(page, 'Back').click();
+  await expect(shownHeading(page, 'List B')).toBeHidden();
+  await shownButton(page, 'Back').click();
+  await expect(shownHeading(page, 'List A')).toBeVisible();
+  await expect(shownButton(page, /^Options: /)).toHaveCount(3);
   await edit(page);
-  await button(page, 'Save').click();
+  await shownButton(page, 'Save').click();
   await expect
     .poll(() => service.commands('update_playlist'))
     .toMatchObject([{ playlist_id: playlistID, title: 'List A', description: 'About List A' }]);
@@ -107,27 +103,27 @@ test('the owner edits a list, keeps the words of a refused save, and deletes it'
 }) => {
   const playlistID = await kitchenList(service);
   await openAs(page, service, 'dana', 'ListDetailsPage', { playlistID });
-  await expect(heading(page, 'List A')).toBeVisible();
+  await expect(shownHeading(page, 'List A')).toBeVisible();
   await edit(page);
-  await button(page, 'Remove: Deep Kitchen').click();
-  await expect(button(page, /^Remove: /)).toHaveCount(2);
+  await shownButton(page, 'Remove: Deep Kitchen').click();
+  await expect(shownButton(page, /^Remove: /)).toHaveCount(2);
 
   await field(page, 'Name your list').fill('Supper');
   await refuse(service, 'update_playlist');
-  await button(page, 'Save').click();
+  await shownButton(page, 'Save').click();
   await expect(failure(page)).toBeVisible();
   await expect(field(page, 'Name your list')).toHaveValue('Supper');
   await failure(page).click();
-  await button(page, 'Save').click();
-  await expect(heading(page, 'Supper')).toBeVisible();
+  await shownButton(page, 'Save').click();
+  await expect(shownHeading(page, 'Supper')).toBeVisible();
 
-  await button(page, 'List options').click();
-  await button(page, 'Make list private').click();
+  await shownButton(page, 'List options').click();
+  await shownButton(page, 'Make list private').click();
   await expect(page.getByLabel('Private', { exact: true })).toBeVisible();
 
   await settle(page);
   await edit(page);
-  await button(page, 'Delete list').click();
+  await shownButton(page, 'Delete list').click();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
   await openRoute(page, 'ListDetailsPage', { playlistID });
   await expect(page.getByText('It has been deleted, or made private.')).toBeVisible();
@@ -140,37 +136,37 @@ test('a list is filled from what was heard, and from a show that is found', asyn
   const playlistID = await makeList(service, 'Empty', []);
   await openAs(page, service, 'dana', 'ListDetailsPage', { playlistID });
   await expect(page.getByText("You don't have anything in your list yet.")).toBeVisible();
-  await button(page, /^Add: /)
+  await shownButton(page, /^Add: /)
     .first()
     .click();
-  await expect(button(page, /^Options: /)).toHaveCount(1);
+  await expect(shownButton(page, /^Options: /)).toHaveCount(1);
 
   const search = page
     .getByRole('searchbox', { name: 'Search', exact: true })
     .filter({ visible: true });
-  await button(page, 'Add to List').click();
+  await shownButton(page, 'Add to List').click();
   await search.fill('deep kitchen');
-  await button(page, 'Open: Deep Kitchen').click();
+  await shownButton(page, 'Open: Deep Kitchen').click();
   await refuse(service, 'add_playlist_item_to_playlist');
-  await button(page, 'Add: Deep Kitchen').click();
+  await shownButton(page, 'Add: Deep Kitchen').click();
   await failure(page).click();
-  await button(page, 'Add: Deep Kitchen').click();
-  await button(page, `Add: ${salt}`).click();
-  await button(page, `Add: ${stock}`).click();
+  await shownButton(page, 'Add: Deep Kitchen').click();
+  await shownButton(page, `Add: ${salt}`).click();
+  await shownButton(page, `Add: ${stock}`).click();
 
   // Only among the results does a tick take an episode out again.
-  await expect(button(page, /^In the list: /)).toHaveCount(1);
+  await expect(shownButton(page, /^In the list: /)).toHaveCount(1);
   await search.fill('salt');
-  await button(page, `In the list: ${salt}`).click();
-  await expect(button(page, `Add: ${salt}`)).toBeVisible();
+  await shownButton(page, `In the list: ${salt}`).click();
+  await expect(shownButton(page, `Add: ${salt}`)).toBeVisible();
   expect(await service.commands('get_podcast_episode_ids')).toMatchObject([
     { podcast_id: deepKitchen, result_count: 10 },
   ]);
 
-  await button(page, 'Back').click();
+  await shownButton(page, 'Back').click();
   await expect(search).toHaveValue('deep kitchen');
-  await button(page, 'Back').click();
-  await expect(button(page, /^Options: /)).toHaveCount(3);
+  await shownButton(page, 'Back').click();
+  await expect(shownButton(page, /^Options: /)).toHaveCount(3);
 });
 
 test('what is picked for a post in a group goes into no list, and both pages close', async ({
@@ -178,11 +174,11 @@ test('what is picked for a post in a group goes into no list, and both pages clo
   service,
 }) => {
   await openAs(page, service, 'dana', 'ListAddPage', { isFromGroup: true });
-  await expect(heading(page, 'Add to Post')).toBeVisible();
-  await expect(button(page, /^Add: /)).toHaveCount(10);
+  await expect(shownHeading(page, 'Add to Post')).toBeVisible();
+  await expect(shownButton(page, /^Add: /)).toHaveCount(10);
   await page.getByRole('searchbox', { name: 'Search', exact: true }).fill('deep kitchen');
-  await button(page, 'Open: Deep Kitchen').click();
-  await button(page, `Add: ${salt}`).click();
+  await shownButton(page, 'Open: Deep Kitchen').click();
+  await shownButton(page, `Add: ${salt}`).click();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
   expect(await service.commands('add_playlist_item_to_playlist')).toEqual([]);
 });
@@ -197,10 +193,10 @@ test('a long list has all its items, the last added first', async ({ page, servi
   await page.getByTestId('list-item').first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await expect(button(page, 'Options: Deep Kitchen')).toBeInViewport({ timeout: 200 });
+    await expect(shownButton(page, 'Options: Deep Kitchen')).toBeInViewport({ timeout: 200 });
   }).toPass({ intervals: [50] });
 
-  await button(page, 'Options: Deep Kitchen').click();
+  await shownButton(page, 'Options: Deep Kitchen').click();
   await expect(page.getByTestId('cog-menu').getByRole('button')).toHaveText([
     /^(Unb|B)ookmark podcast$/,
     'Share podcast',
@@ -216,25 +212,25 @@ test('no failure leaves the waiting dialog up, and a link is copied in the end',
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await openAs(page, service, 'dana', 'ListDetailsPage');
   const waiting = page.getByText('Preparing your content to share...');
-  await button(page, 'Share').click();
-  await expect(button(page, 'Copy link')).toBeVisible();
-  await expect(button(page, 'Add to list')).toBeHidden();
+  await shownButton(page, 'Share').click();
+  await expect(shownButton(page, 'Copy link')).toBeVisible();
+  await expect(shownButton(page, 'Add to list')).toBeHidden();
 
   await refuse(service, 'share/generic');
-  await button(page, 'Copy link').click();
+  await shownButton(page, 'Copy link').click();
   await expect(failure(page)).toBeVisible();
   await expect(waiting).toBeHidden();
 
-  await service.control('fault', { match: 'share/generic', answer: { delay: 700 }, times: 1 });
-  await button(page, 'Copy link').click();
+  await service.fault('share/generic', { delay: 700 });
+  await shownButton(page, 'Copy link').click();
   await expect(waiting).toBeVisible();
   await expect(page.getByText('Copied link to clipboard')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^http.*501/);
 
-  await button(page, 'Share').click();
+  await shownButton(page, 'Share').click();
   await context.setOffline(true);
-  await button(page, 'Share to Instagram Stories').click();
+  await shownButton(page, 'Share to Instagram Stories').click();
   await expect(page.getByText(/It looks like you're offline/)).toBeVisible();
   await expect(waiting).toBeHidden();
-  await expect(button(page, 'Copy link')).toBeHidden();
+  await expect(shownButton(page, 'Copy link')).toBeHidden();
 });

@@ -1,28 +1,22 @@
 import { expect, settle, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
-import { button, openShow } from './steps';
+import { button, openEpisode, startAs } from './steps';
 
 test('a review mentions somebody, outlasts a refusal, and leads to them', async ({
   page,
   service,
 }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
-  await openShow(page, 'Deep Kitchen');
-  await expect(page.getByRole('heading', { name: 'Deep Kitchen' })).toBeVisible();
-  await settle(page);
-  await page.getByText('Stock, and why it takes all day').click();
+  await startAs(page, service, 'dana');
+  await openEpisode(page, 'Deep Kitchen', 'Stock, and why it takes all day');
 
   const box = page.getByRole('textbox', { name: 'Write a review...' });
-  await service.control('fault', { match: 'searchTerm=oma', answer: { status: 500 }, times: 1 });
+  await service.fault('searchTerm=oma', { status: 500 });
   await box.pressSequentially('One for\n@oma');
   await button(page, 'Try again').click();
   await button(page, 'Omar Reyes @omar').click();
   await page.keyboard.type('to hear');
   await expect(box).toHaveValue('One for\n@omar to hear');
 
-  const refusal = { status: 400, body: { detail: { user_msg: 'Not now.' } } };
-  await service.control('fault', { match: 'create-feed-item', answer: refusal, times: 1 });
+  await service.refuse('create-feed-item');
   await button(page, 'Post').click();
   await expect(page.getByText('Not now.')).toBeVisible();
   await expect(box).toHaveValue('One for\n@omar to hear');

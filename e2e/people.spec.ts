@@ -1,9 +1,8 @@
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { startAs } from './steps';
 
 test('people are followed and let go from their rows, by keyboard', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/kit?show=people');
+  await startAs(page, service, 'dana', '/kit?show=people');
   const rows = page.getByRole('group', { name: /^People of the demo service/ });
   const follow = rows.getByRole('button', { name: 'Follow', exact: true });
   // There is none on Dana's own row.
@@ -26,8 +25,7 @@ test('a follow is the same on both roads, from asking to being accepted', async 
   page,
   service,
 }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/kit?show=personRows');
+  await startAs(page, service, 'dana', '/kit?show=personRows');
   const rows = page.getByRole('group', { name: /^People of the demo service/ });
   const buttons = rows.getByRole('button', { name: /^(Follow|Following|Requested)$/ });
   await expect(buttons).toHaveText(['Follow', 'Follow', 'Follow', 'Follow']);

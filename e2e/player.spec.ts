@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
-import { leaveSignedIn, savedSlices } from './savedState';
+import { savedSlices } from './savedState';
 import { goToLastSecond, goToSecond, secondsPlayed, sound, watchSound } from './sound';
-import { button, openShow } from './steps';
+import { button, openShow, startAs } from './steps';
 
 const bar = (page: Page) => page.getByTestId('mini-player').filter({ visible: true });
 const play = (page: Page, title: string) =>
@@ -14,9 +14,9 @@ const stock = 'Stock, and why it takes all day';
 
 /** The seconds that the server was told as heard, oldest first. */
 const placesTold = async (service: DemoService) =>
-  (await service.log())
-    .filter(({ path }) => path?.includes('set-listen-progress'))
-    .map(({ body }) => Number((body as { played_duration: string }).played_duration));
+  (await service.requestsTo('set-listen-progress')).map(({ body }) =>
+    Number((body as { played_duration: string }).played_duration),
+  );
 
 async function listen(page: Page, title: string) {
   await play(page, title);
@@ -26,8 +26,7 @@ async function listen(page: Page, title: string) {
 
 test.beforeEach(async ({ page, service }) => {
   await watchSound(page);
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
   await openShow(page, 'Deep Kitchen');
 });
 
@@ -48,8 +47,7 @@ test('an episode whose audio is gone says so, and leaves no player behind', asyn
   page,
   service,
 }) => {
-  const gone = { match: '/audio/', answer: { status: 404, body: {} }, times: 9 };
-  await service.control('fault', gone);
+  await service.fault('/audio/', { status: 404, body: {} }, 9);
   await play(page, 'Salt before, salt after');
   const alert = page.getByRole('alertdialog', { name: 'Sonavera' });
   await expect(alert).toContainText('Oops unfortunately this episode is not available!');
@@ -83,11 +81,7 @@ test('a row’s old place doesn’t overwrite the true one, however late that co
   await expect.poll(() => placesTold(service)).toContain(150);
   await listen(page, stock);
 
-  await service.control('fault', {
-    match: 'my-listen-progress',
-    answer: { delay: 1500 },
-    times: 1,
-  });
+  await service.fault('my-listen-progress', { delay: 1500 });
   await listen(page, salt);
   await expect.poll(async () => (await placesTold(service)).slice(3)).toEqual([120]);
   expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(120);

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
-import { button, findShow, heading, openShow } from './steps';
+import { button, findShow, heading, openShow, startAs } from './steps';
 
 /** What the page has asked for, by the end of its path. */
 const requests = async (service: DemoService, path: string) =>
@@ -20,11 +19,8 @@ const scrollUntil = async (page: Page, text: string) => {
   }).toPass({ intervals: [50] });
 };
 
-const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };
-
 test.beforeEach(async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
 });
 
 for (const [name, id, firstPage] of [
@@ -42,7 +38,7 @@ for (const [name, id, firstPage] of [
     await expect(heading(page, name)).toBeVisible();
     await expect(page.getByRole('status')).toHaveCount(0);
 
-    await service.control('fault', { match: 'episode-list', answer: 'drop', times: 1 });
+    await service.fault('episode-list', 'drop');
     await scrollUntil(page, last);
     const asked = `?podcastId=${id}`;
     expect(await requests(service, 'episode-list')).toEqual([asked + firstPage, asked, asked]);
@@ -106,7 +102,7 @@ test('searching in a show', async ({ page, service }) => {
 
   await field.fill('zzzz');
   await expect(page.getByText('No results found...')).toBeVisible();
-  await service.control('fault', { match: 'search-for-episodes', answer: 'drop', times: 1 });
+  await service.fault('search-for-episodes', 'drop');
   await field.fill('boat');
   await expect(page.getByText('The search didn’t work.')).toBeVisible();
   await button(page, 'Try again').click();
@@ -120,7 +116,7 @@ test('searching in a show', async ({ page, service }) => {
 test('subscribing, bookmarking, and what the server refuses', async ({ page, service }) => {
   await openShow(page, 'Deep Kitchen');
   const path = 'manage-single-subscription';
-  await service.control('fault', { match: path, answer: refusal, times: 1 });
+  await service.refuse(path, 'Not today.');
   await button(page, 'Subscribe to Show').click();
   await expect(page.getByText('Not today.')).toBeVisible();
   await expect(button(page, 'Subscribe to Show')).toBeVisible();
@@ -136,11 +132,7 @@ test('subscribing, bookmarking, and what the server refuses', async ({ page, ser
 });
 
 test('episodes that are new, missing, or out of reach', async ({ page, context, service }) => {
-  await service.control('fault', {
-    match: 'episode-list',
-    answer: { status: 200, body: [] },
-    times: 1,
-  });
+  await service.fault('episode-list', { status: 200, body: [] });
   await openShow(page, 'Signal Daily');
   await expect(page.getByText('No results found...')).toBeVisible();
   await button(page, 'Update episodes').click();

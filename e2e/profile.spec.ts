@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
 import { secondsPlayed, watchSound } from './sound';
-import { button, openAs } from './steps';
+import { button, openAs, startAs } from './steps';
 
 const [omar, priya, lena] = [2, 3, 4];
 /** A failure to a path and to a command alike. */
@@ -30,7 +29,7 @@ test('a private profile tells nothing until its owner has accepted the request',
   test.slow();
   const askedOfPriya = () =>
     received(service, /vieweeId=3&|membership\?user_id=3 |_ids".*"user_id":3\b/);
-  await service.control('fault', { match: 'user/profile?', answer: { delay: 500 }, times: 9 });
+  await service.fault('user/profile?', { delay: 500 }, 9);
   await openAs(dana, service, 'dana', 'UserProfilePage', { userID: priya });
   for (const name of ['Lists', 'Groups', 'Feed']) {
     await show(dana, name);
@@ -84,8 +83,7 @@ test('profiles over each other show and act on their own person, however slow th
 
   await openAs(page, service, 'dana', 'UserProfilePage', { userID: omar });
   await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
-  const slowly = (match: string) =>
-    service.control('fault', { match, answer: { delay: 1000 }, times: 9 });
+  const slowly = (match: string) => service.fault(match, { delay: 1000 }, 9);
   await slowly('user/profile?');
   await slowly('get-feed-items');
   await slowly('get-user-group-membership');
@@ -121,9 +119,7 @@ test('what did not come is said and tried again; a podcaster has shows and a tip
   page,
   service,
 }) => {
-  const failOnce = (match: string) =>
-    service.control('fault', { match, answer: refusal, times: 1 });
-  await failOnce('user/profile?');
+  await service.fault('user/profile?', refusal);
   await openAs(page, service, 'dana', 'UserProfilePage', { userID: lena });
   await expect(page.getByText('This profile could not be loaded.')).toBeVisible();
   await button(page, 'Try again').click();
@@ -137,7 +133,7 @@ test('what did not come is said and tried again; a podcaster has shows and a tip
     ['Shows', 'get_podcaster_latest_episode_ids', 'episodes', /A slow train/],
   ] as const;
   for (const [view, request, what, text] of views) {
-    await failOnce(request);
+    await service.fault(request, refusal);
     await show(page, view);
     await expect(page.getByText(`The ${what} could not be loaded.`)).toBeVisible();
     await button(page, 'Try again').click();
@@ -183,8 +179,7 @@ test('the own lists: further pages, bookmark, play, share, and a new one', async
 });
 
 test('a link to the own groups shows them, once', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/?share_type=my_profile_groups');
+  await startAs(page, service, 'dana', '/?share_type=my_profile_groups');
   await page.getByRole('button', { name: 'Night Listeners' }).waitFor();
   await button(page, 'Create a Group').click();
   await button(page, 'Cancel').click();

@@ -26,7 +26,7 @@ test('listeners come page by page, and anew once the first was loaded again', as
   page,
   service,
 }) => {
-  await service.control('fault', { match: 'onelist', answer: refusal, times: 1 });
+  await service.fault('onelist', refusal);
   await openAs(page, service, 'dana', 'EpisodeDetailsPage', { episodeID: 1004 });
   await expect(page.getByText('The listeners could not be loaded.')).toBeVisible();
   await button(page, 'Try again').click();
@@ -56,7 +56,7 @@ test('a show’s listeners lead to their episodes, and are loaded anew on the wa
   await expect(page.getByRole('heading', { name: 'The last bus' })).toBeVisible();
   await button(page, 'Back').click();
   await expect(episode).toBeVisible();
-  const asked = (await service.log()).filter(({ path }) => path?.includes('podcast/onelist'));
+  const asked = await service.requestsTo('podcast/onelist');
   expect(asked).toHaveLength(2);
 });
 
@@ -83,7 +83,7 @@ test('the user’s own listen is reviewed and removed, and its page closes', asy
     await button(page, 'Post menu').click();
     await page.getByText('Remove post').click();
   };
-  await service.control('fault', { match: 'delete-feed-item', answer: refusal, times: 1 });
+  await service.fault('delete-feed-item', refusal);
   await remove();
   await expect(page.getByText('Not today.')).toBeVisible();
   await expect(own(page).getByRole('img', { name: '3 of 5 stars' })).toBeVisible();
@@ -109,11 +109,10 @@ test('a review is posted once, with its tags, after a try that failed', async ({
   }
 
   const match = 'create_feed_item';
-  const error = { body: { message_id: 0 } };
-  await service.control('fault', { match, answer: { status: 200, ...error }, times: 1 });
+  await service.failCommand(match);
   await button(page, 'Post my review').click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
-  await service.control('fault', { match, answer: { delay: 400 }, times: 1 });
+  await service.fault(match, { delay: 400 });
   await button(page, 'Post my review').dblclick();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
 

@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
-import { button } from './steps';
+import { button, startAs } from './steps';
 
 const field = (page: Page) => page.getByPlaceholder(/^Search (podcasts|people|groups)$/);
 
 test.beforeEach(async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
 });
 
 test('from a few letters to a show, and back to them', async ({ page, service }) => {
@@ -46,11 +44,7 @@ test('a search that finds nothing says so, and one that fails can be tried again
   await expect(page.getByText('No shows found.')).toBeVisible();
   await expect(page.getByText('No episodes found.')).toHaveCount(2);
 
-  await service.control('fault', {
-    match: 'directory/search',
-    answer: { status: 503, body: {} },
-    times: 1,
-  });
+  await service.fault('directory/search', { status: 503, body: {} });
   await field(page).fill('night');
   await expect(page.getByText("Shows can't be searched.")).toBeVisible();
   await button(page, 'Try again').click();

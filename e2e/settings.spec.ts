@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { allThatIsKept } from './savedState';
 import { sound, watchSound } from './sound';
@@ -9,9 +8,6 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
 /** Of a request, and of a command. */
 const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' }, message_id: 0 } };
-
-const failOnce = (service: DemoService, match: string, answer: unknown = refusal) =>
-  service.control('fault', { match, answer, times: 1 });
 
 async function expectAlert(page: Page, text: string) {
   await expect(page.getByRole('alertdialog', { name: 'Sonavera' })).toContainText(text);
@@ -99,7 +95,7 @@ test.describe('the profile editor', () => {
     await button(page, 'Next').click();
     await expect(button(page, 'Claim another podcast')).toBeVisible();
 
-    await failOnce(service, 'delete_claimed_podcast');
+    await service.fault('delete_claimed_podcast', refusal);
     await button(page, 'Remove Deep Kitchen').click();
     await expect(page.getByText('An error has occurred.')).toBeVisible();
     await button(page, 'Remove Deep Kitchen').click();
@@ -136,7 +132,7 @@ test('a switch stays, unless it is refused', async ({ page, service }) => {
   await toggle(page, 'Enable Auto Play').click();
   await told;
 
-  await failOnce(service, 'update_user_profile');
+  await service.fault('update_user_profile', refusal);
   await isPrivate.click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(isPrivate).toBeChecked();
@@ -177,7 +173,7 @@ test('the account is left only once it is deleted', async ({ page, service }) =>
     await page.getByRole('button', { name: 'Delete my account' }).click();
     await button(page, 'Delete').click();
   };
-  await failOnce(service, 'delete-my-account');
+  await service.fault('delete-my-account', refusal);
   await remove();
   await expectAlert(page, 'Oops');
 
@@ -197,7 +193,7 @@ test('whoever comes after a sign-out sees and hears nothing of the last', async 
   await expect.poll(() => allThatIsKept(page)).toMatch(/Long Way/);
 
   // A server that doesn't answer keeps nobody signed in.
-  await failOnce(service, 'delete-access-token', 'drop');
+  await service.fault('delete-access-token', 'drop');
   await openRoute(page, 'SettingsPage');
   await button(page, 'Log out').click();
   await expect(page.getByText('Already have an account?')).toBeVisible();

@@ -125,8 +125,7 @@ const invitations = [
 
 for (const { link, opens, sent, ...fault } of invitations) {
   test(`an invitation is taken once, by ${sent}`, async ({ page, service }) => {
-    if ('lost' in fault)
-      await service.control('fault', { match: fault.lost, answer: 'drop', times: 9 });
+    if ('lost' in fault) await service.fault(fault.lost, 'drop', 9);
     await page.goto(`/?share_type=${link}`);
     await goOn(page, 'Create an account', 'Welcome to Sonavera');
     await settle(page);
@@ -214,11 +213,7 @@ for (const [name, fail] of Object.entries(faults)) {
     }
     await goOn(page, 'Next', 'To find friends');
 
-    await service.control('fault', {
-      match: 'simplified-details-multiple',
-      answer: { status: 500 },
-      times: 1,
-    });
+    await service.fault('simplified-details-multiple', { status: 500 });
     await goOn(page, 'Allow', 'Start by following');
     await button(page, 'Try again').click();
     await button(page, 'or select individually').click();
@@ -251,15 +246,11 @@ test('the first profile update is sent until the server has taken it', async ({
   await openAs(page, service, null, 'CreateProfilePage');
   await chooseType(page, 'Listener');
 
-  await service.control('fault', {
-    match,
-    answer: { status: 400, body: { message_id: 0 } },
-    times: 1,
-  });
+  await service.failCommand(match);
   await button(page, 'Next').click();
   await expect(toast).toBeVisible();
 
-  await service.control('fault', { match, answer: 'drop', times: 1 });
+  await service.fault(match, 'drop');
   await button(page, 'Next').click();
   await expect.poll(() => profileUpdates(service)).toHaveLength(2);
   await service.control('sockets', { close: true });

@@ -20,8 +20,7 @@ const slices = [
 
 test('whatever the saved slices hold, the app starts and joins', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
-  const joins = async () =>
-    (await service.log()).filter(({ message }) => message?.command === 'reset_badge_count').length;
+  const joins = async () => (await service.commands('reset_badge_count')).length;
 
   await page.goto('/');
   await expect(page.getByRole('tab').first()).toBeVisible();

@@ -1,6 +1,7 @@
 import type { FrameLocator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { leaveSignedIn, savedSlices } from './savedState';
+import { savedSlices } from './savedState';
+import { startAs } from './steps';
 
 const introduction = (page: Page | FrameLocator) =>
   page.getByRole('button', { name: 'Create an account' });
@@ -20,8 +21,7 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
   page,
   service,
 }) => {
-  await leaveSignedIn(page, service.address);
-  await page.goto('/');
+  await startAs(page, service, 'dana');
   const selected = page.getByRole('tab', { selected: true });
   await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
 
@@ -37,7 +37,7 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
 });
 
 test('a server that is down holds nothing up', async ({ page, service }) => {
-  await service.control('fault', { match: 'get-maintenance-log', answer: 'drop', times: 1 });
+  await service.fault('get-maintenance-log', 'drop');
   await page.goto('/');
   await expect(introduction(page)).toBeVisible();
 });
@@ -67,6 +67,6 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
   const phone = page.frameLocator('iframe[title="Sonavera"]');
   await expect(introduction(phone)).toBeVisible();
 
-  const notices = (await service.log()).filter(({ path }) => path?.includes('maintenance'));
+  const notices = await service.requestsTo('maintenance');
   expect(notices).toHaveLength(1);
 });

@@ -1,16 +1,30 @@
 import { expect, type Page } from '@playwright/test';
 import { pageIDOf, type Stop, type StopParams, someService, stops } from '../walk/stops';
 import type { DemoService } from './demoService';
+import { settle } from './fixtures';
 import { leaveSignedIn } from './savedState';
 
 /** By its whole name. */
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
+
+/** The same, of the page in front alone. */
+export const shownButton = (page: Page, name: string | RegExp) =>
+  button(page, name).filter({ visible: true });
+export const shownHeading = (page: Page, name: string) =>
+  heading(page, name).filter({ visible: true });
 
 /** A route's or a tab's page, while it is in front. */
 export const shown = (page: Page, name: Stop) =>
   page.getByTestId(pageIDOf(name)).filter({ visible: true });
+
+/** Starts the app as somebody who is signed in, and waits for nothing more. */
+export async function startAs(page: Page, service: DemoService, username: string, address = '/') {
+  await leaveSignedIn(page, service.address, username);
+  await page.goto(address);
+}
 
 /**
  * Starts the app, signed in as somebody or as nobody, and opens a route or a home tab. Without
@@ -62,4 +76,12 @@ export async function findShow(page: Page, name: string) {
 export async function openShow(page: Page, name: string) {
   await findShow(page, name);
   await button(page, name).click();
+}
+
+/** From the search tab through a show to one of its episodes. */
+export async function openEpisode(page: Page, show: string, title: string) {
+  await openShow(page, show);
+  await expect(page.getByRole('heading', { name: show })).toBeVisible();
+  await settle(page);
+  await page.getByText(title).click();
 }

@@ -1,5 +1,5 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
-import { pageIDOf, type Stop, signedInStops, signedOutStops } from '../walk/stops';
+import { type Stop, signedInStops, signedOutStops } from '../walk/stops';
 import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
 import { barriersOf } from './barriers';
 import { startDemoService, steer } from './demoService';
@@ -13,28 +13,24 @@ const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
 const spares = ['/downnload-user-data', '/check-user-access'];
 
 const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
-  page
-    .getByTestId(pageIDOf(stop))
-    .filter({ visible: true })
-    .evaluate((root, ids) => {
-      const left = ids.map((id) => `[data-testid="${id}"]`).join();
-      const shown = [...root.querySelectorAll('*')].filter(
-        (element) =>
-          !element.closest(left) && element.checkVisibility({ visibilityProperty: true }),
-      );
-      return {
-        texts: shown
-          .flatMap((element) => [...element.childNodes])
-          .flatMap((node) => (node instanceof Text && node.data.trim() ? [node.data] : [])),
-        placeholders: shown
-          .filter((element) =>
-            element.matches(
-              '[aria-busy=true], [data-testid=placeholder], [role=progressbar]:not([aria-valuenow])',
-            ),
-          )
-          .map((element) => element.ariaLabel ?? 'without a name'),
-      };
-    }, furniture);
+  shown(page, stop).evaluate((root, ids) => {
+    const left = ids.map((id) => `[data-testid="${id}"]`).join();
+    const drawn = [...root.querySelectorAll('*')].filter(
+      (element) => !element.closest(left) && element.checkVisibility({ visibilityProperty: true }),
+    );
+    return {
+      texts: drawn
+        .flatMap((element) => [...element.childNodes])
+        .flatMap((node) => (node instanceof Text && node.data.trim() ? [node.data] : [])),
+      placeholders: drawn
+        .filter((element) =>
+          element.matches(
+            '[aria-busy=true], [data-testid=placeholder], [role=progressbar]:not([aria-valuenow])',
+          ),
+        )
+        .map((element) => element.ariaLabel ?? 'without a name'),
+    };
+  }, furniture);
 
 /** The app in a browser with a service of its own, and all that it complains of. */
 async function startApp(browser: Browser, username: string | null, seed: number | null) {
