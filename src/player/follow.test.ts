@@ -3,19 +3,14 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { happen, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
-import { heard, progressPath, withPlayer } from '@/testing/player';
+import { heard, playable, progressPath, withPlayer } from '@/testing/player';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause } from './controls';
 import type { EpisodePlayerSlice } from './episodePlayerReducer';
 import { launchPlayer } from './launch';
 
-const episode = (episode_id: number, more: object = {}) => ({
-  episode_id,
-  audio_url: `https://audio.example/${episode_id}.mp3`,
-  audio_length: 1800.4,
-  ...more,
-});
+const episode = (id: number, more: object = {}) => playable(id, { audio_length: 1800.4, ...more });
 
 const reportPath = 'v2/episode/set-listen-progress';
 const nextPath = 'v2/player/next-episode';

@@ -3,18 +3,11 @@ import { dispatch, getState } from '@/core/store';
 import { removeDownloadEntry } from '@/server/downloads/entries';
 import { happen, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
-import { heard, progressPath, withPlayer } from '@/testing/player';
+import { heard, playable, progressPath, withPlayer } from '@/testing/player';
 import { holdAnswers, pathsOf, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { launchPlayer } from './launch';
-
-const episode = (episode_id: number, more: object = {}) => ({
-  episode_id,
-  audio_url: `https://audio.example/${episode_id}.mp3`,
-  audio_length: 1800,
-  ...more,
-});
 
 const detailsPath = 'v2/episode/details';
 const nextPath = 'v2/player/next-episode';
@@ -27,10 +20,10 @@ const settle = () => jest.advanceTimersByTimeAsync(0);
 withPlayer();
 
 test.each([
-  ['with a record', episode(1), [progressPath]],
+  ['with a record', playable(1), [progressPath]],
   ['without one', null, [progressPath, detailsPath]],
 ])('a launch %s loads the episode and asks once how far it was heard', async (_, record, paths) => {
-  const received = serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(600) });
+  const received = serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(600) });
   const launch = dispatch(launchPlayer(1, record, true, 5));
   expect(slice().playerControlState.isPlayerOpen).toBe(true);
   await launch;
@@ -48,14 +41,14 @@ test.each([
   ['nothing', 0, []],
 ])('an episode that was heard %s (%i s) goes on there', async (_, seconds, seeks) => {
   serve({ [progressPath]: heard(seconds) });
-  await dispatch(launchPlayer(1, episode(1)));
+  await dispatch(launchPlayer(1, playable(1)));
   expect(sound.orders.filter((order) => order.startsWith('seek'))).toEqual(seeks);
 });
 
 test('where the listener has gone meanwhile counts more than the server’s late answer', async () => {
   serve({ [progressPath]: heard(600) });
   const answer = holdAnswers(progressPath);
-  dispatch(launchPlayer(1, episode(1)));
+  dispatch(launchPlayer(1, playable(1)));
   await happen.arrived();
   skipForward();
   answer();
@@ -69,7 +62,7 @@ test.each([
 ])('after a late answer that tells of %s (%i s) it sounds at %i s', async (_, seconds, place) => {
   serve({ [progressPath]: heard(seconds) });
   const answer = holdAnswers(progressPath);
-  dispatch(launchPlayer(1, episode(1, { played_duration: 600 })));
+  dispatch(launchPlayer(1, playable(1, { played_duration: 600 })));
   await happen.arrived();
   await happen.reached(606);
   answer();
@@ -78,13 +71,13 @@ test.each([
 });
 
 test('answers for an episode that was left change nothing for the next one', async () => {
-  serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(600) });
+  serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(600) });
   const answerDetails = holdAnswers(detailsPath);
   const answerProgress = holdAnswers(progressPath);
   dispatch(launchPlayer(1));
   await settle();
   serve({ [progressPath]: heard(0) });
-  await dispatch(launchPlayer(2, episode(2)));
+  await dispatch(launchPlayer(2, playable(2)));
   answerProgress();
   answerDetails();
   await settle();
@@ -93,14 +86,14 @@ test('answers for an episode that was left change nothing for the next one', asy
 });
 
 test('the open episode only goes on, and one that is being prepared is left alone', async () => {
-  const received = serve({ [detailsPath]: { body: episode(1) }, [progressPath]: heard(0) });
+  const received = serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(0) });
   const first = dispatch(launchPlayer(1, null, true));
   await dispatch(launchPlayer(1));
   await first;
   await happen.arrived();
   playOrPause();
   sound.orders.length = 0;
-  await dispatch(launchPlayer(1, episode(1)));
+  await dispatch(launchPlayer(1, playable(1)));
   expect(sound.orders).toEqual(['play']);
   expect(received).toHaveLength(2);
   expect(slice().playerControlState.playNextEpisode).toBe(true);
@@ -117,7 +110,7 @@ describe('audio that fails', () => {
 
   async function failAt(position: number, answers: Parameters<typeof serve>[0], list?: number) {
     serve({ [progressPath]: heard(0) });
-    await dispatch(launchPlayer(1, episode(1), false, list));
+    await dispatch(launchPlayer(1, playable(1), false, list));
     if (position > 0) await happen.arrived();
     await happen.reached(position);
     sound.orders.length = 0;
@@ -150,7 +143,7 @@ describe('audio that fails', () => {
   });
 
   test('of a list gives way to the next episode', async () => {
-    const next = { episode_id: 2, episode_data: episode(2) };
+    const next = { episode_id: 2, episode_data: playable(2) };
     const received = await failAt(0, { [address]: { status: 404 }, [nextPath]: { body: next } }, 5);
     expect(received.map(({ path }) => path)).toContain(`${nextPath}?episode_id=1&playlist_id=5`);
     expect(slice()).toMatchObject({
@@ -194,7 +187,7 @@ describe('a download', () => {
 
   async function launch(more: object = {}): Promise<void> {
     serve({ [progressPath]: heard(0), [address]: {} });
-    await dispatch(launchPlayer(1, episode(1, { parent_podcast_id: 8, ...more })));
+    await dispatch(launchPlayer(1, playable(1, { parent_podcast_id: 8, ...more })));
   }
 
   test.each([{}, { error: true }])(

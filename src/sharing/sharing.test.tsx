@@ -11,9 +11,9 @@ import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { socialApps } from '@/platform/socialApps';
 import { joinNetwork } from '@/testing/joined';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { pass } from '@/testing/time';
 import { ShareMenu } from './ShareMenu';
 import { SocialShareRow } from './SocialShareRow';
@@ -31,12 +31,10 @@ const permit = jest.spyOn(permissions, 'request');
 const toast = jest.spyOn(Toast, 'show');
 const logEvent = jest.spyOn(analytics, 'logEvent');
 
+withSignedInUser();
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  resetPhone();
-  resetStore();
-  signIn();
   settings.facebookAppID = '77';
   for (const handOver of [open, post, beginStory]) handOver.mockResolvedValue();
   jest.spyOn(clipboard, 'setText').mockResolvedValue();

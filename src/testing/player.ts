@@ -9,6 +9,14 @@ import { resetStore, signIn } from './store';
 
 export const progressPath = 'v2/episode/my-listen-progress';
 
+/** The least of an episode that can be played. */
+export const playable = (episode_id: number, more: object = {}) => ({
+  episode_id,
+  audio_url: `https://audio.example/${episode_id}.mp3`,
+  audio_length: 1800,
+  ...more,
+});
+
 /** The service's answer to how far an episode was heard. */
 export const heard = (played_duration: number) => ({ body: { played_duration } });
 

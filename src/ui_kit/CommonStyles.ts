@@ -34,6 +34,15 @@ export const CommonStyles = StyleSheet.create({
   title: { marginTop: padding / 2, maxWidth: 120 },
   description: { marginTop: padding / 8, maxWidth: 120 },
 
+  // A row of a list, with a hairline below it.
+  ruledRow: {
+    alignItems: 'center',
+    borderBottomColor: colours.iconGrey,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: padding,
+  },
+
   horizontalMenuItem: {
     alignItems: 'center',
     borderTopColor: colours.iconGrey,

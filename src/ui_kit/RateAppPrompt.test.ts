@@ -3,18 +3,17 @@ import { getState } from '@/core/store';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
 import { supportChat } from '@/platform/supportChat';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { RateAppPrompt } from './RateAppPrompt';
 
 const cameBack = (ratingsSessionCount: number, doNotAskForRating = false) =>
   putSlices({ app: { ...getState().app, ratingsSessionCount, doNotAskForRating } });
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   phone.answersAlerts = false;
 });
 afterEach(() => jest.restoreAllMocks());

@@ -1,7 +1,8 @@
 import '@/testing/phone';
-import { resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { resetStore } from '@/testing/store';
+import { withFakeClock } from '@/testing/time';
 import { dispatch, getState } from '../store';
 import { AppActions } from './AppActions';
 import { incrementRatingsSessionCount, resetRatingsSessionCount } from './actions';
@@ -16,13 +17,8 @@ async function awayFor(seconds: number): Promise<void> {
   await jest.advanceTimersByTimeAsync(0);
 }
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  signIn();
-});
-afterEach(() => jest.useRealTimers());
+withFakeClock();
+withSignedInUser();
 
 test('counts a return after more than a minute, while the app may ask for a rating', async () => {
   const received = serve({ 'v2/user/has-rated': { body: { has_rated: false } } });

@@ -12,9 +12,8 @@ import {
 } from '@/state/catalogue/EpisodeActionCreators';
 import { setCurrentPodcastID } from '@/state/catalogue/PodcastActionCreators';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
-import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { EmojiText } from '@/ui_kit/html/EmojiText';
 import { setSavedPosition } from '../PlayerActions';
 import { DownloadButton } from './DownloadButton';
@@ -34,10 +33,8 @@ const row = (props: ComponentProps<typeof EpisodeRow> = {}) => (
 
 const entry = { downloadURL: '/7.mp3', downloadStartTime: 0, apiConnectionCount: 0 };
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   drawn.mockClear();
   files.remove = async () => {};
 });

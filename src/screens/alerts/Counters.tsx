@@ -2,8 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { CorValues, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UnreadDot } from './UnreadDot';
@@ -77,11 +78,7 @@ const lineHeight = 20;
 
 const styles = StyleSheet.create({
   row: {
-    alignItems: 'center',
-    borderBottomColor: colours.iconGrey,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: CorValues.padding,
+    ...CommonStyles.ruledRow,
     height: lineHeight + 2 * CorValues.padding,
     outlineOffset: -3,
     paddingHorizontal: CorValues.padding,

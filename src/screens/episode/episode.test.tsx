@@ -15,9 +15,9 @@ import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import { resetSound, sound } from '@/testing/audio';
-import { resetPhone } from '@/testing/phone';
 import { pathsOf, refusal, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { EpisodeDetailsPage } from './EpisodeDetailsPage';
 
 // The tabs have tests of their own.
@@ -74,12 +74,8 @@ const tap = (element: ReturnType<typeof screen.getByRole>) =>
     element.props.onClick({ stopPropagation: () => {} });
   });
 
-beforeEach(() => {
-  resetPhone();
-  resetSound();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
+beforeEach(resetSound);
 
 test('a page below another episode’s loads its own again, and says when it can’t', async () => {
   let isDown = false;

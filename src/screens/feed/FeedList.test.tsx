@@ -18,11 +18,10 @@ import { closePlayerForGood } from '@/player/launch';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { happen, resetSound, sound } from '@/testing/audio';
-import { resetPhone } from '@/testing/phone';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
-import { pass } from '@/testing/time';
+import { withSignedInUser } from '@/testing/signedIn';
+import { pass, withFakeClock } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
 
@@ -76,12 +75,10 @@ function servePages(...pages: (number[] | 'unreachable')[]) {
 /** More than the list has room for, so that it asks for no further page by itself. */
 const ten = (first: number) => Array.from({ length: 10 }, (_, at) => first + at);
 
+withFakeClock();
+withSignedInUser();
 beforeEach(async () => {
-  jest.useFakeTimers();
-  resetPhone();
   resetSound();
-  resetStore();
-  signIn();
   await render(
     <Provider store={store}>
       <NavigationContainer ref={stack}>
@@ -95,7 +92,6 @@ beforeEach(async () => {
     </Provider>,
   );
 });
-afterEach(() => jest.useRealTimers());
 
 test('a post that two pages bring is drawn once, and counts twice for the offset', async () => {
   const asked = servePages([1, 2], [2, 3]);

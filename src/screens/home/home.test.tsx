@@ -13,10 +13,10 @@ import { ModalHost } from '@/core/dialogs/ModalHost';
 import { dispatch, getState, store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { joinNetwork } from '@/testing/joined';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
-import { pass } from '@/testing/time';
+import { withSignedInUser } from '@/testing/signedIn';
+import { pass, withFakeClock } from '@/testing/time';
 import { CountBadge } from '../tabBar/CountBadge';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { TabControllerPage } from './TabControllerPage';
@@ -55,15 +55,12 @@ async function openHome() {
   await pass(20);
 }
 
+withFakeClock();
+withSignedInUser();
 beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  signIn();
   serve({ [unreadPath]: { body: { unread_count: '3' } } });
   mockOpened.length = 0;
 });
-afterEach(() => jest.useRealTimers());
 
 test.each([
   [undefined, null],

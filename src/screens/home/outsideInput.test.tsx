@@ -8,9 +8,8 @@ import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators'
 import type { NotificationListEntry } from '@/state/notifications/records';
 import { homeNavigation, openEmptyHome, shownRoutes } from '@/testing/emptyHome';
 import { joinNetwork } from '@/testing/joined';
-import { resetPhone } from '@/testing/phone';
 import { holdAnswers, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { pass } from '@/testing/time';
 import { navigateToNotificationLocation } from '../alerts/places';
 
@@ -22,11 +21,9 @@ const openAppLink = (address: string) =>
 const importCommand = 'get_podcast_or_episode_from_itunes_link';
 const followPath = 'v2/user/follow-multiple-users';
 
+withSignedInUser();
 beforeEach(() => {
   jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  signIn();
   serve({});
 });
 afterEach(async () => {

@@ -90,14 +90,7 @@ function Picture({ coverImage, imageArray }: RowContent) {
 const { padding, searchResultPicSize: pictureSize } = CorValues;
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomColor: colours.iconGrey,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: padding,
-    padding,
-  },
+  row: { ...CommonStyles.ruledRow, padding },
   item: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: padding },
   // A mosaic is smaller than a cover; the texts of all rows begin in one line.
   picture: {

@@ -6,10 +6,9 @@ import { ModalHost } from '@/core/dialogs/ModalHost';
 import { getState, store } from '@/core/store';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { feedItem } from '@/state/feed/records';
-import { resetPhone } from '@/testing/phone';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { pass } from '@/testing/time';
 import { PostCard } from './PostCard';
 
@@ -36,12 +35,10 @@ const textOnly = { linked_entity_type: 'None', linked_entity_data: null };
 const by = (relation: object) => ({ user_details: { user_id: 2, username: 'omar', ...relation } });
 const asked = by({ is_private: true, is_requesting: true });
 
+withSignedInUser();
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  resetPhone();
-  resetStore();
-  signIn();
 });
 afterEach(async () => {
   // The guard against double taps.

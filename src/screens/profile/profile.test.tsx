@@ -5,8 +5,8 @@ import type { ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import type { NavigationHandle } from '@/core/navigation';
 import { store } from '@/core/store';
-import { phone, resetPhone } from '@/testing/phone';
-import { resetStore, signIn } from '@/testing/store';
+import { phone } from '@/testing/phone';
+import { withSignedInUser } from '@/testing/signedIn';
 import { ProfileHeader } from './header/ProfileHeader';
 import { PlaylistRowCard } from './lists/PlaylistRowCard';
 import type { Profile } from './useProfile';
@@ -31,11 +31,7 @@ const drawHeader = (profile: Profile | undefined, isOwnAccount = false) =>
     />,
   );
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 const tip_jars = [{ service_type: 'Patreon', url: 'https://tips.example/lena' }];
 const podcaster = { user_type: 'podcaster', has_tip_jar: true } as const;

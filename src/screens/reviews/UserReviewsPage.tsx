@@ -1,10 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { sonaVeraDarkGray } from '@/core/constants/lists';
 import { Text } from '@/core/text/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { CorValues, textStyle } from '@/core/theme';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -77,14 +78,7 @@ const ReviewRow = ({ review }: { review: FeedItemRecord }) => (
 const { padding, fullWidth } = CorValues;
 
 const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomColor: colours.iconGrey,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    gap: padding,
-    padding,
-  },
+  row: { ...CommonStyles.ruledRow, padding },
   lines: { flex: 1, gap: 4 },
   top: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   name: { ...textStyle('large-semiBold-black'), flex: 1 },

@@ -5,9 +5,8 @@ import { PODCAST_EPISODES_FOR_IDS_RESPONSE } from '@/core/constants/server';
 import type { EpisodeGrid } from '@/core/navigation/params';
 import { store } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
-import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { AllEpisodesPage } from './AllEpisodesPage';
 
 const open = (episodesToLoad: EpisodeGrid['episodesToLoad'], onPress: EpisodeGrid['onPress']) =>
@@ -20,11 +19,7 @@ const open = (episodesToLoad: EpisodeGrid['episodesToLoad'], onPress: EpisodeGri
     </Provider>,
   );
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test('episodes show when their records come, and the opener can take one out', async () => {
   const socket = await joinNetwork();

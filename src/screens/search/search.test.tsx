@@ -6,9 +6,9 @@ import { searchPageModes } from '@/core/constants/places';
 import { settings } from '@/core/settings';
 import { dispatch, getState, store } from '@/core/store';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
-import { resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { pass, withFakeClock } from '@/testing/time';
 import * as storedLists from '../discovery/storedLists';
 import { splitByTerm } from './results/splitByTerm';
 import { SearchTabPage } from './SearchTabPage';
@@ -24,15 +24,9 @@ const openPage = (navigation = { dispatch: jest.fn() }) =>
   );
 const field = () => screen.getByRole('searchbox');
 const type = (text: string) => fireEvent.changeText(field(), text);
-const wait = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-beforeEach(() => {
-  jest.useFakeTimers();
-  resetPhone();
-  resetStore();
-  signIn();
-});
-afterEach(() => jest.useRealTimers());
+withFakeClock();
+withSignedInUser();
 
 test('a term is searched once, when it has settled; it needs no websocket', async () => {
   const results = [{ collectionId: 1, collectionName: 'Deep Kitchen' }];
@@ -47,11 +41,11 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
 
   for (const text of ['d', 'de', 'deep']) {
     await type(text);
-    await wait(299);
+    await pass(299);
   }
   expect(searches()).toEqual([]);
   await type('deep ');
-  await wait(1);
+  await pass(1);
   expect(screen.getByRole('button', { name: 'Deep Kitchen' })).toBeVisible();
 
   // The search key shows more of the same, and doesn't wait for a term that hasn't settled.
@@ -66,7 +60,7 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
   expect(field().props.value).toBe('');
   expect(screen.queryByText('Onions')).toBeNull();
   expect(getState().search.clearSearchTrigger).toBe(false);
-  await wait(1000);
+  await pass(1000);
   expect(searches()).toHaveLength(4);
 });
 
@@ -79,7 +73,7 @@ test('twenty shows are suggested, and "View all" leads to fifteen', async () => 
   const navigation = { dispatch: jest.fn() };
   await openPage(navigation);
   await type('deep');
-  await wait(300);
+  await pass(300);
   expect(screen.getAllByRole('button', { name: /^Deep/ })).toHaveLength(20);
 
   await fireEvent(field(), 'submitEditing');
@@ -97,12 +91,12 @@ test('what a mode has to offer is loaded when it is first shown', async () => {
   const received = serve({});
   const newPaths = () => pathsOf(received.splice(0));
   await openPage();
-  await wait(aFrame);
+  await pass(aFrame);
   expect(newPaths()).toHaveLength(8);
 
   const show = async (mode: number) => {
     await act(() => dispatch(setHomeSearchMode(mode)));
-    await wait(aFrame);
+    await pass(aFrame);
     return newPaths();
   };
   expect(await show(searchPageModes.people)).toContain('v2/search/friends-of-friends/');
@@ -115,7 +109,7 @@ test('a key in the search bar redraws no card', async () => {
   serve({ 'v2/search/recommended-for-user': { body: [{ episode_id: 5, title: 'Onions' }] } });
   const cardDrawn = jest.spyOn(storedLists, 'useStoredList');
   await openPage();
-  await wait(20 * aFrame);
+  await pass(20 * aFrame);
   expect(cardDrawn).toHaveBeenCalled();
 
   cardDrawn.mockClear();

@@ -9,18 +9,16 @@ import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { establishWebSocketConnection } from '@/server/socket/establish';
 import { joinNetwork } from '@/testing/joined';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
 import { latestSocket } from '@/testing/socket';
-import { resetStore, signIn } from '@/testing/store';
 import { useSending } from './useSending';
 
 const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   toast.mockClear();
 });
 

@@ -3,6 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { phone, resetPhone } from '@/testing/phone';
 import { holdAnswers, serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
+import { withFakeClock } from '@/testing/time';
 import { useUsernameCheck } from './useUsernameCheck';
 
 const path = 'check-username-exists';
@@ -12,12 +13,11 @@ const check = (initialProps: string) =>
   renderHook((name: string) => useUsernameCheck(name, { known: 'dana' }), { initialProps });
 const rest = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
 
+withFakeClock();
 beforeEach(() => {
-  jest.useFakeTimers();
   resetPhone();
   resetStore();
 });
-afterEach(() => jest.useRealTimers());
 
 test('asks once a pause, and never about the own name or none', async () => {
   const received = serve({ [path]: taken });

@@ -5,9 +5,9 @@ import { Provider } from 'react-redux';
 import { USER_PROFILES_FOR_IDS_RESPONSE } from '@/core/constants/server';
 import { dispatch, store } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
-import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { type StoredList, storedLists } from '../storedLists';
 import { JustForYouPage } from '../wholeLists';
 import { PeopleWithTheMostListensCard } from './peopleCards';
@@ -29,11 +29,7 @@ async function load(list: StoredList, path: string, body: unknown) {
   await act(async () => void (await dispatch(list.load())));
 }
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 const forYou = 'search/recommended-for-user';
 const ofFriends = 'search/friends-most-listened';
