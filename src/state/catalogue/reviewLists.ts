@@ -101,9 +101,11 @@ interface OwnReviewTypes {
 type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
 
 const withEdit =
-  (feedItemID: number, changes: EditedReview): ListChange =>
+  (feedItemID: number, { review_stars, ...texts }: EditedReview): ListChange =>
   (lists) => {
     const { my_data: before = [] } = lists;
+    // An edit of the text alone names no stars.
+    const changes = review_stars === undefined ? texts : { ...texts, review_stars };
     const my_data = changeRows(before, isReview(feedItemID), changes);
     return my_data === before ? lists : { ...lists, my_data };
   };

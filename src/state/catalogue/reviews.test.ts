@@ -193,6 +193,12 @@ test('the stars of the open episode follow the user’s own review', async () =>
   expect(stars()).toBe(2);
   await dispatch(feed.editFeedItem(7, '', [], 'profile_feed', 5));
   expect(stars()).toBe(2);
+
+  await dispatch(feed.editFeedItem(1, 'The text alone', [], null));
+  expect(stars()).toBe(2);
+  expect(getState().episodes.reviewsForEpisodesPage.my_data).toMatchObject([
+    { review_text: 'The text alone', review_stars: 2 },
+  ]);
 });
 
 test('the reviews of the episode page are those of the open episode', async () => {
