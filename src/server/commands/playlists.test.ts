@@ -9,6 +9,7 @@ import type { IdTypePair } from '../caches/entityRecords';
 import {
   addPlaylistItemToPlaylist,
   deletePlaylistItemFromPlaylist,
+  getEpisodeAndShowIDsForPlaylist,
   getPlaylistForIDS,
   getPlaylistIDs,
   updatePlaylist,
@@ -64,6 +65,25 @@ test('each change of the items that is refused goes back alone', async () => {
   expect(playlist()?.playlist_item_ids).toEqual([podcast(1), episode(3)]);
   refuse(1);
   expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1), episode(3)]);
+  refuse(2);
+  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
+});
+
+test('items whose removal is refused come back in their order, and once', async () => {
+  const socket = await joinNetwork();
+  const refuse = (index: number) =>
+    socket.receive({ message_id: 0, request_id: socket.sent[index]?.request_id });
+  deletePlaylistItemFromPlaylist(5, 1, null);
+  deletePlaylistItemFromPlaylist(5, null, 1);
+  refuse(0);
+  refuse(1);
+  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
+
+  deletePlaylistItemFromPlaylist(5, 1, null);
+  getEpisodeAndShowIDsForPlaylist(5);
+  socket.answer('get_episode_and_show_ids_for_playlist', {
+    playlist_item_ids: [episode(1), podcast(1)],
+  });
   refuse(2);
   expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
 });

@@ -6,6 +6,7 @@ import {
 } from '@/core/constants/server';
 import { notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
+import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
@@ -180,11 +181,13 @@ function showAdded(playlistID: number, items: IdTypePair[]): () => void {
 function showRemoved(playlistID: number, items: IdTypePair[]): () => void {
   const before = itemsIn(playlistID);
   const removed = before.filter((item) => isIn(items, item));
-  const place = before.findIndex((item) => isIn(items, item));
   updatePlaylistDynamicData(playlistID, { removed_item_ids: removed });
   return () =>
     changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
-      playlist_item_ids: [...current.slice(0, place), ...removed, ...current.slice(place)],
+      playlist_item_ids: removed.reduce(
+        (rows, gone) => withRowBack(rows, before, (item) => isIn([gone], item)),
+        current,
+      ),
     }));
 }
 
