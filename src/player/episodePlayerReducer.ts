@@ -1,10 +1,11 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { defaultSleepTimerTime } from '@/core/constants/lists';
+import { type ID, isSameID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { put, sliceReducer } from '@/core/store/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
 import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
-import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
 import {
@@ -91,7 +92,7 @@ function inRecord(
   episodeID: ID,
   change: Partial<EpisodeDetails>,
 ): Partial<EpisodePlayerSlice> {
-  const isPlaying = String(episode?.episode_id) === String(episodeID);
+  const isPlaying = isSameID(episode?.episode_id, episodeID);
   return episode && isPlaying ? { playingEpisodeDetails: { ...episode, ...change } } : {};
 }
 

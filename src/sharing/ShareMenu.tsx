@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
+import type { ID } from '@/core/records';
 import { analytics } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { getExistingReview } from '@/server/commands/episodes';
-import type { ID } from '@/state/catalogue/records';
 import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { AddToListPanel } from './AddToListPanel';
 import { CreateListPanel } from './CreateListPanel';

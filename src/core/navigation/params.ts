@@ -1,14 +1,13 @@
 // What routes take, where it needs more than a line of their table.
+
 import type { podcastTags } from '../constants/labels';
 import type { reportContentTypes } from '../constants/server';
+import type { ID } from '../records';
 import type { MentionValue } from '../text/mentions';
 
 /** Types of higher layers that routes carry. Those layers add them, as slices do to `RootState`. */
 // biome-ignore lint/suspicious/noEmptyInterface: the higher layers fill it
 export interface Carried {}
-
-/** An id as a link or the podcast directory gives it may be a text. */
-type ID = number | string;
 
 export type PodcastTag = keyof typeof podcastTags;
 

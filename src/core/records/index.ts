@@ -78,3 +78,10 @@ export function getUniqueID(): number {
   currentUniqueID = currentUniqueID < largestUniqueID ? currentUniqueID + 1 : 0;
   return currentUniqueID;
 }
+
+/** An id as a link or the podcast directory gives it may be a text. */
+export type ID = number | string;
+
+/** 7 and "7" are the same; two that are missing are not. */
+export const isSameID = (a: ID | null | undefined, b: ID | null | undefined): boolean =>
+  notNull(a) && String(a) === String(b);

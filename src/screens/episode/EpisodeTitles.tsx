@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { type ID, isSameID } from '@/core/records';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
-import type { EpisodeDetails, ID } from '@/state/catalogue/records';
+import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 
@@ -21,7 +22,7 @@ export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
 
   const openShow = () => {
     if (parent_podcast_id === undefined) return;
-    if (String(podcastID) === String(parent_podcast_id)) AppManager.goBackPage(1, navigation);
+    if (isSameID(podcastID, parent_podcast_id)) AppManager.goBackPage(1, navigation);
     else {
       const params = { podcastID: parent_podcast_id, episodeID: episode_id };
       AppManager.gotoPage(navigablePages.podcastDetails, params, false, navigation);

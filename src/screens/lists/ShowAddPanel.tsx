@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
+import type { ID } from '@/core/records';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import * as APIManager from '@/services/APIManager';
-import type { ID } from '@/state/catalogue/records';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useAnswer } from '@/ui_kit/loading/useAnswer';

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
+import type { ID } from '@/core/records';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -11,7 +12,6 @@ import {
   setPodcastBookmarked,
   subscribeToPodcast,
 } from '@/state/catalogue/PodcastActionCreators';
-import type { ID } from '@/state/catalogue/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { RowList } from '@/ui_kit/lists/RowList';

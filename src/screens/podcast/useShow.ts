@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { type ID, isSameID } from '@/core/records';
 import type { Ending } from '@/core/requests/Ending';
 import { dispatch, getState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
@@ -14,7 +15,6 @@ import {
   resetPodcastAvailability,
   setCurrentPodcastID,
 } from '@/state/catalogue/PodcastActionCreators';
-import type { ID } from '@/state/catalogue/records';
 import type { Course, LoadState } from '@/ui_kit/loading/Course';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
@@ -28,8 +28,7 @@ export interface ShowKey {
 const firstPageSize = (episodeCount = 0) => (episodeCount >= 500 ? 100 : 30);
 
 /** One show is open at a time, and several pages share its place. */
-const isOpen = (id: ID, { podcasts } = getState()) =>
-  String(podcasts.currentPodcastID) === String(id);
+const isOpen = (id: ID, { podcasts } = getState()) => isSameID(podcasts.currentPodcastID, id);
 
 /** Asks for the episodes: for the first ones, unless the page already has more. */
 function loadEpisodes(id: ID, isRefresh = false): Promise<void> {

@@ -1,7 +1,8 @@
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
-import { type EpisodeDetails, episodeDetails, type ID } from '@/state/catalogue/records';
+import { type EpisodeDetails, episodeDetails } from '@/state/catalogue/records';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 

@@ -1,3 +1,4 @@
+import type { ID } from '@/core/records';
 import type { RootState } from '@/core/store';
 import {
   clearRatingsAndReviewsList,
@@ -10,7 +11,7 @@ import {
   deletePodcastEpisodeFeedListenPost,
   getAllPodcastUserListenRatingReviews,
 } from '@/state/catalogue/PodcastActionCreators';
-import type { ID, ReviewLists } from '@/state/catalogue/records';
+import type { ReviewLists } from '@/state/catalogue/records';
 import type { PageLoader } from '@/state/catalogue/reviewPages';
 
 /** Whose listeners a list shows, and where. The editor of a post knows its opener by these names. */

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { type ID, isSameID } from '@/core/records';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
-import type { ID, ListenerReview } from '@/state/catalogue/records';
+import type { ListenerReview } from '@/state/catalogue/records';
 import { hasFailed, type LoadState } from '@/ui_kit/loading/Course';
 import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
 import { type ReviewMode, reviewModes } from './reviewModes';
@@ -15,7 +16,7 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const { listsIn, isLoadingIn, load, clear } = reviewModes[mode];
   const heldIn = (state: RootState) => {
     const held = listsIn(state);
-    return String(held.itemID) === String(itemID) && held.pages ? held : undefined;
+    return isSameID(held.itemID, itemID) && held.pages ? held : undefined;
   };
   const lists = useSelector(heldIn);
   const isStoreLoading = useSelector(isLoadingIn);

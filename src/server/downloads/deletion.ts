@@ -1,3 +1,4 @@
+import type { ID } from '@/core/records';
 import { files } from '@/platform/files';
 import { putSlice } from '../caches/slices';
 import { downloadEntry, removeDownloadEntry } from './entries';
@@ -17,7 +18,7 @@ export function deleteDownloadFiles(episodeID: number, downloadURL: string): voi
 }
 
 /** Deletes a download, or cancels it while it is under way. */
-export function deleteDownloadedEpisode(podcastID: number | string, episodeID: number): void {
+export function deleteDownloadedEpisode(podcastID: ID, episodeID: number): void {
   const entry = downloadEntry(podcastID, episodeID);
   if (!entry) return;
   deleteDownloadFiles(episodeID, entry.downloadURL);

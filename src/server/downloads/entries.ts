@@ -1,8 +1,7 @@
+import type { ID } from '@/core/records';
 import { getState } from '@/core/store';
 import type { DownloadEntry } from '../caches/records';
 import { putSlice } from '../caches/slices';
-
-type ID = number | string;
 
 export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];

@@ -1,15 +1,14 @@
+import type { ID } from '@/core/records';
 import { files } from '@/platform/files';
 
-type EpisodeID = number | string;
-
 /** Where an episode's audio is kept; without an id, the folder of them all. */
-export function getEpisodeDownloadDirectory(episodeID?: EpisodeID, extension = 'mp3'): string {
+export function getEpisodeDownloadDirectory(episodeID?: ID, extension = 'mp3'): string {
   const folder = `${files.documentsFolder}/episodes`;
   return episodeID ? `${folder}/${episodeID}.${extension}` : folder;
 }
 
 /** Where an episode's picture is kept; without an id, the folder of them all. */
-export function getEpisodeImageDownloadDirectory(episodeID?: EpisodeID): string {
+export function getEpisodeImageDownloadDirectory(episodeID?: ID): string {
   const folder = `${files.documentsFolder}/episode_images`;
   return episodeID ? `${folder}/${episodeID}.png` : folder;
 }

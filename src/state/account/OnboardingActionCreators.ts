@@ -1,6 +1,7 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import { handedIn } from '@/core/handedIn';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -15,8 +16,6 @@ import { invitationGroup, simplifiedUser } from './records';
 import { suggestionLists } from './suggestionLists';
 
 export { AlertActions };
-
-type ID = number | string;
 
 export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
   type: AlertActions.SET_DEEP_LINKING_DETAILS,

@@ -1,3 +1,4 @@
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -8,7 +9,7 @@ import { creator } from '@/core/store/slice';
 import { showFailure } from '@/core/toast';
 import { EpisodeActions } from './EpisodeActions';
 import { podcastIDOf } from './PodcastActionCreators';
-import { episodeDetails, type ID } from './records';
+import { episodeDetails } from './records';
 
 export {
   addItemInDownloadQueue,

@@ -1,6 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -14,7 +15,7 @@ import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
-import { type ID, podcastDetails } from './records';
+import { podcastDetails } from './records';
 import { reviewEdit } from './reviewLists';
 import { loadReviewPage } from './reviewPages';
 

@@ -1,9 +1,10 @@
+import { type ID, isSameID } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
 import { put, sliceReducer } from '@/core/store/slice';
 import { FeedActions } from '../feed/FeedActions';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';
-import type { DownloadQueueEntry, EpisodeDetails, ID, ReviewLists } from './records';
+import type { DownloadQueueEntry, EpisodeDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
 /** Episodes of the open show, the open episode, and what several screens follow of an episode. */
@@ -78,7 +79,7 @@ function withBookmark(
   episodeID: ID | null,
   isBookmarked: boolean,
 ): Partial<EpisodesSlice> {
-  const isMeant = (episode: EpisodeDetails) => String(episode.episode_id) === String(episodeID);
+  const isMeant = (episode: EpisodeDetails) => isSameID(episode.episode_id, episodeID);
   const change = { is_bookmarked: isBookmarked };
   const isOpen = currentEpisodeInfo && isMeant(currentEpisodeInfo);
   return {
@@ -98,7 +99,7 @@ function withStars(
   episodeID: ID | null,
   rating: number,
 ): Partial<EpisodesSlice> {
-  const isOpen = open && String(open.episode_id) === String(episodeID);
+  const isOpen = open && isSameID(open.episode_id, episodeID);
   return {
     episodeRatingSyncState: { episodeID, rating },
     currentEpisodeInfo: isOpen ? { ...open, user_episode_rating: rating } : open,

@@ -1,8 +1,9 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { type ID, isSameID } from '@/core/records';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
-import type { ID, RatingReviewList } from './records';
+import type { RatingReviewList } from './records';
 import { reviewEdit } from './reviewLists';
 import { loadReviewPage, type PageLoader, readReviewPage } from './reviewPages';
 
@@ -51,7 +52,7 @@ export const getReviewsForEpisodePage =
   ): PageLoader =>
   async (dispatch, getState) => {
     const path = reviewsPath(episodeID, limit, offset);
-    const isOpen = String(getState().episodes.currentEpisodeID) === String(episodeID);
+    const isOpen = isSameID(getState().episodes.currentEpisodeID, episodeID);
     const reply = await dispatch(
       isOpen
         ? loadReviewPage({

@@ -1,8 +1,9 @@
 import { podcastDetailsTabs } from '@/core/constants/places';
+import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { PodcastActions } from './PodcastActions';
-import type { ID, PodcastDetails, ReviewLists } from './records';
+import type { PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
 /** The show that is open, and what was fetched of others. */

@@ -1,8 +1,6 @@
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { tipJar, userDetails } from '../user/records';
-
-/** An id of the service, or the one of the public directory for a show that was found there. */
-export type ID = number | string;
 
 /** Who has listened. */
 export const summaryListenData = shape.record(

@@ -1,10 +1,11 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import type { ID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { withRowBack } from '@/core/records/withRowBack';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
 import type { PostEdit } from '../feed/records';
-import type { EditedReview, ID, ListenerReview, RatingReviewList, ReviewLists } from './records';
+import type { EditedReview, ListenerReview, RatingReviewList, ReviewLists } from './records';
 
 /**
  * The changes of the lists of listener reviews. A show's list, an episode's and the one of the

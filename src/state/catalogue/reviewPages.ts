@@ -1,9 +1,10 @@
+import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { type DeferredAction, getState, type RootState } from '@/core/store';
-import { type ID, type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
+import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
 import { type ReviewPage, withoutRemoved } from './reviewLists';
 
 interface PageRequest {

@@ -1,3 +1,4 @@
+import { isSameID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
@@ -95,7 +96,7 @@ const inResults =
   ({ groupSearchResultsArray }: SearchSlice, { group_id: joinedID }: InGroup) => ({
     groupSearchResultsArray: changeRows(
       groupSearchResultsArray,
-      ({ group_id }) => group_id === Number(joinedID),
+      ({ group_id }) => isSameID(group_id, joinedID),
       membership,
     ),
   });
@@ -118,7 +119,7 @@ const withoutGroup = (slice: SearchSlice, { group_id: goneID }: InGroup) =>
   Object.fromEntries(
     groupLists.map((list) => [
       list,
-      withoutRows(slice[list], ({ group_id }) => group_id === Number(goneID)),
+      withoutRows(slice[list], ({ group_id }) => isSameID(group_id, goneID)),
     ]),
   );
 

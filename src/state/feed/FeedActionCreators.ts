@@ -1,5 +1,5 @@
+import type { ID } from '@/core/records';
 import { creator } from '@/core/store/slice';
-import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { ShareFeedState } from './records';

@@ -1,8 +1,9 @@
 import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { showFailure } from '@/core/toast';
-import type { ID, TaggedUser } from '@/state/catalogue/records';
+import type { TaggedUser } from '@/state/catalogue/records';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
 export interface NewPost {

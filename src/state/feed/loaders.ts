@@ -1,3 +1,4 @@
+import type { ID } from '@/core/records';
 import { withoutRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -6,7 +7,6 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState, type RootState } from '@/core/store';
-import type { ID } from '../catalogue/records';
 import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
 import { type FeedListLocation, feeds } from './feeds';

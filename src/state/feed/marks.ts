@@ -1,5 +1,5 @@
+import type { ID } from '@/core/records';
 import { type RequestTypes, requestTypes } from '@/core/requests/requestTypes';
-import type { ID } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import { changePosts } from './heldPosts';
 import type { NewFeedSlice } from './newFeedSlice';

@@ -1,6 +1,6 @@
+import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
-import type { ID } from '../catalogue/records';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries } from './feeds';

@@ -1,4 +1,4 @@
-import type { ID } from '../catalogue/records';
+import type { ID } from '@/core/records';
 import type { ListedPerson } from '../user/records';
 import {
   type FeedListKey,

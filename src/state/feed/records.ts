@@ -1,10 +1,10 @@
 import { feedLinkedItemTypes } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import {
   episodeDetails,
   episodeFields,
   friendListenData,
-  type ID,
   showFields,
   summaryListenData,
   type TaggedUser,

@@ -1,10 +1,10 @@
 import { APIMethod } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { changeRecord } from '@/server/caches/entityCaches';
-import type { ID } from '../catalogue/records';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
 

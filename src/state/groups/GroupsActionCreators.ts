@@ -1,8 +1,9 @@
+import type { ID } from '@/core/records';
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { GroupsActions } from './GroupsActions';
 import { places } from './groupPlaces';
-import type { GroupPostAttachment, ID } from './records';
+import type { GroupPostAttachment } from './records';
 
 export * from './groupActs';
 export * from './groupLoaders';

@@ -1,4 +1,5 @@
 import { APIMethod } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -15,7 +16,7 @@ import {
   getUserGroupMembership,
 } from './groupLoaders';
 import { places } from './groupPlaces';
-import type { GroupTexts, ID, InGroup, PersonInGroup } from './records';
+import type { GroupTexts, InGroup, PersonInGroup } from './records';
 
 /** Loads something of a group again, unless the pages have gone on to another group. */
 const again =

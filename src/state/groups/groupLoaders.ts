@@ -1,4 +1,5 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -18,7 +19,6 @@ import {
   groupMember,
   groupMembers,
   groupMembership,
-  type ID,
 } from './records';
 
 interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>>, Reading<Body> {

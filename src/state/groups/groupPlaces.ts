@@ -1,4 +1,4 @@
-import type { ID } from './records';
+import { type ID, isSameID } from '@/core/records';
 
 /**
  * A place of the slice that holds something of one group. Pages of several groups may be open above
@@ -6,15 +6,15 @@ import type { ID } from './records';
  * too late for it, and so is every answer once it has been cleared.
  */
 function groupPlace() {
-  let owner: string | undefined;
+  let owner: ID | undefined;
   return {
     takeFor: (groupId: ID): void => {
-      owner = String(groupId);
+      owner = groupId;
     },
     giveUp: (): void => {
       owner = undefined;
     },
-    isFor: (groupId: ID): boolean => owner === String(groupId),
+    isFor: (groupId: ID): boolean => isSameID(owner, groupId),
   };
 }
 

@@ -1,3 +1,4 @@
+import { type ID, isSameID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
@@ -12,7 +13,6 @@ import type {
   GroupMembership,
   GroupPostAttachment,
   GroupTexts,
-  ID,
   InGroup,
   PersonInGroup,
 } from './records';
@@ -101,7 +101,7 @@ const defaults: GroupsSlice = {
 const isGroup =
   (groupId: ID) =>
   ({ group_id }: Partial<GroupMembership>) =>
-    String(group_id) === String(groupId);
+    isSameID(group_id, groupId);
 
 /** Changes the group that is held, if it is the one meant: another may have been opened since. */
 const changeGroup = (

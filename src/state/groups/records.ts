@@ -1,9 +1,7 @@
 import type { idArrayTypes } from '@/core/constants/server';
+import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { userDetailsFields } from '../user/records';
-
-/** Ids out of links are text. */
-export type ID = number | string;
 
 export interface InGroup {
   group_id: ID;
