@@ -4,7 +4,7 @@ import { printLog } from '../logging';
 
 /** Opens a web address with the system. */
 export async function openWebURL(url: string): Promise<void> {
-  const address = /^https?:\/\//.test(url) ? url : `http://${url}`;
+  const address = /^https?:\/\//i.test(url) ? url : `http://${url}`;
   try {
     if (await links.canOpen(address)) await links.open(address);
     else printLog(`Can't handle url: ${address}`);
