@@ -1,4 +1,4 @@
-import { getField, notNull } from '@/core/records';
+import { getField, parseJSON } from '@/core/records';
 import { dispatch } from '@/core/store';
 import { DataCacheActions } from './caches/DataCacheActions';
 import type { DeepLinkData } from './caches/records';
@@ -10,11 +10,5 @@ export function updateBranchIOData(data: DeepLinkData): void {
 
 /** Reads a field that holds JSON text; null when it is missing, empty or something else. */
 export function getParsedBranchField(record: unknown, key: string): unknown {
-  const text = getField(record, key);
-  if (!notNull(text) || text === '') return null;
-  try {
-    return JSON.parse(String(text));
-  } catch {
-    return null;
-  }
+  return parseJSON(String(getField(record, key, ''))) ?? null;
 }

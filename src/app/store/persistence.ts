@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { showWarning } from '@/core/logging';
-import { getState, type RootState, store } from '@/core/store';
+import { getState, type RootState, type SliceKey, store } from '@/core/store';
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
 import { savedStateRestored } from './rootReducer';
@@ -13,8 +13,6 @@ import {
   takeOver,
 } from './savedSlices';
 import { parseSlice, sliceText } from './sliceText';
-
-type SliceKey = keyof RootState;
 
 const folder = 'root';
 

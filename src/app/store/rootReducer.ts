@@ -1,5 +1,5 @@
 import { appReducer } from '@/core/appState/appReducer';
-import type { Action, RootState } from '@/core/store';
+import type { Action, RootState, SliceKey } from '@/core/store';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
 import { LAST_USER_FORGOTTEN, PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
@@ -16,8 +16,6 @@ import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
 import { userReducer } from '@/state/user/userReducer';
 import { personalKeys } from './savedSlices';
-
-type SliceKey = keyof RootState;
 
 type Reducers = {
   [Key in SliceKey]: (slice: RootState[Key] | undefined, action: Action) => RootState[Key];

@@ -1,6 +1,6 @@
 import { savedApp } from '@/core/appState/appReducer';
 import type { Shape } from '@/core/records/shapes';
-import type { RootState } from '@/core/store';
+import type { RootState, SliceKey } from '@/core/store';
 import { savedEpisodePlayer } from '@/player/episodePlayerReducer';
 import { cacheSlices } from '@/server/caches/cacheSlices';
 import type { CacheState } from '@/server/caches/DataCacheActions';
@@ -8,8 +8,6 @@ import { finishedDownloads } from '@/server/downloads/entries';
 import { savedLeaderboard } from '@/state/charts/leaderboardReducer';
 import { savedNotifications } from '@/state/notifications/notificationReducer';
 import { savedPlaylists } from '@/state/playlists/playlistReducer';
-
-type SliceKey = keyof RootState;
 
 /** These start from their defaults at every start. */
 const neverSaved = [

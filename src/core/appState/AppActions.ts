@@ -1,4 +1,4 @@
-import { keysAsValues } from '../constants/keysAsValues';
+import { courseOf, keysAsValues } from '../constants/keysAsValues';
 
 export const AppActions = Object.freeze({
   ...keysAsValues(
@@ -6,21 +6,14 @@ export const AppActions = Object.freeze({
     'SET_HOME_SEARCH_MODE',
     'SET_FEED_TAB_MODE',
     'SET_MAINTENANCE_INFO',
-    'DELETE_MY_ACCOUNT_REQUEST',
-    'DELETE_MY_ACCOUNT_SUCCESS',
-    'DELETE_MY_ACCOUNT_FAILURE',
+    ...courseOf('DELETE_MY_ACCOUNT'),
     'USER_INTERNET_CONNECTION_STATUS',
     'SET_STATUS_BAR_COLOUR',
     'SET_DO_NOT_ASK_FOR_RATING',
     'RESET_RATINGS_SESSION_COUNT',
     'INCREMENT_RATINGS_SESSION_COUNT',
     'SET_INTERNET_POPUP_SHOWN',
-    'GET_IS_RATED_REQUEST',
-    'GET_IS_RATED_SUCCESS',
-    'GET_IS_RATED_FAILURE',
-    'SET_IS_RATED_REQUEST',
-    'SET_IS_RATED_SUCCESS',
-    'SET_IS_RATED_FAILURE',
+    ...courseOf('GET_IS_RATED', 'SET_IS_RATED'),
   ),
   SET_HOME_TAB_INDEX: 'SET_HOMEPAGE_TAB_INDEX',
 });

@@ -1,6 +1,7 @@
 import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
 import * as shape from '../records/shapes';
+import { requestTypes } from '../requests/requestTypes';
 import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
 import type { DeferredAction } from '../store';
@@ -14,27 +15,21 @@ export const getIsRatedForPopup = (onSuccess?: (reply: HasRated) => void) =>
   sendServerRequestUtility({
     path: 'user/has-rated',
     answer: hasRated,
-    requestType: AppActions.GET_IS_RATED_REQUEST,
-    successType: AppActions.GET_IS_RATED_SUCCESS,
-    failureType: AppActions.GET_IS_RATED_FAILURE,
+    ...requestTypes('GET_IS_RATED'),
     onSuccess,
   });
 
 export const setIsRatedForPopup = () =>
   sendServerRequestUtility({
     path: 'user/toggle-has-rated?has_rated=true',
-    requestType: AppActions.SET_IS_RATED_REQUEST,
-    successType: AppActions.SET_IS_RATED_SUCCESS,
-    failureType: AppActions.SET_IS_RATED_FAILURE,
+    ...requestTypes('SET_IS_RATED'),
   });
 
 /** The settings page says a failure itself. */
 export const deleteMyAccount = () =>
   sendServerRequestUtility({
     path: 'user/delete-my-account',
-    requestType: AppActions.DELETE_MY_ACCOUNT_REQUEST,
-    successType: AppActions.DELETE_MY_ACCOUNT_SUCCESS,
-    failureType: AppActions.DELETE_MY_ACCOUNT_FAILURE,
+    ...requestTypes('DELETE_MY_ACCOUNT'),
     method: APIMethod.DELETE,
     toast: 'none',
   });

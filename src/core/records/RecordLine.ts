@@ -1,3 +1,5 @@
+import { parseJSON } from '.';
+
 const beginning = '{"id":';
 
 /** A saved record that is still its line of text: to know its id, nothing has to be parsed. */
@@ -15,10 +17,6 @@ export class RecordLine {
 
   /** Nothing, if the line is spoiled. */
   parse(): unknown {
-    try {
-      return JSON.parse(this.line);
-    } catch {
-      return undefined;
-    }
+    return parseJSON(this.line);
   }
 }

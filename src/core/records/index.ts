@@ -85,3 +85,12 @@ export type ID = number | string;
 /** 7 and "7" are the same; two that are missing are not. */
 export const isSameID = (a: ID | null | undefined, b: ID | null | undefined): boolean =>
   notNull(a) && String(a) === String(b);
+
+/** Undefined for a text that isn't JSON. */
+export function parseJSON(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -78,7 +78,7 @@ export const list =
 export const listOrEmpty = <Row>(row: Shape<Row>) => orElse(list(row), []);
 
 /** `given` with these of its fields as their shapes read them; copied only where one differs. */
-function withFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {
+function readFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {
   let read = given;
   for (const [key, shape] of fields) {
     const value = shape(given[key]);
@@ -102,7 +102,7 @@ export function record<Needed extends Fields, Optional extends Fields = Record<n
   const neededKeys = Object.keys(needed);
   return (given) => {
     if (!isRecord(given)) return undefined;
-    const read = withFields(given, fields);
+    const read = readFields(given, fields);
     const isWhole = neededKeys.every((key) => read[key] !== undefined);
     return isWhole ? (read as RecordOf<Needed, Optional>) : undefined;
   };
@@ -117,5 +117,5 @@ export const byKey =
   (given) => {
     if (!isRecord(given)) return undefined;
     const fields = Object.keys(given).map((key): [string, Shape<Value>] => [key, shape]);
-    return withFields(given, fields) as Record<string, Value>;
+    return readFields(given, fields) as Record<string, Value>;
   };

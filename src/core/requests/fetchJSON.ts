@@ -1,4 +1,5 @@
 import { handedIn } from '../handedIn';
+import { parseJSON } from '../records';
 
 /** Milliseconds after which a server that stays silent counts as one that doesn't answer. */
 const patience = 60_000;
@@ -19,18 +20,10 @@ export async function fetchJSON(address: string, request: RequestInit): Promise<
   try {
     const response = await fetch(address, { ...request, signal: patienceEnds.signal });
     const text = await response.text();
-    const body = parse(text);
+    const body = parseJSON(text);
     showAnswer(body);
     return { status: response.status, body, text };
   } finally {
     clearTimeout(timer);
-  }
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
   }
 }

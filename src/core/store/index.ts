@@ -12,6 +12,8 @@ import { thunk } from 'redux-thunk';
 // biome-ignore lint/suspicious/noEmptyInterface: the slices fill it
 export interface RootState {}
 
+export type SliceKey = keyof RootState;
+
 export interface Action {
   type: string;
   payload?: unknown;

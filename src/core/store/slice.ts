@@ -31,7 +31,10 @@ export const put =
   <Value>(_slice: unknown, payload: Value) =>
     ({ [key]: payload }) as Record<Key, Value>;
 
-interface Outcome<Key extends string> {
+/** What the server said when it refused; undefined when it wasn't reached, null without a failure. */
+export type Refusal = string | null | undefined;
+
+interface RequestKeys<Key extends string> {
   /** Where the reply goes. */
   reply?: Key;
   /** Whether the reply's rows go behind those that are there. */
@@ -45,7 +48,7 @@ interface Outcome<Key extends string> {
 /** What the course of one request changes in a slice. */
 export function requestChanges<Slice extends object>(
   { requestType, successType, failureType }: Required<RequestTypes>,
-  { reply, isAppended = false, loading, error }: Outcome<keyof Slice & string>,
+  { reply, isAppended = false, loading, error }: RequestKeys<keyof Slice & string>,
 ): Changes<Slice> {
   const change = (key: string | undefined, value: unknown) =>
     (key === undefined ? {} : { [key]: value }) as Partial<Slice>;

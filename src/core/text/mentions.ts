@@ -1,3 +1,5 @@
+import * as shape from '../records/shapes';
+
 /**
  * How a text with @-mentions travels: each mention is cut down to the blank or line break in front
  * of it, and listed by its position in the reduced text. Positions, like all lengths here, count
@@ -12,11 +14,13 @@ export interface MentionValue {
   username: string;
 }
 
-interface Mention {
-  position: number;
-  user_id: number;
-  username: string;
-}
+/** A mention as lists have it; `position` is where "@" and the name stand in the text. */
+export const taggedUser = shape.record({
+  position: shape.number,
+  user_id: shape.number,
+  username: shape.text,
+});
+export type TaggedUser = shape.Read<typeof taggedUser>;
 
 export interface Encoded<TaggedUsers> {
   commentText: string;
@@ -39,8 +43,8 @@ export function mentionIn(word: string, taggedUserData: TaggedUserData): Mention
   return userID == null ? null : { userID, username };
 }
 
-function encode(text: string, taggedUserData: TaggedUserData): Encoded<Mention[]> {
-  const taggedUsers: Mention[] = [];
+function encode(text: string, taggedUserData: TaggedUserData): Encoded<TaggedUser[]> {
+  const taggedUsers: TaggedUser[] = [];
   let commentText = '';
   let position = 0;
 
@@ -81,7 +85,7 @@ export function getTaggedUserData(
 export function getTaggedUserDataArrayFormat(
   text: string,
   taggedUserData: TaggedUserData,
-): Encoded<Omit<Mention, 'username'>[]> {
+): Encoded<Omit<TaggedUser, 'username'>[]> {
   const { commentText, taggedUsers } = encode(text, taggedUserData);
   return {
     commentText,

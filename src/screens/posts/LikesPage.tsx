@@ -3,7 +3,7 @@ import { userTypes } from '@/core/constants/server';
 import { dispatch, useSelector } from '@/core/store';
 import { getLikeUsers } from '@/state/feed/FeedActionCreators';
 import { noLikers } from '@/state/feed/newFeedSlice';
-import type { Liker } from '@/state/feed/records';
+import type { UserDetails } from '@/state/user/records';
 import { counted } from '@/ui_kit/format/counted';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -33,9 +33,9 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
   });
 
   const others = slot.record?.filter(({ user_id }) => user_id !== own?.id) ?? [];
-  const likers: Liker[] = userHasLiked && own ? [personOf(own), ...others] : others;
+  const likers: UserDetails[] = userHasLiked && own ? [personOf(own), ...others] : others;
 
-  const renderLiker = (liker: Liker) => (
+  const renderLiker = (liker: UserDetails) => (
     <PersonRow
       onPress={(userID) => openPageOrOwnTab(navigation, userID)}
       person={

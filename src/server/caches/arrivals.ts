@@ -19,7 +19,7 @@ const isSame = (a: unknown, b: unknown) =>
   a === b || (typeof a === 'object' && JSON.stringify(a) === JSON.stringify(b));
 
 /** These say all there is: what they lack is gone. */
-const wholes = new Set(['tagged_user_data', 'review_data']);
+const wholes = new Set(['tagged_user_data', 'review_data', 'latest_comment']);
 
 /**
  * Lays the fields that are given over the record, and so with the records inside it. Where nothing

@@ -91,13 +91,14 @@ export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined)
 
 const hostedShows = partial({ claiming_podcasts: list(podcastRecord) });
 
-const keepHostedShows = ({ claiming_podcasts }: Read<typeof hostedShows>) =>
-  updateHostingPodcasts(claiming_podcasts);
-
-export const getHostingPodcastsList = command('get_hosting_podcasts_list', {
+/** For the commands that answer with them. */
+const keepingHostedShows = {
   answer: hostedShows,
-  onAnswer: keepHostedShows,
-});
+  onAnswer: ({ claiming_podcasts }: Read<typeof hostedShows>) =>
+    updateHostingPodcasts(claiming_podcasts),
+};
+
+export const getHostingPodcastsList = command('get_hosting_podcasts_list', keepingHostedShows);
 
 export const claimPodcastWithoutVerification = command('claim_podcast_without_verification', {
   offlineAlert: true,
@@ -105,8 +106,7 @@ export const claimPodcastWithoutVerification = command('claim_podcast_without_ve
     itunes_id: itunesID,
     podcast_id: podcastID,
   }),
-  answer: hostedShows,
-  onAnswer: keepHostedShows,
+  ...keepingHostedShows,
 });
 
 export const getPodcastVerifyEmail = command('get_podcast_verify_email', {
@@ -120,13 +120,11 @@ export const sendVerifyPodcastEmail = command('send_verify_podcast_email', {
     podcast_id: podcastID,
     skip_email: skipEmail,
   }),
-  answer: hostedShows,
-  onAnswer: keepHostedShows,
+  ...keepingHostedShows,
 });
 
 export const deleteClaimedPodcast = command('delete_claimed_podcast', {
   offlineAlert: true,
   fields: (podcastID: number) => ({ podcast_id: podcastID }),
-  answer: hostedShows,
-  onAnswer: keepHostedShows,
+  ...keepingHostedShows,
 });

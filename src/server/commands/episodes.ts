@@ -1,6 +1,7 @@
 import type { idArrayTypes } from '@/core/constants/server';
 import { notNull } from '@/core/records';
 import { listOrEmpty, number, orElse, partial, record, text } from '@/core/records/shapes';
+import { taggedUser } from '@/core/text/mentions';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idPage } from './answers';
@@ -37,15 +38,13 @@ export const updatePodcastEpisodeDuration = command('update_podcast_episode_dura
   fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
 });
 
-const mention = record({ position: number, user_id: number, username: text });
-
 /** The user's own earlier review; its text is empty where there is none. */
 export const getExistingReview = command('get_existing_review', {
   fields: (itemID: number, itemType: keyof typeof idArrayTypes) => ({
     item_id: itemID,
     item_type: itemType,
   }),
-  answer: record({ review_text: orElse(text, ''), tagged_users: listOrEmpty(mention) }),
+  answer: record({ review_text: orElse(text, ''), tagged_users: listOrEmpty(taggedUser) }),
 });
 
 export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode', {

@@ -6,7 +6,8 @@ import { command } from './command';
  * the kind of their messages.
  */
 
-const firstOf = <Name extends string>(name: string, list: Name) =>
+/** Asks for the first so many ids of a list, which its answer has under this name. */
+export const firstOf = <Name extends string>(name: string, list: Name) =>
   command(name, {
     fields: (count: number | null = 10) => ({ result_count: count }),
     answer: idPage(list),
@@ -27,6 +28,12 @@ export const getAdminRecommendedEpisodeIDs = firstOf(
   'get_admin_recommended_episode_ids',
   'episode_ids',
 );
+
+/** For when the user has subscribed to a show, or has ceased to. */
+export function loadSubscriptionsAnew(): void {
+  getLatestEpisodeIDs();
+  getSubscibedPodcastIDs();
+}
 
 export const getRecommendedPodcastIDs = command('get_recommended_podcast_ids', {
   fields: (tag?: string | null, count: number | null = 10) => ({

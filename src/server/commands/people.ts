@@ -3,6 +3,7 @@ import { sonaveraTeamUserIDs } from '@/core/constants/theApp';
 import { flag, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
+import { withFields } from '../caches/arrivals';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
@@ -11,6 +12,7 @@ import { followNews, type Relation } from '../followNews';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
+import { firstOf } from './idLists';
 import { getNotificationIDsList } from './notifications';
 import {
   getFriendsOfSonaveraTeam,
@@ -29,10 +31,9 @@ export function updateFollowCount({
   following_count,
   follower_count,
 }: Read<typeof followCounts>): void {
-  changeRecord('userProfileDataCache', getLoggedInUserId(), (own) => ({
-    following_count: following_count ?? own.following_count,
-    follower_count: follower_count ?? own.follower_count,
-  }));
+  changeRecord('userProfileDataCache', getLoggedInUserId(), (own) =>
+    withFields(own, { following_count, follower_count }),
+  );
 }
 
 export function changeFollowStatusForUserIDArray(userIDs: number[], status: FollowStatus): void {
@@ -124,10 +125,7 @@ export const getFollowProfileIDs = command('get_follow_profile_ids', {
   },
 });
 
-export const getFollowRequestUserIDsList = command('get_follow_request_user_ids_list', {
-  fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: idPage('user_ids'),
-});
+export const getFollowRequestUserIDsList = firstOf('get_follow_request_user_ids_list', 'user_ids');
 
 /** Whether the user follows somebody beside the service's own staff; nobody at all counts too. */
 export function userIsFollowingMoreThanSonaveraTeam(): boolean {

@@ -1,6 +1,6 @@
 import type { idArrayTypes } from '@/core/constants/server';
-import { idPage } from './answers';
 import { command } from './command';
+import { firstOf } from './idLists';
 
 /** What friends recommend to one another. */
 
@@ -15,10 +15,7 @@ export const createRecommendationForItemType = command('create_recommendation_fo
   alwaysAnswered: true,
 });
 
-export const getRecommendationIDs = command('get_direct_recommendation_ids', {
-  fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: idPage('recommendation_ids'),
-});
+export const getRecommendationIDs = firstOf('get_direct_recommendation_ids', 'recommendation_ids');
 
 export const deleteRecommendationWithID = command('delete_recommendation_with_id', {
   fields: (recommendationID: number) => ({ item_id: recommendationID }),

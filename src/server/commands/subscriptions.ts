@@ -1,11 +1,6 @@
 import { flag, partial } from '@/core/records/shapes';
 import { command } from './command';
-import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from './idLists';
-
-function loadSubscriptionsAnew(): void {
-  getLatestEpisodeIDs();
-  getSubscibedPodcastIDs();
-}
+import { loadSubscriptionsAnew } from './idLists';
 
 /** Subscribes to a show, or ends the subscription that is there. */
 export const addRemoveSubscriptionWithPodcastID = command(

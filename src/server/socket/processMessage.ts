@@ -92,13 +92,12 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
 const own: Effects = {
   [kinds.NOTIFICATION_DATA_RESPONSE]: effect(notificationData, (message) => {
     if (message.notification_ids) putSlice('notificationsIDCache', message.notification_ids);
-    const before = getState().notificationsMetaData;
-    putSlice('notificationsMetaData', {
-      ...before,
-      lastPage: message.last_page ?? before.lastPage,
-      unreadNotifications: message.notifications_count ?? before.unreadNotifications,
-      unreadFollowRequests: message.follow_Request_count ?? before.unreadFollowRequests,
+    const metaData = withFields(getState().notificationsMetaData, {
+      lastPage: message.last_page,
+      unreadNotifications: message.notifications_count,
+      unreadFollowRequests: message.follow_Request_count,
     });
+    putSlice('notificationsMetaData', metaData);
   }),
   [kinds.NOTIFICATIONS_UPDATE_RESPONSE]: (message: ServerMessage) => {
     const type = oneOf(Object.keys(onNotification))(message.notification_type);

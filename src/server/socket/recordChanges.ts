@@ -1,7 +1,7 @@
 import * as kinds from '@/core/constants/server';
 import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import { mergeRecords, refreshRecords } from '../caches/arrivals';
+import { mergeRecords, refreshRecords, withFields } from '../caches/arrivals';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import {
   commentFields,
@@ -27,14 +27,11 @@ interface Reactions {
 const item_id = number;
 const like = record({ item_id }, likeFields);
 
-const given = <Fields extends object>(fields: Fields): Fields =>
-  Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)) as Fields;
-
 function changeReactions(postID: number | undefined, reactions: Reactions): void {
   const { liked, like_count, comment_count, latest_comment } = reactions;
   changeRecord('feedItemDataCache', postID, ({ like_data, comment_data }) => ({
-    like_data: like_data && { ...like_data, ...given({ liked, like_count }) },
-    comment_data: comment_data && { ...comment_data, ...given({ comment_count, latest_comment }) },
+    like_data: like_data && withFields(like_data, { liked, like_count }),
+    comment_data: comment_data && withFields(comment_data, { comment_count, latest_comment }),
   }));
 }
 
@@ -82,7 +79,7 @@ export const recordChanges: Effects = {
         );
       }
       changeRecord('commentsDataCache', item_id, ({ like_data }) => ({
-        like_data: like_data && { ...like_data, ...given({ like_count }) },
+        like_data: like_data && withFields(like_data, { like_count }),
       }));
     },
   ),

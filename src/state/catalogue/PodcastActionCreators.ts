@@ -13,7 +13,7 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
-import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from '@/server/commands/idLists';
+import { loadSubscriptionsAnew } from '@/server/commands/idLists';
 import { PodcastActions } from './PodcastActions';
 import { podcastDetails } from './records';
 import { reviewEdit } from './reviewLists';
@@ -99,8 +99,7 @@ export const subscribeToPodcast = (id: ID, itunes_id: ID, should_subscribe: bool
     toast: 'all',
     onSuccess: () => {
       dispatch(setPodcastSubscribed(should_subscribe, id));
-      getLatestEpisodeIDs();
-      getSubscibedPodcastIDs();
+      loadSubscriptionsAnew();
     },
   });
 

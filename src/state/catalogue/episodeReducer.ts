@@ -1,6 +1,6 @@
 import { type ID, isSameID } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
-import { put, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, sliceReducer } from '@/core/store/slice';
 import { FeedActions } from '../feed/FeedActions';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';
@@ -12,7 +12,7 @@ export interface EpisodesSlice {
   loading: boolean;
   /** The rest of the list is on its way. */
   moreEpisodesLoading: boolean;
-  errorMessage: string | null | undefined;
+  errorMessage: Refusal;
   /** The open show has no episodes. */
   isEmptyPodcast: boolean;
   currentEpisodeID: ID | null;
@@ -26,7 +26,7 @@ export interface EpisodesSlice {
   privateEpisodesList: ID[];
   episodeRatingAndReviews: ReviewLists;
   episodeRatingAndReviewsLoading: boolean;
-  episodeRatingAndReviewsError: string | null | undefined;
+  episodeRatingAndReviewsError: Refusal;
   loadMoreReviewsVisible: boolean;
   /** Without lists until the first page has come. */
   reviewsForEpisodesPage: Partial<ReviewLists>;

@@ -1,7 +1,7 @@
 import { podcastDetailsTabs } from '@/core/constants/places';
 import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { PodcastActions } from './PodcastActions';
 import type { PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
@@ -10,7 +10,7 @@ import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 interface PodcastsSlice {
   /** The cached show is being compared with the server's, or was found to be out of date. */
   loading: boolean;
-  errorMessage: string | null | undefined;
+  errorMessage: Refusal;
   shouldPodcastUpdate: boolean;
   /** Shows by the id that they were asked for with. */
   podcastCache: Record<ID, PodcastDetails>;
@@ -24,7 +24,7 @@ interface PodcastsSlice {
   loadingPodcastShareDetails: boolean;
   podcastEpisodeRatingAndReviews: ReviewLists;
   podcastEpisodeRatingAndReviewsLoading: boolean;
-  podcastEpisodeRatingAndReviewsError: string | null | undefined;
+  podcastEpisodeRatingAndReviewsError: Refusal;
   updatingPodcastEpisodeFeedID: number | null;
   podcastEpisodeFeedUpdating: boolean;
   /** False once the server has said that it can't serve the show. */

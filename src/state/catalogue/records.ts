@@ -1,5 +1,6 @@
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
+import { taggedUser } from '@/core/text/mentions';
 import { tipJar, userDetails } from '../user/records';
 
 /** Who has listened. */
@@ -73,14 +74,6 @@ export const episodeFields = {
 
 export const episodeDetails = shape.record({ episode_id: shape.number }, episodeFields);
 export type EpisodeDetails = shape.Read<typeof episodeDetails>;
-
-/** Somebody mentioned in a review; `position` is where "@" and the name stand in its text. */
-export const taggedUser = shape.record({
-  position: shape.number,
-  user_id: shape.number,
-  username: shape.text,
-});
-export type TaggedUser = shape.Read<typeof taggedUser>;
 
 /** A listen, which may carry stars and a text. */
 export const listenerReview = shape.record(

@@ -1,6 +1,6 @@
 import { isSameID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';
 import { membershipAfter } from '../groups/standing';
@@ -14,54 +14,19 @@ import {
   stateKeysOf,
 } from './discoveryLists';
 import { followChanges } from './followUpdates';
-import type {
-  DiscoveryEpisode,
-  DiscoveryPerson,
-  EditorialList,
-  GroupListItem,
-  InTheKnowPerson,
-  RankedPerson,
-} from './records';
+import type { Lists } from './loadList';
+import type { DiscoveryPerson, GroupListItem } from './records';
 import { SearchActions } from './SearchActions';
 
-/** What the server said when it refused a list; nothing when it could not be reached. */
-type ListError = string | null | undefined;
-
 /** What searching and the suggestions of people, episodes, lists and groups show. */
-export interface SearchSlice extends Record<LoadingKey, boolean>, Record<ErrorKey, ListError> {
+export interface SearchSlice extends Lists, Record<LoadingKey, boolean>, Record<ErrorKey, Refusal> {
   peopleSearchResultsArray: DiscoveryPerson[];
   /** What has found them. */
   peopleSearchTerm: string | null;
-  peopleWhoLikeWhatYouLike: DiscoveryPerson[];
-  featuredPodcasters: DiscoveryPerson[];
-  friendsOfFriends: DiscoveryPerson[];
-  verifiedPeople: DiscoveryPerson[];
-  followThemBack: DiscoveryPerson[];
-  peopleGoodFor: DiscoveryPerson[];
-  peopleInTheKnow: InTheKnowPerson[];
-  mostPopularPodcasters: RankedPerson[];
-  peopleWithTheMostListens: RankedPerson[];
-  peopleWithTheMostReviews: RankedPerson[];
-
-  justForYouEpisodes: DiscoveryEpisode[];
-  sonaveraRecommendedEpisodes: DiscoveryEpisode[];
-  friendsListendTo: DiscoveryEpisode[];
-  friendsListendToList: DiscoveryEpisode[];
-  podcastsListenedToThisWeek: unknown[];
-  episodesByLength: unknown[];
-  /** The length that those episodes were asked for with. */
+  /** The length that `episodesByLength` was asked for with. */
   episodeLength: string;
-  editorsList: EditorialList[];
-
-  groupSearchResultsArray: GroupListItem[];
-  sonaveraRecommendedGroups: GroupListItem[];
-  groupsWithTheMostMembers: GroupListItem[];
-  newlyCreatedGroups: GroupListItem[];
-  mostActiveGroups: GroupListItem[];
-  discoverTheseGroups: GroupListItem[];
   /** A group of the search results is being joined or left. */
   isJoiningOrUnjoiningInList: boolean;
-
   /** The search page has to empty its text and go to its top. */
   clearSearchTrigger: boolean;
 }
@@ -150,8 +115,8 @@ export const SearchReducer = sliceReducer<SearchSlice>(
       [SearchActions.SET_CLEAR_SEARCH_TRIGGER]: put('clearSearchTrigger'),
 
       [SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST]: joining(true),
-      [SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS]: joined({ is_user_pending: true }),
-      [SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS]: joined({ is_user_member: true }),
+      [SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS]: joined(membershipAfter.asking),
+      [SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS]: joined(membershipAfter.joining),
       [SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE]: joining(false),
       [SearchActions.LEAVE_GROUP_IN_LIST_REQUEST]: joining(true),
       [SearchActions.LEAVE_GROUP_IN_LIST_SUCCESS]: joined({ is_user_member: false }),

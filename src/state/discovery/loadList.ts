@@ -44,6 +44,8 @@ const rows = {
 
 type Rows = { [List in ListKey]: shape.Read<(typeof rows)[List]> };
 
+export type Lists = { [List in ListKey]: Rows[List][] };
+
 const rowOf: { [List in ListKey]: shape.Shape<Rows[List]> } = rows;
 
 /** Fills a list of the `search` slice; a page that has no rows to show says so by itself. */

@@ -2,8 +2,8 @@ import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/const
 import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { TaggedUser } from '@/core/text/mentions';
 import { showFailure } from '@/core/toast';
-import type { TaggedUser } from '@/state/catalogue/records';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
 export interface NewPost {

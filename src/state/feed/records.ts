@@ -1,14 +1,13 @@
 import { feedLinkedItemTypes } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
+import { type TaggedUser, taggedUser } from '@/core/text/mentions';
 import {
   episodeDetails,
   episodeFields,
   friendListenData,
   showFields,
   summaryListenData,
-  type TaggedUser,
-  taggedUser,
 } from '../catalogue/records';
 import { listedPlaylistFields } from '../discovery/records';
 import { userDetails } from '../user/records';
@@ -109,8 +108,6 @@ export interface PostEdit {
   /** The stars, if they were edited too. */
   reviewStartRating?: number;
 }
-
-export type Liker = shape.Read<typeof userDetails>;
 
 /** Who likes a post: those whom the user follows, the others, and everybody. */
 export const likeUsers = shape.record({

@@ -1,7 +1,7 @@
 import { type ID, isSameID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { FollowUpdate } from '../user/records';
 import { UserActions } from '../user/UserActions';
 import { GroupsActions } from './GroupsActions';
@@ -17,9 +17,6 @@ import type {
   PersonInGroup,
 } from './records';
 import { membershipAfter } from './standing';
-
-/** What the server said when it refused; nothing when it could not be reached. */
-type Refusal = string | null | undefined;
 
 /** One group at a time, with its people, and the groups that the user and one other belong to. */
 export interface GroupsSlice extends GroupFeed {

@@ -1,5 +1,5 @@
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { ShareLink } from '@/server/shareLink';
 import type { ListedPerson } from '../user/records';
 import { SocialActions } from './SocialActions';
@@ -8,7 +8,7 @@ import { SocialActions } from './SocialActions';
 interface SocialSlice {
   /** A share link is being prepared. */
   loading: boolean;
-  errorMessage: string | null | undefined;
+  errorMessage: Refusal;
   /**
    * Null while nothing is shared, undefined when there is no link to be had. The share menu goes on at
    * each change, so a failure has to differ from null.

@@ -1,4 +1,4 @@
-import { checkInternetIsConected } from '@/core/device/connection';
+import { isOnline } from '@/core/device/connection';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { showFailure } from '@/core/toast';
@@ -35,6 +35,6 @@ export const uploadOwnPicture =
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
     // That the device is offline is said already.
-    if (await checkInternetIsConected(false)) showFailure('Your picture wasn’t saved.');
+    if (await isOnline()) showFailure('Your picture wasn’t saved.');
     return false;
   };

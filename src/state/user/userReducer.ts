@@ -1,7 +1,7 @@
 import { reducerStateEmpty } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
 import { type FollowChange, followFlags } from './followChange';
 import { type Follows, followChanges, noFollows, withOwnChange } from './follows';
@@ -18,7 +18,7 @@ interface UserSlice extends Follows {
   /** Empty until the own profile has been loaded. */
   userProfileData: Partial<UserProfile>;
   userProfileDataLoading: boolean;
-  userProfileDataError: string | null | undefined;
+  userProfileDataError: Refusal;
   /** Stays until the next profile arrives; `currentOtherUserID` says whose it is. */
   otherUserData: Partial<UserProfile>;
   currentOtherUserID: number | null;
