@@ -32,6 +32,8 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
   onSuccess?: (payload: Payload) => void;
+  /** Runs just after SUCCESS, with the reply: what follows once the store knows. */
+  afterwards?: (reply: Body) => void;
   /** Runs just after FAILURE; here the caller takes back what it had shown at once. */
   onFailure?: () => void;
 }
@@ -60,6 +62,7 @@ export function sendServerRequestUtility({
   say = showFailure,
   toPayload = (reply) => reply,
   onSuccess,
+  afterwards,
   onFailure,
 }: ServerRequest<unknown, unknown> & Partial<Reading<unknown>>): DeferredAction<Promise<Reply>> {
   return async (dispatch) => {
@@ -84,6 +87,7 @@ export function sendServerRequestUtility({
         showWarning(`${path} has answered, but its caller failed: ${failure}`);
       }
       report(successType, payload);
+      afterwards?.(reply.body);
       return reply;
     }
     const { message } = reply;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import * as groups from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
@@ -40,7 +41,7 @@ export function useGroupPeople(list: keyof typeof lists, groupID: number) {
   const held = useSelector((state: RootState) => state.groups[list]);
   // The store loads them again by itself after some changes.
   const isReloading = useSelector((state) => state.groups[`${list}Loading`]);
-  const course = useAnswer(groupID, () => dispatch(load(groupID)));
+  const course = useAnswer(groupID, () => dispatch<Promise<Reply>>(load(groupID)));
   useEffect(() => () => dispatch(clear(groupID)), [clear, groupID]);
 
   const state = isReloading ? 'loading' : course.state;

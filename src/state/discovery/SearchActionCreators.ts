@@ -27,17 +27,10 @@ export const getFollowThemBack = (limit: number) =>
   loadList('followThemBack', withQuery('search/follow-them-back', { limit }));
 
 /** People whom the service vouches for; `onLoaded` gets them once they are in the store. */
-export const getVerifiedPeople =
-  (
-    limit = 50,
-    onLoaded?: (people: DiscoveryPerson[]) => void,
-  ): DeferredAction<Promise<Reply<DiscoveryPerson[]>>> =>
-  async (dispatch) => {
-    const path = withQuery('search/verified-profiles/', { limit });
-    const reply = await dispatch(loadList('verifiedPeople', path));
-    if (reply.ok) onLoaded?.(reply.body);
-    return reply;
-  };
+export const getVerifiedPeople = (limit = 50, onLoaded?: (people: DiscoveryPerson[]) => void) =>
+  loadList('verifiedPeople', withQuery('search/verified-profiles/', { limit }), {
+    afterwards: onLoaded,
+  });
 
 /** Everybody gets the same answer to these, so the server needn't know who asks. */
 const forEverybody = { withAuth: false };

@@ -1,8 +1,6 @@
-import { APIMethod } from '@/core/constants/server';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { post } from '../post';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -20,16 +18,16 @@ interface Removal {
 
 /** The post leaves the feeds at once, and comes back if the server refuses. */
 const remove =
-  ({ request, feedItemID, feedLocation, ...sent }: Removal): DeferredAction<Promise<Reply>> =>
+  ({ path, request, body, onSuccess, ...removed }: Removal): DeferredAction<Promise<Reply>> =>
   (dispatch, getState) => {
     // A page that comes meanwhile may bring the post to a further place.
     const takenFrom: NewFeedSlice[] = [];
     const show = () => {
       takenFrom.push(getState().newFeed);
-      const payload = { feedItemID, feedLocation };
-      dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload });
+      dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: removed });
     };
     const putBack = () => {
+      const { feedItemID } = removed;
       for (const before of takenFrom) {
         dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } });
       }
@@ -37,15 +35,7 @@ const remove =
 
     show();
     return sendOwnChange({ show, isRemoval: true }, () =>
-      dispatch(
-        sendServerRequestUtility({
-          ...sent,
-          ...requestTypes(request),
-          method: APIMethod.POST,
-          toast: 'all',
-          onFailure: putBack,
-        }),
-      ),
+      dispatch(post(path, body, request, { onSuccess, onFailure: putBack })),
     );
   };
 
@@ -73,11 +63,6 @@ export const removeUserFromGroup = (
   userID: number,
   onSuccess?: (reply: unknown) => void,
 ) =>
-  sendServerRequestUtility({
-    path: 'groups/kick-user',
-    ...requestTypes('REMOVE_USER_FROM_GROUP'),
-    method: APIMethod.POST,
-    toast: 'all',
-    body: { group_id: groupID, user_id: userID },
+  post('groups/kick-user', { group_id: groupID, user_id: userID }, 'REMOVE_USER_FROM_GROUP', {
     onSuccess,
   });

@@ -5,39 +5,37 @@ import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
-import type { DeferredAction } from '@/core/store';
+import { type DeferredAction, dispatch } from '@/core/store';
 
 /** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
 export type Act = DeferredAction<Promise<Reply>>;
 
-interface ActRequest extends Pick<ServerRequest<unknown, unknown>, 'path' | 'say'> {
+interface ActRequest
+  extends Pick<ServerRequest<unknown, unknown>, 'path' | 'say' | 'afterwards' | 'onFailure'> {
   body: object;
   types: RequestTypes;
-  /** What follows once the store knows that the server has agreed. */
-  afterwards?: () => void;
-  /** What follows once it knows of a failure. */
-  onFailure?: () => void;
 }
 
 /** Its actions carry what was sent, so the slice knows what to change or to take back. */
-export const act =
-  ({ path, body, types: { failureType, ...types }, say, afterwards, onFailure }: ActRequest): Act =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path,
-        method: APIMethod.POST,
-        body,
-        ...types,
-        toast: 'all',
-        say,
-        toPayload: () => body,
-        onFailure: () => {
-          if (failureType) dispatch({ type: failureType, payload: body });
-          onFailure?.();
-        },
-      }),
-    );
-    if (reply.ok) afterwards?.();
-    return reply;
-  };
+export const act = ({
+  path,
+  body,
+  types: { failureType, ...types },
+  say,
+  afterwards,
+  onFailure,
+}: ActRequest): Act =>
+  sendServerRequestUtility({
+    path,
+    method: APIMethod.POST,
+    body,
+    ...types,
+    toast: 'all',
+    say,
+    toPayload: () => body,
+    onFailure: () => {
+      if (failureType) dispatch({ type: failureType, payload: body });
+      onFailure?.();
+    },
+    afterwards,
+  });

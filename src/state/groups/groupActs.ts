@@ -30,25 +30,23 @@ const detailsAgainInSilence = again('details', (groupId) => getGroupDetails(grou
 const membersAgain = again('members', getGroupMembers);
 const adminsAgain = again('admins', getGroupAdmins);
 
-export const createGroup =
-  (body: { name: string; description: string }, onCreated?: (groupID: number) => void): Act =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path: 'groups/create-new-group',
-        method: APIMethod.POST,
-        body,
-        ...requestTypes('CREATE_NEW_GROUP'),
-        answer: shape.record({ group_id: shape.number }),
-        toast: 'all',
-        toPayload: ({ group_id }) => group_id,
-      }),
-    );
-    if (!reply.ok) return reply;
-    dispatch(getGroupDetails(reply.body.group_id));
-    onCreated?.(reply.body.group_id);
-    return reply;
-  };
+export const createGroup = (
+  body: { name: string; description: string },
+  onCreated?: (groupID: number) => void,
+): Act =>
+  sendServerRequestUtility({
+    path: 'groups/create-new-group',
+    method: APIMethod.POST,
+    body,
+    ...requestTypes('CREATE_NEW_GROUP'),
+    answer: shape.record({ group_id: shape.number }),
+    toast: 'all',
+    toPayload: ({ group_id }) => group_id,
+    afterwards: ({ group_id }) => {
+      dispatch(getGroupDetails(group_id));
+      onCreated?.(group_id);
+    },
+  });
 
 /** Joins a public group, and asks to join a private one. */
 export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
@@ -86,7 +84,7 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
     path: 'groups/delete-group',
     body,
     types: requestTypes('DELETE_GROUP'),
-    afterwards: onDeleted,
+    afterwards: () => onDeleted?.(),
   });
 
 export const updateGroupDetails = (body: GroupTexts, userId?: number) =>

@@ -3,13 +3,12 @@ import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
-import type { Reading, Reply } from '@/core/requests/sendAPIRequest';
+import type { Reading } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { showFailure, showToast } from '@/core/toast';
 import { places } from './groupPlaces';
@@ -56,26 +55,20 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
   });
 }
 
-export const getGroupMembers =
-  (groupId: ID, onMembers?: (members: GroupMember[]) => void): DeferredAction<Promise<Reply>> =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      loadOfGroup({
-        place: 'members',
-        path: 'groups/get-group-members',
-        answer: groupMembers,
-        groupId,
-        ...requestTypes('GET_GROUP_MEMBERS'),
-        toast: 'all',
-        say: (reason) =>
-          reason === undefined
-            ? showFailure()
-            : showToast(ToastMessageTypes.ERROR, 'An error occurred', reason),
-      }),
-    );
-    if (reply.ok) onMembers?.(reply.body.group_members);
-    return reply;
-  };
+export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]) => void) =>
+  loadOfGroup({
+    place: 'members',
+    path: 'groups/get-group-members',
+    answer: groupMembers,
+    groupId,
+    ...requestTypes('GET_GROUP_MEMBERS'),
+    toast: 'all',
+    say: (reason) =>
+      reason === undefined
+        ? showFailure()
+        : showToast(ToastMessageTypes.ERROR, 'An error occurred', reason),
+    afterwards: ({ group_members }) => onMembers?.(group_members),
+  });
 
 export const getGroupAdmins = (groupId: ID) =>
   loadOfGroup({
@@ -90,23 +83,17 @@ export const getGroupAdmins = (groupId: ID) =>
 const friendsToInvite = shape.record({ friend_objs: shape.listOrEmpty(groupMember) });
 
 /** The user's friends who aren't in the group. */
-export const getFriendsNotInGroup =
-  (groupId: ID, onList?: (friends: GroupMember[]) => void): DeferredAction<Promise<Reply>> =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      loadOfGroup({
-        place: 'friendsToInvite',
-        path: 'groups/friends-not-in-group',
-        groupId,
-        ...requestTypes('GET_FRIENDS_TO_INVITE'),
-        toast: 'none',
-        answer: friendsToInvite,
-        toPayload: ({ friend_objs }) => friend_objs,
-      }),
-    );
-    if (reply.ok) onList?.(reply.body.friend_objs);
-    return reply;
-  };
+export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember[]) => void) =>
+  loadOfGroup({
+    place: 'friendsToInvite',
+    path: 'groups/friends-not-in-group',
+    groupId,
+    ...requestTypes('GET_FRIENDS_TO_INVITE'),
+    toast: 'none',
+    answer: friendsToInvite,
+    toPayload: ({ friend_objs }) => friend_objs,
+    afterwards: ({ friend_objs }) => onList?.(friend_objs),
+  });
 
 const membershipPath = (user_id: number | undefined) =>
   withQuery('groups/get-user-group-membership', { user_id });

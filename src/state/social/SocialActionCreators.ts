@@ -70,17 +70,11 @@ export const getPeopleIFollow = relatedPeople(userRelationTypes.FOLLOWING, 'GET_
 export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_FOLLOWERS');
 
 /** Follows the person whose invitation led here. */
-export const autoFollowUser =
-  (link: DeepLinkData, onDone?: () => void): DeferredAction<Promise<void>> =>
-  async (dispatch) => {
-    const share_item_id = link.custom_object?.share_item_id;
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path: 'share/deep-link-action',
-        method: APIMethod.POST,
-        body: { share_item_id, share_type: PROFILE },
-        toast: 'none',
-      }),
-    );
-    if (reply.ok) onDone?.();
-  };
+export const autoFollowUser = (link: DeepLinkData, onDone?: () => void) =>
+  sendServerRequestUtility({
+    path: 'share/deep-link-action',
+    method: APIMethod.POST,
+    body: { share_item_id: link.custom_object?.share_item_id, share_type: PROFILE },
+    toast: 'none',
+    afterwards: () => onDone?.(),
+  });

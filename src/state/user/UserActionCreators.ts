@@ -8,7 +8,7 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, getState } from '@/core/store';
+import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
 import { post } from '../post';
@@ -67,19 +67,12 @@ export const handelFollowUser =
       key: user_profile_id,
       before: null,
       value: { user_profile_id, ...flags },
-      send: async () => {
-        const reply = await dispatch(
-          sendServerRequestUtility({
-            path: 'user/alter-follow-user',
-            method: APIMethod.POST,
-            body,
-            ...requestTypes('POST_HANDLE_FOLLOW_USER'),
-            toast: 'all',
+      send: () =>
+        dispatch(
+          post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', {
+            afterwards: () => onDone?.(),
           }),
-        );
-        if (reply.ok) onDone?.();
-        return reply;
-      },
+        ),
       settle: (update) => {
         if (!update) return;
         changeFollowStatusForUserIDArray([user_profile_id], statusOf(update));
@@ -133,23 +126,18 @@ export const getUserDetailsMultiple = (user_ids: number[]) => {
 export const clearMultipleUserDetails = creator(UserActions.CLEAR_MULTIPLE_USER_DETAILS);
 
 /** The editor says a failure itself. */
-export const editUserProfile =
-  (changes: ProfileChanges, onDone?: () => void): Request =>
-  async (dispatch) => {
-    const reply = await dispatch(
-      sendServerRequestUtility({
-        path: 'user/edit',
-        method: APIMethod.POST,
-        body: changes,
-        ...requestTypes('EDIT_USER_PROFILE'),
-        toast: 'none',
-      }),
-    );
-    if (!reply.ok) return reply;
-    dispatch(getUserProfileData());
-    onDone?.();
-    return reply;
-  };
+export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
+  sendServerRequestUtility({
+    path: 'user/edit',
+    method: APIMethod.POST,
+    body: changes,
+    ...requestTypes('EDIT_USER_PROFILE'),
+    toast: 'none',
+    afterwards: () => {
+      dispatch(getUserProfileData());
+      onDone?.();
+    },
+  });
 
 const changePictureInTurn = changesInTurn<string | undefined>();
 
@@ -183,13 +171,10 @@ export const changeProfileImage =
     return reply;
   };
 
-export const addTipJar =
-  (tipJar: TipJar): Request =>
-  async (dispatch) => {
-    const reply = await dispatch(post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR'));
-    if (reply.ok) dispatch(getUserProfileData());
-    return reply;
-  };
+export const addTipJar = (tipJar: TipJar) =>
+  post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
+    afterwards: () => dispatch(getUserProfileData()),
+  });
 
 /** The tip jar leaves the own profile at once, and comes back if the server keeps it. */
 export const deleteTipJar =
