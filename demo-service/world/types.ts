@@ -183,6 +183,8 @@ export type Notification = {
   quote: string | null;
   place: { kind: NotificationPlace; id: number | null; title: string | null };
   isUnread: boolean;
+  /** A client has heard of it. It stays unread until the list that holds it has been shown. */
+  isKnown?: boolean;
   at: Moment;
 };
 

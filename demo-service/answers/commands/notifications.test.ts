@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { dana, omar } from '../../testingClients.ts';
 
-test('notifications are read up to the last shown, and removed one by one', async () => {
+test('notifications are counted from the last known one on, and removed one by one', async () => {
   const list = async () =>
     (await dana.ask('get_notification_ids_list', { result_count: 3 })) as {
       notification_ids: number[];
@@ -16,6 +16,8 @@ test('notifications are read up to the last shown, and removed one by one', asyn
   assert.equal((await list()).notifications_count, unread - 1);
   assert.deepEqual(await upTo(second), { item_id: second });
   assert.equal((await list()).notifications_count, 0);
+  const { updated_podcast } = await dana.request('notifications/unread-breakdown-count');
+  assert.equal(updated_podcast, 1, 'a list that was not opened keeps its news');
 
   const remove = { item_id: newest };
   assert.equal((await omar.ask('delete_notification_with_id', remove)).success, false);

@@ -17,7 +17,7 @@ export const notificationCommands = {
     return {
       message_id: 21,
       ...firstIds(call, 'notification_ids', notifications.map(idOf)),
-      notifications_count: unreadOf(call).length,
+      notifications_count: unreadOf(call).filter(({ isKnown }) => !isKnown).length,
       follow_Request_count: followerIds(call.world, call.me.id, false).length,
     };
   },
@@ -36,10 +36,10 @@ export const notificationCommands = {
     const id = numberOf(call, 'item_id');
     markRead(Number.isNaN(id) ? notificationsOf(call) : [findNotification(call, id)]);
   }),
-  /** The client has shown everything up to this one. */
+  /** The client knows of everything up to this one. */
   update_last_unread_notification_id(call) {
     const last = findNotification(call, numberOf(call, 'item_id'));
-    markRead(notificationsOf(call).filter(({ at }) => at <= last.at));
+    for (const one of notificationsOf(call)) if (one.at <= last.at) one.isKnown = true;
     return { item_id: last.id };
   },
   /** The badge is that of pushes, of which none leaves this service. */
