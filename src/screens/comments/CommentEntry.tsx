@@ -21,11 +21,12 @@ export interface EntryHandle {
 interface Props {
   ref: Ref<EntryHandle>;
   postID: number;
+  isGone: (commentID: number) => boolean;
   onPosted: (commentID: number | undefined) => void;
 }
 
 /** Where a comment is written. The text is its own, so that a key draws nothing else again. */
-export function CommentEntry({ ref, postID, onPosted }: Props) {
+export function CommentEntry({ ref, postID, isGone, onPosted }: Props) {
   const draft = useMentionDraft();
   const { isSending, send } = useSending();
   const picture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
@@ -41,7 +42,10 @@ export function CommentEntry({ ref, postID, onPosted }: Props) {
 
   const handOver = async () => {
     const taken = draft.clear();
-    const outcome = await postComment(postID, draft.parentCommentID, draft.asMap());
+    const { parentCommentID: parent } = draft;
+    // A reply whose thread was deleted meanwhile would be refused for ever: it begins its own.
+    const threadID = parent !== null && isGone(parent) ? null : parent;
+    const outcome = await postComment(postID, threadID, draft.asMap());
     if (outcome.ok) onPosted(outcome.body.comment?.id);
     else draft.restore(taken);
     return outcome;

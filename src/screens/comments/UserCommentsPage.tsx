@@ -62,7 +62,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
           )}
           rows={rows}
         />
-        <CommentEntry onPosted={seek} postID={feedItem.id} ref={entry} />
+        <CommentEntry isGone={comments.isGone} onPosted={seek} postID={feedItem.id} ref={entry} />
       </AboveKeyboard>
     </PageContainer>
   );

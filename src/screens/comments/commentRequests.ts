@@ -8,7 +8,7 @@ import {
   getCommentIDsForFeedItem,
   setTrackingCommentsFeedID,
 } from '@/server/commands/comments';
-import { refused } from '@/server/commands/operation';
+import { refused, unanswered } from '@/server/commands/operation';
 import { updateCommentStatus } from '@/server/commentStatus';
 import { checkWebSocketConnected } from '@/server/socket/connection';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -33,7 +33,8 @@ function tellCount(postID: number | undefined, count: number | undefined): void 
 export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> {
   enableLoadData(false);
   const outcome = await getCommentIDsForFeedItem.ask(postID, all);
-  if (!outcome.ok) return outcome;
+  if (outcome === unanswered) return unanswered;
+  if (!outcome.ok) return { ok: false, message: 'The post may have been removed.' };
   const ids = outcome.body.comment_ids;
   tellCount(postID, ids.length);
   return (await awaitRecords('commentsDataCache', ids)) ? { ok: true, value: ids } : { ok: false };

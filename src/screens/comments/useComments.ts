@@ -20,7 +20,7 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
     return trackComments(id);
   }, [id, isFocused, connection]);
 
-  const { value, state, loadPage } = useCourse(id, () => loadCommentIDs(id));
+  const { value, state, reason, loadPage } = useCourse(id, () => loadCommentIDs(id));
   const reload = () => loadPage(1);
 
   const catchUp = useEffectEvent(() => {
@@ -35,7 +35,9 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
     rows: useCached('commentsDataCache', value ?? comment_ids),
     /** Until the server has told, what the post says. */
     count: value?.length ?? (comment_ids?.length || comment_data?.comment_count || 0),
+    isGone: (commentID: number) => value?.includes(commentID) === false,
     state,
+    reason,
     tryAgain: reload,
   };
 }

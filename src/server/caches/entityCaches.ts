@@ -46,6 +46,16 @@ export function putRecords<Key extends EntityCacheKey>(key: Key, records: Entity
   putSlice(key, cache.with(records) as CacheState[Key]);
 }
 
+/** Takes out of a cache what the server has no more. Unlike a change, this reads every record. */
+export function dropRecords<Key extends EntityCacheKey>(
+  key: Key,
+  isGone: (record: EntityOf<Key>) => boolean,
+): void {
+  const cache = cacheOf(key);
+  const gone = [...(cache ?? [])].filter(isGone).map(({ id }) => id);
+  if (cache && gone.length > 0) putSlice(key, cache.without(gone) as CacheState[Key]);
+}
+
 /**
  * Changes fields of a cached record, and gives the way back: it returns those fields to what they
  * were. A record that isn't cached stays unknown.

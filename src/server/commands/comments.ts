@@ -1,6 +1,6 @@
 import { notNull } from '@/core/records';
 import { number, partial } from '@/core/records/shapes';
-import { changeRecord } from '../caches/entityCaches';
+import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
@@ -41,8 +41,16 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
 export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item', {
   fields: (feedItemID: number, count?: number) => ({ item_id: feedItemID, result_count: count }),
   answer: idPage('comment_ids', idsOrNone),
-  onAnswer: ({ comment_ids }, feedItemID) =>
-    changeRecord('feedItemDataCache', feedItemID, { comment_ids }),
+  onAnswer: ({ comment_ids, last_page }, feedItemID) => {
+    changeRecord('feedItemDataCache', feedItemID, { comment_ids });
+    if (!last_page) return;
+    // Only this tells which comments have gone, the replies to a deleted one among them.
+    const left = new Set(comment_ids);
+    dropRecords(
+      'commentsDataCache',
+      ({ id, feed_item }) => feed_item === feedItemID && !left.has(id),
+    );
+  },
 });
 
 export const addLikeForFeedComment = command('add_like_for_feed_comment', {

@@ -6,11 +6,13 @@ import { useAnswer } from './useAnswer';
 
 /** One record of a cache, with the course of its coming while it isn't there. */
 export function useRecord<Key extends EntityCacheKey>(cache: Key, id: number) {
-  const course = useAnswer(id, async (): Promise<Ending> => {
+  const [record] = useCached(cache, [id]);
+  // One that leaves its cache is asked for anew.
+  const course = useAnswer([id, Boolean(record)], async (): Promise<Ending> => {
     if (!(await awaitRecords(cache, [id]))) return { ok: false };
     return cachedRecord(cache, id)
       ? { ok: true }
       : { ok: false, message: 'It may have been removed.' };
   });
-  return { ...course, record: useCached(cache, [id]).at(0) };
+  return { ...course, record };
 }
