@@ -1,13 +1,12 @@
 import { type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getState, useSelector } from '@/core/store';
-import { Text } from '@/core/text/Text';
-import { CorValues, colours, textStyle } from '@/core/theme';
+import { CorValues, colours } from '@/core/theme';
 import { findRecords } from '@/server/caches/readers';
-import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
+import { PostLink } from '@/ui_kit/mentions/PostLink';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { postComment } from './commentRequests';
@@ -62,14 +61,11 @@ export function CommentEntry({ ref, postID, isGone, onPosted }: Props) {
           placeholder="Add a Comment..."
           style={styles.box}
         />
-        <PressArea
-          aria-busy={isSending}
-          hitSlop={{ bottom: 8, left: 8, right: 16, top: 8 }}
+        <PostLink
+          height={lineHeight}
+          isSending={isSending}
           onPress={() => (draft.isBlank ? draft.clear() : send(handOver))}
-          style={styles.post}
-        >
-          <Text style={textStyle('large-semiBold-linkBlue')}>Post</Text>
-        </PressArea>
+        />
       </View>
       <MentionSuggestionList {...draft.suggestions} />
     </View>
@@ -90,5 +86,4 @@ const styles = StyleSheet.create({
   // Five lines leave a small phone room for the keyboard and the suggestions.
   box: { flex: 1, maxHeight: 120 },
   input: { paddingHorizontal: 12, paddingVertical: 10 },
-  post: { height: lineHeight, justifyContent: 'center', marginRight: -4, paddingHorizontal: 4 },
 });

@@ -1,16 +1,14 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/text/Text';
-import { textStyle } from '@/core/theme';
 import {
   getAllUserListenRatingReviews,
   getReviewsForEpisodePage,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
+import { PostLink } from '@/ui_kit/mentions/PostLink';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 
 interface Props {
@@ -59,14 +57,7 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
           scrollForTextBox={scrollForTextBox}
           style={styles.input}
         />
-        <PressArea
-          aria-busy={isSending}
-          hitSlop={{ left: 8, right: 16 }}
-          onPress={post}
-          style={styles.post}
-        >
-          <Text style={textStyle('large-semiBold-linkBlue')}>Post</Text>
-        </PressArea>
+        <PostLink height={44} isSending={isSending} onPress={post} />
       </View>
       <MentionSuggestionList
         {...draft.suggestions}
@@ -80,6 +71,5 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
 const styles = StyleSheet.create({
   line: { alignItems: 'flex-end', flexDirection: 'row', gap: 8 },
   input: { flex: 1 },
-  post: { height: 44, justifyContent: 'center', marginRight: -4, paddingHorizontal: 4 },
   suggestions: { marginTop: 20 },
 });
