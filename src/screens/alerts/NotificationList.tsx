@@ -15,6 +15,7 @@ import {
   convertDateToHowLongAgoString,
   convertDateToWordFormat,
 } from '@/ui_kit/format/dateHelpers';
+import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
@@ -126,6 +127,7 @@ function Entry({
 }: Required<Row> & Pick<Props, 'navigation' | 'screen'>) {
   const { notification_id: id, sender_id: sender, created_date = '' } = entry;
   const { isSquare, timeOf } = looks[screen];
+  const time = useByTheClock(() => timeOf(created_date));
   return (
     <SwipeToDelete
       id={id}
@@ -137,7 +139,7 @@ function Entry({
         isSquare={isSquare}
         onPicturePress={sender && !isSquare ? () => openProfile(sender, navigation) : undefined}
         onPress={() => navigateToNotificationLocation(navigation, entry)}
-        time={timeOf(created_date)}
+        time={time}
       />
     </SwipeToDelete>
   );

@@ -10,6 +10,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { counted } from '@/ui_kit/format/counted';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
+import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -76,6 +77,7 @@ export function Remark({
   const { liked = false, like_count = 0 } = like_data ?? {};
   const author = profile && personOf(profile);
   const openAuthor = profile && (() => openProfile(profile.id, navigation));
+  const age = useByTheClock(() => convertDateToHowLongAgoString(created_date ?? ''));
   const worn = looks[look];
   const { send } = useSending();
 
@@ -116,9 +118,9 @@ export function Remark({
         />
         {children}
         <View style={styles.foot}>
-          {created_date ? (
+          {age ? (
             <Text numberOfLines={1} style={[styles.fact, styles.age]}>
-              {convertDateToHowLongAgoString(created_date)}
+              {age}
             </Text>
           ) : null}
           {like_count > 0 && <Text style={styles.fact}>{counted(like_count, 'Like')}</Text>}

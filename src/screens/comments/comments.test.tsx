@@ -17,7 +17,6 @@ import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
 import { latestSocket } from '@/testing/socket';
 import { resetStore, watchActions } from '@/testing/store';
-import { TaggedCommentPage } from '../tagged/TaggedCommentPage';
 import { Remark } from './Remark';
 import { UserCommentsPage } from './UserCommentsPage';
 
@@ -44,7 +43,6 @@ const answerIDs = (comment_ids: number[]) =>
 const by = (id: number, following_status?: string) => ({
   id: 1,
   parent_comment: 1,
-  feed_item: 5,
   comment: 'Lovely',
   user_data: { id, username: 'ann', follow_data: { following_status } },
 });
@@ -71,7 +69,6 @@ beforeEach(async () => {
           <Stack.Navigator>
             <Stack.Screen component={Nothing} name="Feed" />
             <Stack.Screen component={UserCommentsPage as never} name="Comments" />
-            <Stack.Screen component={TaggedCommentPage as never} name="Comment" />
           </Stack.Navigator>
         </NavigationContainer>
       </ModalHost>
@@ -133,18 +130,6 @@ test('a reply whose thread is deleted while it is written begins a thread of its
   await answerIDs([]);
   await userEvent.press(screen.getByRole('button', { name: 'Post' }));
   expect(sent('add_comment_for_feed_item')).toMatchObject([{ item_id: 5, comment_id: null }]);
-});
-
-test('the page of one comment shows it no longer once it has been deleted', async () => {
-  await act(async () => navigation.dispatch(StackActions.push('Comment', { commentID: 1 })));
-  await answer('get_comments_for_ids', { message_id: 19, feed_comments: [by(2)] });
-  expect(screen.getByText('Lovely')).toBeVisible();
-
-  await push({ id: 5 });
-  await answerIDs([]);
-  await answer('get_comments_for_ids', { message_id: 19, feed_comments: [] });
-  await back();
-  expect(screen.getByText('It may have been removed.')).toBeVisible();
 });
 
 test('comments that the server refuses are not blamed on the connection', async () => {

@@ -46,6 +46,14 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
+test('a post grows older while it is shown', async () => {
+  jest.setSystemTime(new Date('2021-03-05T10:00:10'));
+  await show({ created_date: '2021-03-05 10:00:00' });
+  expect(screen.getByText('Just Now')).toBeVisible();
+  await pass(5 * 60_000);
+  expect(screen.getByText('5m')).toBeVisible();
+});
+
 test.each([
   [{ ...own, ...asAdmin }, 'Edit post, Remove post, Hide from others, Share, Pin post'],
   [{ ...own, ...textOnly, is_hidden: true }, 'Edit post, Remove post, Unhide from others'],

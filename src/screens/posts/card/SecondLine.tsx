@@ -8,6 +8,7 @@ import { textStyle } from '@/core/theme';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
+import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { followTitles } from '@/ui_kit/people/useFollow';
 import type { ShownPost } from '../post';
 import { VisibilityControl } from './postMarks';
@@ -46,6 +47,7 @@ export function SecondLine({
     isInGroup: groupID !== null,
     isFollowed: author.status === followStatuses.following,
   });
+  const age = useByTheClock(() => convertDateToHowLongAgoString(post.created_date ?? ''));
 
   if (group && groupID !== null && group_name) {
     const openGroup = () => gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
@@ -65,7 +67,6 @@ export function SecondLine({
     );
   }
 
-  const age = convertDateToHowLongAgoString(post.created_date ?? '');
   return (
     <View style={styles.line}>
       <Text style={styles.plain}>{age}</Text>

@@ -8,6 +8,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Person } from '@/ui_kit/people/person';
@@ -54,6 +55,7 @@ export function ThoughtHeader({ person, openAuthor, ...thought }: Props) {
 
 function SecondLine(thought: Thought) {
   const { feedItemData: post, feedType, ownItem } = thought;
+  const age = useByTheClock(() => ageOf(thought));
   if (feedType === EVERY_FEED_ITEMS && !ownItem) return <FollowLabel {...thought} />;
   if (isInGroup(thought)) {
     return (
@@ -64,7 +66,6 @@ function SecondLine(thought: Thought) {
       </View>
     );
   }
-  const age = ageOf(thought);
   return (
     <View style={styles.age}>
       <Text style={textStyle('medium-regular-reviewTextColor')}>{age}</Text>
