@@ -1,4 +1,3 @@
-import { getImageURI } from '@/core/addresses/pictures';
 import { defaultSleepTimerTime } from '@/core/constants/lists';
 import { type ID, isSameID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
@@ -24,9 +23,6 @@ export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
 /** Where its audio is on the web. */
 export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): string =>
   (audio_url === downloaded_url ? audio : audio_url) ?? '';
-
-export const pictureOf = (episode: PlayingEpisode | null): string =>
-  episode?.downloaded_image || getImageURI(episode?.image).uri;
 
 export interface EpisodePlayerSlice {
   playerControlState: PlayerControlState;

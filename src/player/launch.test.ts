@@ -8,6 +8,7 @@ import { holdAnswers, pathsOf, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { launchPlayer } from './launch';
+import { pictureOf } from './track';
 
 const detailsPath = 'v2/episode/details';
 const nextPath = 'v2/player/next-episode';
@@ -227,6 +228,15 @@ describe('a download', () => {
     sound.orders.length = 0;
     removeDownloadEntry(8, 1);
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
+  });
+
+  test('that is deleted leaves the player the picture on the web', async () => {
+    const picture = () => pictureOf(getState().episodePlayer.playingEpisodeDetails);
+    keep();
+    await launch({ downloaded_image: 'file:///kept.png', image: 'https://pictures.example/1.png' });
+    expect(picture()).toBe('file:///kept.png');
+    removeDownloadEntry(8, 1);
+    expect(picture()).toBe('https://pictures.example/1.png');
   });
 
   test('that is deleted in a pause stays silent until the next press on play', async () => {

@@ -1,12 +1,13 @@
 import '@/testing/phone';
-import '@/testing/audio';
 import { dispatch, getState } from '@/core/store';
+import { putRecords } from '@/server/caches/entityCaches';
+import { sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
 import { launchPlayer } from './launch';
-import { playList } from './playList';
+import { playList, playListFrom } from './playList';
 
 const command = 'get_episode_and_show_ids_for_playlist';
 const generalError = expect.stringMatching(/^Oops looks like something went wrong!/);
@@ -49,6 +50,14 @@ test('a list plays from the episode that was added last, known to the device or 
     playNextEpisode: true,
     doNotPlayEpisode: false,
   });
+});
+
+test('an episode that the device knows plays without the service', async () => {
+  serve({ 'v2/episode/details': 'unreachable' });
+  putRecords('episodesDataCache', [{ id: 1, audio: 'https://audio.example/1.mp3' }]);
+  await playListFrom(5, 1);
+  expect(sound.orders).toContain('load https://audio.example/1.mp3');
+  expect(player()).toMatchObject({ episodeID: 1, playlistID: 5, playNextEpisode: true });
 });
 
 test('one of shows alone says so, in its screen’s own words if it has any', async () => {

@@ -4,10 +4,12 @@ import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { inTime } from '@/core/requests/inTime';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch } from '@/core/store';
+import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { refused } from '@/server/commands/operation';
 import { getEpisodeAndShowIDsForPlaylist } from '@/server/commands/playlists';
 import { launchPlayer, sameLaunch } from './launch';
+import { playableRecord } from './records';
 
 /** Milliseconds. A command waits for the next connection; a press on play must not sound by then. */
 const patience = 15_000;
@@ -15,8 +17,10 @@ const patience = 15_000;
 const sayNoEpisodes = () => showAlert('Sorry... There are no episodes in this list');
 
 /** Plays an episode of a list, and then those that the list shows below it. */
-export const playListFrom = (playlistID: number, episodeID: number): Promise<void> =>
-  dispatch(launchPlayer(episodeID, null, true, playlistID));
+export function playListFrom(playlistID: number, episodeID: number): Promise<void> {
+  const record = playableRecord(cachedRecord('episodesDataCache', episodeID));
+  return dispatch(launchPlayer(episodeID, record, true, playlistID));
+}
 
 /** Plays a list from the episode that it shows first, which is the last in the order of its items. */
 export function playListItems(

@@ -1,4 +1,5 @@
 import * as shape from '@/core/records/shapes';
+import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import { episodeFields } from '@/state/catalogue/records';
 
 /** The episode being played; the fields of its own are there when it is played from a download. */
@@ -16,6 +17,23 @@ export const playingEpisode = shape.record(
   },
 );
 export type PlayingEpisode = shape.Read<typeof playingEpisode>;
+
+/** A cached episode as the player takes it. Without its audio, the player has to ask for its details. */
+export function playableRecord(episode: EpisodeRecord | undefined): PlayingEpisode | null {
+  if (!episode?.audio) return null;
+  const { id, title, image, description, audio, audio_length, bookmarked, podcast_data } = episode;
+  return {
+    episode_id: id,
+    title,
+    image,
+    description,
+    audio_length,
+    audio_url: audio,
+    is_bookmarked: bookmarked,
+    podcast_data,
+    parent_podcast_title: podcast_data?.title,
+  };
+}
 
 export interface PlayerControlState {
   isPlayerOpen: boolean;

@@ -1,9 +1,10 @@
+import { getImageURI } from '@/core/addresses/pictures';
 import { currentAppVersion } from '@/core/constants/theApp';
 import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { keptAudio } from '@/server/downloads/entries';
-import { type PlayingEpisode, pictureOf, streamOf } from './episodePlayerReducer';
+import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
 /** What the player keeps of the episode that sounds, from its load to the next one. */
@@ -50,6 +51,12 @@ export const isHeard = (position: number, length: number | undefined): boolean =
 /** Where to go on in an episode that was heard up to a position. Only the sound knows its length. */
 const startAfter = (heard: number): number =>
   isHeard(heard, audio.progress().duration) ? 0 : heard;
+
+/** The picture that came with a download goes with it. */
+export const pictureOf = (episode: PlayingEpisode | null): string =>
+  episode?.downloaded_image && keptAudio(episode.episode_id)
+    ? episode.downloaded_image
+    : getImageURI(episode?.image).uri;
 
 function load(track: Track, position: number): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;

@@ -14,13 +14,13 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
 import { Cover } from '@/ui_kit/tiles/Cover';
-import { type PlayingEpisode, pictureOf } from '../episodePlayerReducer';
+import type { PlayingEpisode } from '../episodePlayerReducer';
 import { rate, switchFeed } from '../opinions';
 import { EpisodeButtons } from './EpisodeButtons';
 import { Marquee } from './Marquee';
 import { Transport } from './Transport';
+import { usePlayingPicture } from './usePlayingPicture';
 
 interface FullPlayerHandlers {
   expandPlayerHandler: () => void;
@@ -92,7 +92,7 @@ function Artwork({ episode }: { episode: PlayingEpisode | null }) {
   const { width, height } = useWindowDimensions();
   // In a low window the controls come first.
   const size = Math.min(width * 0.64, height * 0.34);
-  const address = useKeptPicture(pictureOf(episode));
+  const address = usePlayingPicture();
   const isDownloaded = Boolean(episode?.downloaded_url);
   return (
     <Cover

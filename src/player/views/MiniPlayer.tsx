@@ -6,21 +6,17 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
 import { Cover } from '@/ui_kit/tiles/Cover';
-import { pictureOf } from '../episodePlayerReducer';
 import { closePlayerForGood } from '../launch';
 import { setIsTimerRunning } from '../PlayerActions';
 import { SkipButton } from './SkipButton';
 import { usePlayButton } from './usePlayButton';
+import { usePlayingPicture } from './usePlayingPicture';
 
 /** The open episode in one line; a press on it opens the full player. */
 export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () => void }) {
   const title = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails?.title);
-  const picture = useSelector(({ episodePlayer }) =>
-    pictureOf(episodePlayer.playingEpisodeDetails),
-  );
-  const address = useKeptPicture(picture);
+  const address = usePlayingPicture();
   if (useKeyboardShown()) return null;
   return (
     <View style={styles.bar}>

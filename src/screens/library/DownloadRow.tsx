@@ -12,10 +12,11 @@ import { displayRecord } from './downloadRows';
 const whole = { needsWhole: true };
 
 export function DownloadRow({ podcastID, episode }: { podcastID: number; episode: EpisodeRecord }) {
-  const record = displayRecord(episode);
-  const uri = useKeptPicture(record.downloaded_image);
   // The bookmark may have changed since the download.
   const [latest = episode] = useCached('episodesDataCache', [episode.id], whole);
+  // The player needs the picture on the web when the download is deleted under it.
+  const record = { ...displayRecord(episode), image: latest.image };
+  const uri = useKeptPicture(record.downloaded_image);
   const title = episode.title ?? latest.title ?? 'Episode';
   return (
     <View style={styles.row}>

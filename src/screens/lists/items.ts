@@ -1,6 +1,7 @@
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
+import { playableRecord } from '@/player/records';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import type { CachedItem } from '@/server/caches/useCachedItems';
 import * as APIManager from '@/services/APIManager';
@@ -33,21 +34,9 @@ export function openItem(item: ListItem, navigation: NavigationHandle): void {
   }
 }
 
-/** Plays an episode by itself. With its audio known, the player needn't ask for its details. */
+/** Plays an episode by itself. */
 export function playAlone(episode: EpisodeRecord): void {
-  const { id, title, image, description, audio, audio_length, podcast_data } = episode;
-  const details = {
-    episode_id: id,
-    title,
-    image,
-    description,
-    audio_length,
-    audio_url: audio,
-    is_bookmarked: episode.bookmarked,
-    podcast_data,
-    parent_podcast_title: podcast_data?.title,
-  };
-  dispatch(launchPlayer(id, audio ? details : null));
+  dispatch(launchPlayer(episode.id, playableRecord(episode)));
 }
 
 export function addItem(playlistID: number, { type, id }: ListItem): void {

@@ -1,0 +1,9 @@
+import { useSelector } from '@/core/store';
+import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { pictureOf } from '../track';
+
+/** The address of the open episode's picture. */
+export const usePlayingPicture = (): string =>
+  useKeptPicture(
+    useSelector(({ episodePlayer }) => pictureOf(episodePlayer.playingEpisodeDetails)),
+  );
