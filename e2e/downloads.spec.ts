@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { savedSlices } from './savedState';
 import { openShow, startAs } from './steps';
@@ -102,4 +102,21 @@ test('a download has its title, show and picture while the websocket is down', a
   await expect.poll(saved).toContain('"title":"Stock, and why it takes all day"');
   expect(await saved()).toContain('"title":"Deep Kitchen"');
   expect(await saved()).toContain('/documents/episode_images/');
+});
+
+test('a download plays offline, in a player that has all its icons', async ({ page, context }) => {
+  await download(page, 0).click();
+  await expect(download(page, 0)).toHaveAccessibleName('Delete download');
+  const isLastPicture = (asked: Request) => asked.url().includes('Sleep_icon');
+  const hasAllPictures = async () => (await page.requests()).some(isLastPicture);
+  await expect.poll(hasAllPictures, { timeout: 30_000 }).toBe(true);
+  await context.setOffline(true);
+  await page.getByRole('button', { name: 'Play Stock, and why it takes all day' }).click();
+  await page.getByRole('alertdialog').getByRole('button').click();
+  await page.getByRole('button', { name: /^Open the player/ }).click();
+  const player = page.getByRole('dialog', { name: 'Player' });
+  for (const name of ['Minimise the player', 'Pause', 'Back 15 seconds']) {
+    const icon = player.getByRole('button', { name }).locator('img');
+    await expect(icon).not.toHaveJSProperty('naturalWidth', 0);
+  }
 });
