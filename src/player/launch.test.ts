@@ -181,7 +181,7 @@ describe('a download', () => {
       downloadStartTime: 0,
       apiConnectionCount: 1,
       downloadCompleted: true,
-      episodeData: { id: 1, downloadedAudio: '/kept.mp3' },
+      episodeData: { id: 1, downloadedAudio: '/kept.mp3', image: 'file:///kept.png' },
     };
     putSlices({ downloadedEpisodesDataCache: { 8: { 1: download } } });
   }
@@ -230,14 +230,17 @@ describe('a download', () => {
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
   });
 
-  test('that is deleted leaves the player the picture on the web', async () => {
-    const picture = () => pictureOf(getState().episodePlayer.playingEpisodeDetails);
-    keep();
-    await launch({ downloaded_image: 'file:///kept.png', image: 'https://pictures.example/1.png' });
-    expect(picture()).toBe('file:///kept.png');
-    removeDownloadEntry(8, 1);
-    expect(picture()).toBe('https://pictures.example/1.png');
-  });
+  test.each([{}, { downloaded_image: 'file:///kept.png' }])(
+    'shows its own picture, and once it is deleted the one on the web (%j)',
+    async (more) => {
+      const picture = () => pictureOf(getState().episodePlayer.playingEpisodeDetails);
+      keep();
+      await launch({ ...more, image: 'https://pictures.example/1.png' });
+      expect(picture()).toBe('file:///kept.png');
+      removeDownloadEntry(8, 1);
+      expect(picture()).toBe('https://pictures.example/1.png');
+    },
+  );
 
   test('that is deleted in a pause stays silent until the next press on play', async () => {
     keep();

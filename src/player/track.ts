@@ -3,7 +3,7 @@ import { currentAppVersion } from '@/core/constants/theApp';
 import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { keptAudio } from '@/server/downloads/entries';
+import { keptAudio, keptEpisode } from '@/server/downloads/entries';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
@@ -52,11 +52,11 @@ export const isHeard = (position: number, length: number | undefined): boolean =
 const startAfter = (heard: number): number =>
   isHeard(heard, audio.progress().duration) ? 0 : heard;
 
-/** The picture that came with a download goes with it. */
-export const pictureOf = (episode: PlayingEpisode | null): string =>
-  episode?.downloaded_image && keptAudio(episode.episode_id)
-    ? episode.downloaded_image
-    : getImageURI(episode?.image).uri;
+/** The picture that came with its download, as long as that is there, or the one on the web. */
+export function pictureOf(episode: PlayingEpisode | null): string {
+  const kept = episode && keptEpisode(episode.episode_id);
+  return (kept && (episode.downloaded_image || kept.image)) || getImageURI(episode?.image).uri;
+}
 
 function load(track: Track, position: number): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;

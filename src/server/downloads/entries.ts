@@ -6,11 +6,15 @@ import { putSlice } from '../caches/slices';
 export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
 
-/** Where the audio of an episode lies on the device, if it has come in whole. */
-export const keptAudio = (episodeID: ID): string | undefined =>
+/** The record of an episode whose download has come in whole. */
+export const keptEpisode = (episodeID: ID): DownloadEntry['episodeData'] =>
   Object.values(getState().downloadedEpisodesDataCache ?? {})
     .map((ofShow) => ofShow[episodeID])
-    .find((entry) => entry?.downloadCompleted)?.episodeData?.downloadedAudio;
+    .find((entry) => entry?.downloadCompleted)?.episodeData;
+
+/** Where the audio of an episode lies on the device. */
+export const keptAudio = (episodeID: ID): string | undefined =>
+  keptEpisode(episodeID)?.downloadedAudio;
 
 export function putDownloadEntry(podcastID: ID, episodeID: ID, entry: DownloadEntry): void {
   const downloads = getState().downloadedEpisodesDataCache;
