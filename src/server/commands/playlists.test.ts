@@ -8,6 +8,7 @@ import { cachedRecord } from '../caches/entityCaches';
 import type { IdTypePair } from '../caches/entityRecords';
 import {
   addPlaylistItemToPlaylist,
+  deletePlaylist,
   deletePlaylistItemFromPlaylist,
   getEpisodeAndShowIDsForPlaylist,
   getPlaylistForIDS,
@@ -157,6 +158,15 @@ test('only the own lists are kept as such', async () => {
   getPlaylistIDs(20);
   socket.answer('get_playlist_ids', { playlist_ids: [6] });
   expect(getState().playlistsIDCache).toEqual([5]);
+});
+
+test('a deleted list leaves the bookmarks and the cache', async () => {
+  const socket = await joinNetwork();
+  putSlices({ bookmarkedEpisodesIDCache: [{ id: 5, type: 'playlist' }, episode(5)] });
+  deletePlaylist(5);
+  socket.answer('delete_playlist', {});
+  expect(getState().bookmarkedEpisodesIDCache).toEqual([{ id: 5, type: 'episode' }]);
+  expect(playlist()).toBeUndefined();
 });
 
 test('a list under way is not asked for twice; its record comes over the cached one', async () => {

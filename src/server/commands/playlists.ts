@@ -8,9 +8,10 @@ import { notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
+import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
-import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import { cachedRecord, changeRecord, dropRecords } from '../caches/entityCaches';
 import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
@@ -123,10 +124,20 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
   },
 );
 
+/** Nothing asks for the bookmarks anew, where a deleted list would go on standing. */
+function forgetPlaylist(playlistID: number): void {
+  const others = getState().bookmarkedEpisodesIDCache.filter(
+    ({ id, type }) => id !== playlistID || type !== idArrayTypes.playlist,
+  );
+  putSlice('bookmarkedEpisodesIDCache', others);
+  dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
+}
+
 export const deletePlaylist = command('delete_playlist', {
   offlineAlert: true,
   fields: (playlistID: number) => ({ playlist_id: playlistID }),
-  onAnswer: () => {
+  onAnswer: (_, playlistID) => {
+    forgetPlaylist(playlistID);
     getPlaylistIDs();
     loadFeedsAnew();
   },
