@@ -26,19 +26,26 @@ interface Props<Row> {
   isOfPodcaster?: boolean;
 }
 
+/**
+ * Two titles of two lines. All tiles have room for them: when one goes and the others move up, the list
+ * would give a row the height of a shorter tile.
+ */
+const titlesHeight = 72;
+
 /** Episodes, three side by side. */
 export function EpisodeGrid<Row>({ rows, course, tileOf, onPress, isOfPodcaster }: Props<Row>) {
   // With each tile in the middle of its third, the outer covers then stand at the page's padding.
   const margin = 1.5 * CorValues.padding - getPercentageWidth(25 - 0.75 * coverWidth);
   const drawTile = (row: Row) => {
     const { id, image = '', ...texts } = tileOf(row);
+    const height = getPercentageWidth(coverWidth) + titlesHeight + (texts.recommender ? 16 : 0);
     return (
       <CoverTile
         {...texts}
         coverImage={image}
         itemID={row}
         itemPressed={onPress}
-        style={styles.tile}
+        style={[styles.tile, { height }]}
       />
     );
   };
