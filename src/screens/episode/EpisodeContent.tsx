@@ -1,11 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import type { RouteParams } from '@/core/navigation/routes';
-import { useSelector } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
+import { getEpisodeAverage } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { ListenerReviewsList } from '../reviews/ListenerReviewsList';
@@ -32,6 +33,8 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
       ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
       : 0,
   );
+
+  useAverageWithOwnStars(episode);
 
   /** Makes room for the review box, which the list then lifts above the keyboard. */
   const beginWriting = () => {
@@ -76,6 +79,15 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
       scrollList={isWriting}
     />
   );
+}
+
+/** The user's stars count in the average, wherever they are given, changed or taken back. */
+function useAverageWithOwnStars({ episode_id, user_episode_rating = 0 }: EpisodeDetails): void {
+  const counted = useRef(user_episode_rating);
+  useEffect(() => {
+    if (counted.current !== user_episode_rating) dispatch(getEpisodeAverage(episode_id));
+    counted.current = user_episode_rating;
+  }, [episode_id, user_episode_rating]);
 }
 
 interface HeadingProps extends Pick<Props, 'episode' | 'navigation'> {

@@ -15,6 +15,7 @@ import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import { resetSound, sound } from '@/testing/audio';
+import { joinNetwork } from '@/testing/joined';
 import { pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
@@ -161,6 +162,28 @@ test('stars show at once; refused ones go back, others leave the list of what wa
   await chosen('4 stars');
   await fireEvent.press(four);
   expect(pathsOf(received).filter((path) => path === post)).toHaveLength(2);
+});
+
+test('new stars count in the average, and the episodes to rate are asked for anew', async () => {
+  const socket = await joinNetwork();
+  putSlices({ episodesToReviewIDCache: [1] });
+  const isRated = () => pathsOf(received).includes(post);
+  const received = serve({
+    [details]: () => ({
+      body: { ...episode, review_average: isRated() ? 3 : 2, rating_count: isRated() ? 2 : 1 },
+    }),
+    [post]: { body: { feed_item_id: 9 } },
+    'v2/episode/onelist-all-user-listen-rating-reviews': () => ({
+      body: { my_reviews: [{ feed_item_id: 9, review_stars: isRated() ? 4 : null }] },
+    }),
+  });
+  await open();
+  await screen.findByText('1 Rating');
+  await fireEvent.press(screen.getByRole('radio', { name: '4 stars' }));
+  await screen.findByText('2 Ratings');
+  expect(screen.getByText('3.0')).toBeTruthy();
+  await chosen('4 stars');
+  expect(socket.commands()).toContain('get_episodes_to_review_ids');
 });
 
 test('a refused review comes back into the box, in front of what was written since', async () => {

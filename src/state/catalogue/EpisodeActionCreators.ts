@@ -1,10 +1,10 @@
-import type { ID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
+import { type DeferredAction, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { showFailure } from '@/core/toast';
 import { EpisodeActions } from './EpisodeActions';
@@ -84,6 +84,21 @@ export const getEpisodeInfo = (episodeId: ID) =>
     successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
     failureType: EpisodeActions.SET_EPISODES_ERROR,
     isStillWanted: askForEpisode(episodeId),
+    toast: 'none',
+  });
+
+/** Asks anew for the open episode's average and number of ratings; the rest of its record stays. */
+export const getEpisodeAverage = (episodeId: ID) =>
+  sendServerRequestUtility({
+    path: withQuery('episode/details/', { episodeId }),
+    answer: episodeDetails,
+    successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
+    toPayload: ({ review_average, rating_count }) => ({
+      ...getState().episodes.currentEpisodeInfo,
+      review_average,
+      rating_count,
+    }),
+    isStillWanted: () => isSameID(getState().episodes.currentEpisodeInfo?.episode_id, episodeId),
     toast: 'none',
   });
 

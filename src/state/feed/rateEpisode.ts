@@ -1,4 +1,5 @@
 import type { DeferredAction } from '@/core/store';
+import { getEpisodesToReviewIDs } from '@/server/commands/idLists';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, type NewPost } from './createFeedItem';
 import { setRefreshTrigger } from './FeedActionCreators';
@@ -6,12 +7,13 @@ import { setRefreshTrigger } from './FeedActionCreators';
 /** Posts the user's stars for an episode and, once they are accepted, tells all who show them. */
 export const rateEpisode =
   (episodeID: number, stars: number, more?: NewPost): DeferredAction<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars, ...more });
     const { ok } = await dispatch(post);
     if (ok) {
       dispatch(setCurrentEpisodeRating(episodeID, stars));
       dispatch(setRefreshTrigger(true, 'profile_feed'));
+      if (getState().episodesToReviewIDCache.includes(episodeID)) getEpisodesToReviewIDs();
     }
     return ok;
   };
