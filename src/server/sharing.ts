@@ -1,5 +1,6 @@
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { appName } from '@/core/constants/theApp';
+import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { getLoggedInUserId } from '@/core/store/session';
 import { failureTeller } from '@/core/toast/failureTeller';
@@ -35,9 +36,18 @@ const shares = {
   },
 } as const;
 
+/** Milliseconds. */
+const successTime = 1500;
+
+export function sayCopied(): void {
+  const success = { heading: 'Success!', subHeading: 'Copied link to clipboard' };
+  showModal(cogModalTypes.cogOption, success);
+  setTimeout(() => removeOwnModal(success), successTime);
+}
+
 /** Offers a text to other apps. What becomes of it is the user's affair. */
 export async function shareWithShareSheet(message: string): Promise<void> {
-  await shareSheet.share(message).catch(() => {});
+  await shareSheet.share(message, sayCopied).catch(() => {});
 }
 
 /** Asks the server for the item's link and shares it; without one, it says so. */

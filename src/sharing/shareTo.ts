@@ -1,5 +1,4 @@
 import type { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
 import { asFailure, type Ending } from '@/core/requests/Ending';
 import { inTime } from '@/core/requests/inTime';
 import { settings } from '@/core/settings';
@@ -11,6 +10,7 @@ import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { socialApps } from '@/platform/socialApps';
 import {
+  sayCopied,
   shareEpisode,
   shareFollowInvite,
   shareGroup,
@@ -36,8 +36,6 @@ interface Content {
   picture?: string;
 }
 
-/** Milliseconds. */
-const successTime = 1500;
 /** The waiting dialog has no controls, so it mustn't stay as long as a request may take. */
 const patience = 20_000;
 
@@ -45,9 +43,7 @@ const textOf = ({ message, url }: Content) => (message ? `${message} ${url}` : u
 
 async function copy({ url }: Content): Promise<void> {
   await clipboard.setText(url);
-  const success = { heading: 'Success!', subHeading: 'Copied link to clipboard' };
-  showModal(cogModalTypes.cogOption, success);
-  setTimeout(() => removeOwnModal(success), successTime);
+  sayCopied();
 }
 
 function writeTextMessage(content: Content): Promise<void> {

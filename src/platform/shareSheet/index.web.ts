@@ -6,7 +6,7 @@ function isDismissal(failure: unknown): boolean {
 }
 
 export const shareSheet: ShareSheet = {
-  share: async (text) => {
+  share: async (text, onCopied) => {
     try {
       // Missing on most desktop browsers and on pages that aren't served securely.
       if ('share' in navigator) return await navigator.share({ text });
@@ -14,5 +14,6 @@ export const shareSheet: ShareSheet = {
       if (isDismissal(failure)) return;
     }
     await clipboard.setText(text);
+    onCopied();
   },
 };
