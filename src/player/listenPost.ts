@@ -1,7 +1,7 @@
 import { dispatch } from '@/core/store';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { isHiddenFromFeed } from './opinions';
+import { isHiddenFromFeed } from '@/state/feed/hiddenEpisodes';
 import type { Track } from './track';
 
 /** Milliseconds after which a post that didn't get through is sent again. */

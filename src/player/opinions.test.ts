@@ -2,9 +2,10 @@ import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
+import { isHiddenFromFeed } from '@/state/feed/hiddenEpisodes';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
-import { isHiddenFromFeed, rate, switchFeed } from './opinions';
+import { rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
 
 const postPath = 'v2/feed/create-feed-item';

@@ -6,11 +6,13 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import { mentionsByPosition, type TaggedUser } from '@/core/text/mentions';
 import { changeRecord } from '@/server/caches/entityCaches';
+import { setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
 import { type ListenerReview, listenerReview } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
+import { episodeOfPost } from './heldPosts';
 import type { PostEdit } from './records';
 
 /** The review lists that an edit may start from, and what marks the review there as being saved. */
@@ -35,7 +37,7 @@ export const editFeedItem =
     stars?: number,
     onSaved?: (post: ListenerReview) => void,
   ): DeferredAction<Promise<Reply<ListenerReview>>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
     const edit = { feed_item_id: feedItemID, review_text: text, review_stars: stars };
     const saving = dispatch(
@@ -69,6 +71,8 @@ export const editFeedItem =
       review_stars: stars ?? review_stars,
       tagged_user_data: mentionsByPosition(taggedUsers),
     }));
+    const episodeID = episodeOfPost(getState().newFeed, feedItemID);
+    if (episodeID && stars !== undefined) dispatch(setCurrentEpisodeRating(episodeID, stars));
     onSaved?.(reply.body);
     return reply;
   };

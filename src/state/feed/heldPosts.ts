@@ -12,6 +12,18 @@ export function isAmong(posts: FeedItem[]) {
   return (post: FeedItem) => ids.has(post.feed_item_id);
 }
 
+/** The episode that a post is about, unless it lies in a group: there it speaks for itself alone. */
+export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefined {
+  const held = [
+    slice.singleFeedItemObject ?? [],
+    ...feedEntries.map(([, { list }]) => slice[list]),
+  ];
+  const post = held.flat().find(isPost(id));
+  return post?.linked_entity_type === 'episode' && post.group_id === null
+    ? post.linked_entity_data.episode_id
+    : undefined;
+}
+
 /** The first of each post. */
 export function withoutDoubles(posts: readonly FeedItem[]): FeedItem[] {
   const first = new Map<number, FeedItem>();

@@ -5,6 +5,8 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { changeRecord } from '@/server/caches/entityCaches';
+import { episodeOfPost } from './heldPosts';
+import { setHiddenFromFeed } from './hiddenEpisodes';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
 
@@ -42,9 +44,12 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
 /** Hides a post from everybody but its author, who is the user, or shows it to them again. */
 export const setFeedItemPrivacy =
   (feedItemID: number, isPrivate: boolean): DeferredAction<Promise<Reply>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const episodeID = episodeOfPost(getState().newFeed, feedItemID);
     const reply = await dispatch(setMark('hide', feedItemID, isPrivate));
-    if (reply.ok) changeRecord('feedItemDataCache', feedItemID, { is_hidden: isPrivate });
+    if (!reply.ok) return reply;
+    changeRecord('feedItemDataCache', feedItemID, { is_hidden: isPrivate });
+    if (episodeID) setHiddenFromFeed(episodeID, isPrivate);
     return reply;
   };
 
