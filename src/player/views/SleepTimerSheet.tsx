@@ -111,8 +111,7 @@ const styles = StyleSheet.create({
   timeLeft: {
     alignItems: 'center',
     flexDirection: 'row',
-    justifyContent: 'space-between',
-    paddingHorizontal: CorValues.doublePadding,
+    justifyContent: 'space-evenly',
     paddingVertical: CorValues.doublePadding,
   },
   figures: { ...textStyle('40-semiBold-linkBlue'), fontVariant: ['tabular-nums'] },
