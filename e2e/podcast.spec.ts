@@ -137,6 +137,7 @@ test('episodes that are new, missing, or out of reach', async ({ page, context, 
   await expect(page.getByText('No results found...')).toBeVisible();
   await button(page, 'Update episodes').click();
   await expect(button(page, 'Download').first()).toBeVisible();
+  await expect(page.getByText('621 Episodes')).toBeVisible();
   expect(await requests(service, 'episode-list')).toEqual([
     '?podcastId=2&limit=100',
     '?podcastId=2&limit=100&forceGetRSS=true',

@@ -56,6 +56,14 @@ async function loadShow({ id, kind }: ShowKey): Promise<Ending> {
   return endingOf(id);
 }
 
+/** Has the server read the show's feed again. A new episode changes the count, which is the show's. */
+async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
+  const newest = () => getState().episodes.episodeCache[id]?.[0]?.episode_id;
+  const before = newest();
+  await loadEpisodes(id, true);
+  if (isOpen(id) && newest() !== before) dispatch(getPodcastInfo(id, kind));
+}
+
 /** What the page lacks did not come. */
 function endingOf(id: ID, { podcasts, episodes } = getState()): Ending {
   const isShowThere = podcasts.podcastCache[id] !== undefined;
@@ -134,7 +142,7 @@ export function useShow(key: ShowKey) {
     /** The server has the show no more. */
     isGone,
     refresh: () => {
-      if (isOpen(id) && !isLoadingMore) loadEpisodes(id, true);
+      if (isOpen(id) && !isLoadingMore) updateEpisodes(key);
     },
   };
 }
