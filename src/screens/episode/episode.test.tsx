@@ -102,6 +102,17 @@ test('a page below another episode’s loads its own again, and says when it can
   expect(received.filter(({ path }) => path.startsWith(details))).toHaveLength(4);
 });
 
+test('a page that could not be loaded comes back with the service', async () => {
+  serve({ [details]: 'unreachable' });
+  await open();
+  await screen.findByRole('button', { name: 'Try again' });
+  serve({ [details]: { body: episode } });
+  const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+  await act(async () => putSlices({ apiConnectionCount: 2 }));
+  later.mockRestore();
+  expect(await screen.findByRole('heading', { name: 'One' })).toBeTruthy();
+});
+
 test.each([
   [0, 600, 'Play episode', null],
   [20, 600, 'Play episode', 'seek 20'],

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { PillButton, pillColours } from '../buttons/PillButton';
+import { useServiceBack } from '../loading/useServiceBack';
 
 interface Props {
   /** What could not be loaded, as a sentence. */
@@ -12,25 +13,28 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In the place of what could not be loaded. */
-export const LoadFailed = ({
+/** In the place of what could not be loaded. It tries again by itself when the service is back. */
+export function LoadFailed({
   title,
   reason = 'Please check your connection.',
   onRetry,
   style,
-}: Props) => (
-  <View aria-live="polite" style={[styles.box, style]}>
-    <Text style={styles.title}>{title}</Text>
-    {reason ? <Text style={styles.reason}>{reason}</Text> : null}
-    <PillButton
-      colours={buttonColours}
-      onPress={onRetry}
-      style={styles.button}
-      title="Try again"
-      titleStyle="large-semiBold"
-    />
-  </View>
-);
+}: Props) {
+  useServiceBack(onRetry);
+  return (
+    <View aria-live="polite" style={[styles.box, style]}>
+      <Text style={styles.title}>{title}</Text>
+      {reason ? <Text style={styles.reason}>{reason}</Text> : null}
+      <PillButton
+        colours={buttonColours}
+        onPress={onRetry}
+        style={styles.button}
+        title="Try again"
+        titleStyle="large-semiBold"
+      />
+    </View>
+  );
+}
 
 const buttonColours = pillColours(colours.followButtonYellow, colours.black);
 
