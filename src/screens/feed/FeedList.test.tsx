@@ -17,6 +17,9 @@ import { startPlayer } from '@/player/follow';
 import { closePlayerForGood } from '@/player/launch';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
+import { GroupsActions } from '@/state/groups/GroupsActions';
+import { setUpdateFollowStatusUserID } from '@/state/user/UserActionCreators';
+import { USER_BLOCKED } from '@/state/user/UserActions';
 import { happen, resetSound, sound } from '@/testing/audio';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
@@ -109,6 +112,35 @@ test('a feed that did not come says so and is tried again', async () => {
   await fireEvent.press(screen.getByText('Try again'));
   await pass();
   expect(screen.getByText(/^No posts/)).toBeTruthy();
+});
+
+const followed = setUpdateFollowStatusUserID(2, true, null);
+const inGroup = (type: string) => ({ type, payload: { group_id: 3 } });
+
+test.each([
+  ['a first follow', 'feed_following', [], followed, 'Post 11'],
+  ['a further follow', 'feed_following', ten(1), followed, 'Post 1'],
+  ['a block', 'feed_everyone', ten(1), { type: USER_BLOCKED, payload: 2 }, 'Post 11'],
+  [
+    'a first group',
+    'feed_groups',
+    [],
+    inGroup(GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS),
+    'Post 11',
+  ],
+  [
+    'a deleted group',
+    'feed_groups',
+    ten(1),
+    inGroup(GroupsActions.DELETE_GROUP_SUCCESS),
+    'Post 11',
+  ],
+] as const)('the first post after %s in %s', async (_, feedLocation, held, action, first) => {
+  servePages([...held]);
+  await open({ feedLocation });
+  servePages(ten(11));
+  await settled(() => dispatch(action));
+  expect(texts()[0]).toBe(first);
 });
 
 test('a trigger for a place that nobody shows holds up no other, and ends when one opens', async () => {

@@ -13,12 +13,13 @@ const none: FeedItem[] = [];
 
 /**
  * The posts of a feed, and how their loading goes. All profiles share one place in the store, and so
- * do all groups: a list shows it only while it holds its owner's posts.
+ * do all groups: a list shows it only while it holds its owner's posts, and those aren't outdated.
  */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
   const { list, loading } = feeds[location];
   const sourceIn = ({ newFeed }: RootState) => newFeed.feedSources[location];
-  const isOwnIn = (state: RootState) => sourceIn(state).ownerID === ownerID;
+  const isOwnIn = (state: RootState) =>
+    sourceIn(state).ownerID === ownerID && !sourceIn(state).isOutdated;
 
   async function load({ limit, held }: Page): Promise<Ending> {
     if (held === 0) dispatch(clearFeed(location, ownerID));

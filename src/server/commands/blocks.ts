@@ -5,6 +5,7 @@ import {
 } from '@/core/constants/server';
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
+import { followNews } from '../followNews';
 import { confirmation, isLast } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -24,9 +25,11 @@ const blocking = (name: string, afterwards?: (userID: number) => void) =>
     },
   });
 
-const block = blocking('block_user_with_user_id', (userID) =>
-  settleFollows([userID], followStatuses.notFollowing),
-);
+const block = blocking('block_user_with_user_id', (userID) => {
+  // First, or their profile would load anew for the follow that ends, and be refused.
+  followNews.blocked(userID);
+  settleFollows([userID], followStatuses.notFollowing);
+});
 const unblock = blocking('unblock_user_with_user_id');
 
 export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(

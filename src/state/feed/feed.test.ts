@@ -5,7 +5,8 @@ import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
-import { handelFollowUser } from '../user/UserActionCreators';
+import { updateGroupDetails } from '../groups/groupActs';
+import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -287,6 +288,28 @@ test('a follow shows on all posts of the person and among those who like one', a
     likeUsersObject: { following: [], not_following: [asked], all: [asked] },
   });
   expect(slice().everyoneFeedItems[2]).toBe(other);
+  expect(slice().groupsFeedItems).toBe(groupsFeedItems);
+});
+
+test('posts show the new name of their group, and of the user', async () => {
+  const own = { user_id: 1, first_name: 'Dana', last_name: 'Demo' };
+  const other = post(2, { user_details: { user_id: 5 }, group_id: 4 });
+  hold({ groupsFeedItems: [post(1, { user_details: own, group_id: 3 }), other] });
+  serve({
+    'v2/groups/update-group-details': {},
+    'v2/user/profile': { body: { user_id: 1, last_name: 'Fox' } },
+  });
+  const texts = { updated_group_description: '', updated_long_description: null };
+  await dispatch(updateGroupDetails({ group_id: 3, updated_group_name: 'Walkers', ...texts }));
+  await dispatch(getUserProfileData());
+
+  const { groupsFeedItems } = slice();
+  expect(groupsFeedItems[0]).toMatchObject({
+    group_name: 'Walkers',
+    user_details: { first_name: 'Dana', last_name: 'Fox' },
+  });
+  expect(groupsFeedItems[1]).toBe(other);
+  await dispatch(getUserProfileData());
   expect(slice().groupsFeedItems).toBe(groupsFeedItems);
 });
 

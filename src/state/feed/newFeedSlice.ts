@@ -15,6 +15,8 @@ import type { FeedItem, LikeUsers, ShareFeedState } from './records';
  */
 interface FeedSource {
   ownerID?: ID;
+  /** The user has done something after which the server would send other posts. */
+  isOutdated?: boolean;
 }
 
 /** The feeds, the post that is open by itself, and what other screens ask of the feeds. */

@@ -30,3 +30,6 @@ export const UserActions = keysAsValues(
   'CLEAR_MULTIPLE_USER_DETAILS',
   ...courseOf('CHANGE_PROFILE_IMAGE'),
 );
+
+/** The server has agreed to block the person with this id. */
+export const USER_BLOCKED = 'USER_BLOCKED';

@@ -6,7 +6,7 @@ import { AlertActions } from '../account/OnboardingActions';
 import { type FollowChange, followFlags } from './followChange';
 import { type Follows, followChanges, noFollows, withOwnChange } from './follows';
 import type { UserDetails, UserProfile } from './records';
-import { UserActions } from './UserActions';
+import { USER_BLOCKED, UserActions } from './UserActions';
 
 /** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
 interface UserSlice extends Follows {
@@ -80,6 +80,8 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
   }),
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
   ...followChanges,
+  [USER_BLOCKED]: ({ currentOtherUserID }, userID: number) =>
+    currentOtherUserID === userID ? { otherUserData: {}, currentOtherUserID: null } : {},
 
   ...requestChanges<UserSlice>(requestTypes('GET_USER_PROFILE_DATA'), {
     reply: 'userProfileData',

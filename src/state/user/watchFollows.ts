@@ -9,6 +9,7 @@ import { listenToFollowNews, relationIn } from '@/server/followNews';
 import { flagsOf, statusOf } from './followChange';
 import { FOLLOWS_TOLD, type Follow } from './follows';
 import { announceFollow } from './UserActionCreators';
+import { USER_BLOCKED } from './UserActions';
 
 const known = () => getState().user.follows;
 
@@ -59,6 +60,7 @@ export function watchFollows(): void {
       for (const id of userIDs)
         dispatch(announceFollow({ user_profile_id: id, ...flagsOf(status) }));
     },
+    blocked: (userID) => dispatch({ type: USER_BLOCKED, payload: userID }),
     profilesAsked(userIDs) {
       for (const id of userIDs) whenProfileAsked.set(id, known().get(id));
     },

@@ -77,11 +77,12 @@ function reloadProfileOnChange(userID: number): () => void {
     const [before, now] = [last, follows.get(userID)];
     last = now;
     // A profile beneath another one leaves the store to that; it loads when it is in front again.
-    if (now === before || !now?.isOwnChange || currentOtherUserID !== userID) return;
+    if (now === before || currentOtherUserID !== userID) return;
+    const wasAsked = before?.status === followStatuses.pending;
+    const isAccepted = wasAsked && now?.status === followStatuses.following;
+    if (!now?.isOwnChange && !isAccepted) return;
 
-    if (before?.status !== followStatuses.pending) {
-      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
-    }
+    if (!wasAsked) dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
     dispatch(getOtherUserProfile(userID));
   });
 }

@@ -165,6 +165,30 @@ test('in a profile, a follow loads the profile and its feed again, once', async 
   });
 });
 
+test('in a profile, an accepted request loads the counts again, and a block asks for nothing', async () => {
+  const profile = 'v2/user/profile';
+  const received = serve({ [profile]: { body: { user_id: 2 } } });
+  await dispatch(getOtherUserProfile(2));
+  await show(
+    <>
+      <FollowButton inUserProfilePage userID={2} />
+      <UserRowFollowButton userID={2} />
+    </>,
+  );
+  await answerProfile('pending');
+  socket.sent.length = 0;
+  socket.receive({ message_id: 26, notification_type: 'follow_count_update' });
+  await answerProfile('following');
+  await settle();
+  expect(pathsOf(received)).toEqual([profile, profile]);
+
+  blockUnblockUserWithUserID(2);
+  await act(async () => socket.answer('block_user_with_user_id', { success: true }));
+  await settle();
+  expect(pathsOf(received)).toEqual([profile, profile]);
+  expect(getState().newFeed.triggerRefresh).toBe(false);
+});
+
 test('nobody is offered to follow themselves', async () => {
   putSlices({ userProfileData: { id: 2 } });
   await show(
