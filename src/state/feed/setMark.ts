@@ -12,6 +12,12 @@ import { sendOwnChange } from './ownChanges';
 
 const changeInTurn = changesInTurn<boolean>();
 
+/** The cached records learn of a bookmark too: lists and downloads are played from there. */
+const bookmarkCaches: Partial<Record<MarkName, 'episodesDataCache' | 'playlistsDataCache'>> = {
+  bookmarkEpisode: 'episodesDataCache',
+  bookmarkPlaylist: 'playlistsDataCache',
+};
+
 /** Sets a mark, which every list shows at once; after a refusal they show what the server has. */
 const setMark =
   (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Reply>> =>
@@ -34,7 +40,11 @@ const setMark =
       before: !isSet,
       value: isSet,
       send: () => sendOwnChange({ show: () => show(isSet) }, send),
-      settle: (held, shown) => held !== shown && show(held),
+      settle: (held, shown) => {
+        if (held !== shown) show(held);
+        const cache = bookmarkCaches[name];
+        if (cache) changeRecord(cache, Number(id), { bookmarked: held });
+      },
     });
   };
 
