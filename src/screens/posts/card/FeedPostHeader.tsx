@@ -40,21 +40,25 @@ export function FeedPostHeader(shown: ShownPost) {
     <View style={postStyles.header}>
       <PersonPicture hasTick onPress={open} person={person} size={CorValues.mediumProfilePicSize} />
       <View style={styles.lines}>
-        <PressArea disabled={!open} hitSlop={{ top: 12 }} onPress={open} style={styles.nameLine}>
-          <Text numberOfLines={1} style={styles.name}>
-            {nameOf(person)}
-          </Text>
-          {person.is_podcaster && (
-            <View accessible aria-label="Podcaster" role="img">
-              <ScaledIcon
-                size={platformIsIOS() ? 0.9 : 0.7}
-                source={images['final-images/podcaster-badge.png']}
-              />
+        <PressArea disabled={!open} hitSlop={{ top: 12 }} onPress={open}>
+          <View style={styles.nameLine}>
+            <View style={styles.named}>
+              <Text numberOfLines={1} style={styles.name}>
+                {nameOf(person)}
+              </Text>
+              {person.is_podcaster && (
+                <View accessible aria-label="Podcaster" role="img">
+                  <ScaledIcon
+                    size={platformIsIOS() ? 0.9 : 0.7}
+                    source={images['final-images/podcaster-badge.png']}
+                  />
+                </View>
+              )}
             </View>
-          )}
-          <Text numberOfLines={1} style={styles.handle}>
-            {handleOf(person)}
-          </Text>
+            <Text numberOfLines={1} style={styles.handle}>
+              {handleOf(person)}
+            </Text>
+          </View>
         </PressArea>
         <SecondLine {...shown} author={author} />
       </View>
@@ -68,10 +72,26 @@ export function FeedPostHeader(shown: ShownPost) {
   );
 }
 
+/** It holds the badge too. */
+const lineHeight = 21;
+
 const styles = StyleSheet.create({
   lines: { flex: 1, gap: 2 },
-  nameLine: { alignItems: 'center', flexDirection: 'row', gap: 4 },
-  name: { ...textStyle('large-bold-headingBlack'), flexShrink: 1, lineHeight: 20 },
-  // It gets the room that the name leaves.
-  handle: { ...textStyle('regular-regular-darkIconGrey'), flex: 1, lineHeight: 20 },
+  nameLine: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 4,
+    height: lineHeight,
+    overflow: 'hidden',
+  },
+  named: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 4,
+    height: lineHeight,
+    maxWidth: '100%',
+  },
+  name: { ...textStyle('large-bold-headingBlack'), flexShrink: 1, lineHeight },
+  // It gets the room that the name leaves. Where that is too little to read it, it wraps out of sight.
+  handle: { ...textStyle('regular-regular-darkIconGrey'), flexBasis: 48, flexGrow: 1, lineHeight },
 });
