@@ -150,6 +150,8 @@ test('episodes that are new, missing, or out of reach', async ({ page, context, 
   await button(page, 'Deep Kitchen').click();
   await button(page, 'Ok').click();
   await expect(page.getByText('This podcast could not be loaded.')).toBeVisible();
+  // With a new connection the page would try again by itself, sooner or later than the press.
+  await service.control('sockets', { close: true, refuse: 60_000 });
   await context.setOffline(false);
   await button(page, 'Try again').click();
   await expect(page.getByText('8 Episodes')).toBeVisible();
