@@ -149,8 +149,11 @@ test('the password changes only while the user waits for it', async ({ page, ser
   await check('sonavera');
   await expectAlert(page, 'The password you entered is incorrect!');
   await check('sonavera-demo');
-  await page.getByTestId('sign-up-password').fill('second-one');
-  await button(page, 'Change password').click();
+  // The keyboard's key sends only what the button would.
+  for (const password of ['short', 'second-one']) {
+    await page.getByTestId('sign-up-password').fill(password);
+    await page.keyboard.press('Enter');
+  }
   await expect(page.getByText('Password changed successfully')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();

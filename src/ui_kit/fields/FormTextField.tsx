@@ -27,7 +27,14 @@ export interface FieldReport {
 }
 
 type PassedOn =
-  'autoCapitalize' | 'autoComplete' | 'autoCorrect' | 'keyboardType' | 'maxLength' | 'multiline';
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'multiline'
+  | 'onSubmitEditing'
+  | 'returnKeyType';
 
 interface Props extends Pick<TextInputProps, PassedOn> {
   /** Comes back with every change, so that one handler can serve all fields of a page. */
@@ -75,6 +82,8 @@ export function FormTextField({
   autoCorrect = false,
   keyboardType = 'default',
   multiline = false,
+  onSubmitEditing,
+  returnKeyType,
   showCount = false,
   listTitle = false,
   textInputTestID,
@@ -139,7 +148,9 @@ export function FormTextField({
             onBlur={() => setInputSelected(false)}
             onChangeText={onTextInputChanged}
             onFocus={() => setInputSelected(true)}
+            onSubmitEditing={onSubmitEditing}
             ref={input}
+            returnKeyType={returnKeyType}
             secureTextEntry={(passwordField && !passwordVisible) || visiblePasswordField}
             style={[
               styles.input,

@@ -57,7 +57,7 @@ export const LoginFields = ({
       />
     )}
     {newPasswordMechanism ? (
-      <NewPassword onChange={onChange} password={password} />
+      <NewPassword onChange={onChange} onSubmit={onSubmit} password={password} />
     ) : (
       <PresentPassword onChange={onChange} onSubmit={onSubmit} password={password} />
     )}
@@ -102,7 +102,7 @@ function PresentPassword({ onChange, onSubmit, password }: PasswordProps) {
   );
 }
 
-function NewPassword({ onChange, password: startingPassword }: PasswordProps) {
+function NewPassword({ onChange, onSubmit, password: startingPassword }: PasswordProps) {
   const [password, setPassword] = useState(startingPassword);
   const [[passwordValid, passwordError], setVerdict] = useState([false, '']);
 
@@ -120,7 +120,9 @@ function NewPassword({ onChange, password: startingPassword }: PasswordProps) {
       invalidInput={!passwordValid}
       maxLength={20}
       onChange={onPasswordChange}
+      onSubmitEditing={onSubmit}
       passwordField
+      returnKeyType="go"
       rightButtonTestID="hide-password-text"
       textInputTestID="sign-up-password"
       title="Password"

@@ -24,10 +24,12 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
   const { isSending, sendPasswords } = usePasswordCommand('Failed to change password');
   const canContinue = oldPassword !== '' && passwordValid;
 
-  const onNext = () =>
+  const onNext = () => {
+    if (!canContinue) return;
     sendPasswords([oldPassword, password], () =>
       AppManager.openPage(navigablePages.defaultPage, success, navigation),
     );
+  };
 
   return (
     <PasswordFrame
@@ -40,6 +42,7 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
         onChange={(_event, _key, text = '', isValid = false) =>
           setField({ password: text, passwordValid: isValid })
         }
+        onSubmit={onNext}
       />
     </PasswordFrame>
   );
