@@ -54,7 +54,7 @@ export const belowTitle = { marginBottom: CorValues.padding };
 export const fieldRoom = { minHeight: 78 };
 
 const styles = StyleSheet.create({
-  button: { paddingBottom: CorValues.onBoardingPadding, paddingTop: CorValues.padding },
+  button: { paddingBottom: CorValues.onBoardingPadding, paddingTop: CorValues.halfPadding },
   foot: { paddingBottom: CorValues.onBoardingPadding, paddingHorizontal: 0 },
   link: {
     alignSelf: 'center',
