@@ -194,6 +194,21 @@ test('a refused post keeps its text and its episode', async ({ page, service }) 
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
 });
 
+test('a member who was removed learns it from a refused post', async ({ page, service }) => {
+  await openAs(page, service, 'omar', 'GroupPage', { groupID: nightListeners });
+  await shownButton(page, 'Join group').click();
+  await composer(page).fill('Am I still in?');
+  await service.control('act', {
+    as: 'dana',
+    path: 'v2/groups/kick-user',
+    group_id: 301,
+    user_id: 2,
+  });
+  await shownButton(page, 'Post').click();
+  await expect(shownButton(page, 'Join group')).toBeVisible();
+  await expect(composer(page)).toHaveCount(0);
+});
+
 test('a refused promotion or invitation goes back', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'EditGroupPage', { groupID: nightListeners });
   await shownButton(page, 'Add another admin').click();

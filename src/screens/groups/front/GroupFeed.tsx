@@ -57,6 +57,7 @@ export function GroupFeed({ group, slot, attachment, navigation, renderHeader }:
               attachment={attachment}
               groupID={group.group_id}
               navigation={navigation}
+              onRefused={slot.reload}
             />
           )}
         </>

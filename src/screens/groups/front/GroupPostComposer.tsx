@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
 import { feedLocations } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { Failure } from '@/core/requests/Ending';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -21,10 +22,12 @@ interface Props {
   groupID: number;
   attachment: Attachment;
   navigation: NavigationHandle;
+  /** The server has said no to a post: its writer may be a member no longer. */
+  onRefused: () => void;
 }
 
 /** Where a member writes to the group. What is written stays until the server has taken it. */
-export function GroupPostComposer({ groupID, attachment, navigation }: Props) {
+export function GroupPostComposer({ groupID, attachment, navigation, onRefused }: Props) {
   const draft = useMentionDraft();
   const { isSending, send } = useSending();
   const { item, remove: removeAttachment } = attachment;
@@ -43,7 +46,10 @@ export function GroupPostComposer({ groupID, attachment, navigation }: Props) {
       createFeedItem({ linkedID, linkedType, text, taggedUsers, stars: 0, groupID, onSuccess }),
     );
   };
-  const post = () => (draft.isBlank && !item.itemID ? emptyBox() : send(sendPost));
+  const onFailed = ({ message }: Failure) => {
+    if (message !== undefined) onRefused();
+  };
+  const post = () => (draft.isBlank && !item.itemID ? emptyBox() : send(sendPost, { onFailed }));
 
   return (
     <View style={styles.composer}>
