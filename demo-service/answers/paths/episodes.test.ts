@@ -46,3 +46,13 @@ test('a list goes on in the order that pages show it, last added first', async (
   const path = `player/next-episode?episode_id=1200&playlist_id=${playlist_id}`;
   assert.ok((await omar.request(path)).detail);
 });
+
+test('two reviews of an episode by one person are one rating, the later', async () => {
+  for (const review_stars of [2, 5]) {
+    await dana.ask('create_feed_item', {
+      data: { episode_id: 1500, review_text: 'Hm', review_stars },
+    });
+  }
+  const { rating_count, review_average } = await dana.request('episode/details/?episodeId=1500');
+  assert.deepEqual([rating_count, review_average], [1, 5]);
+});

@@ -28,8 +28,13 @@ export function postsAbout({ world, me }: OwnCall, subject: Item): Post[] {
 const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
   withIds(world.people, [...new Set(posts.map(({ authorId }) => authorId))]);
 
+/** Of posts that come latest first. Whoever rated one thing twice counts with the later stars. */
 export function ratingOf(posts: Post[]) {
-  const stars = posts.map((post) => post.stars).filter((count) => count > 0);
+  const ratings = Map.groupBy(
+    posts.filter((post) => post.stars > 0),
+    ({ authorId, item }) => [authorId, item?.kind, item?.id].join(),
+  );
+  const stars = [...ratings.values()].flatMap(([latest]) => latest?.stars ?? []);
   const sum = stars.reduce((total, count) => total + count, 0);
   return {
     average: stars.length > 0 ? Math.round((10 * sum) / stars.length) / 10 : 0,
