@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { button, findShow, heading, openShow, startAs } from './steps';
+import { button, findShow, heading, openShow, startAs, typeInOneGo } from './steps';
 
 /** What the page has asked for, by the end of its path. */
 const requests = async (service: DemoService, path: string) =>
@@ -91,7 +91,7 @@ test('searching in a show', async ({ page, service }) => {
   const episode = (name: string) => page.getByText(name, { exact: true });
   await expect(count).toBeVisible();
 
-  await field.pressSequentially('slow train ', { delay: 30 });
+  await typeInOneGo(field, 'slow train ');
   await expect(count).toBeHidden();
   await expect(episode('A slow train towards the sea')).toBeVisible();
   await expect(episode('The mail boat past the lighthouse at Skarn')).toBeHidden();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button, startAs } from './steps';
+import { button, startAs, typeInOneGo } from './steps';
 
 const field = (page: Page) => page.getByPlaceholder(/^Search (podcasts|people|groups)$/);
 
@@ -10,7 +10,7 @@ test.beforeEach(async ({ page, service }) => {
 
 test('from a few letters to a show, and back to them', async ({ page, service }) => {
   await expect(page.getByRole('heading', { name: 'Just for you' })).toBeVisible();
-  await field(page).pressSequentially('deep k', { delay: 40 });
+  await typeInOneGo(field(page), 'deep k');
   await expect(button(page, 'Deep Kitchen')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Shows', exact: true })).toBeHidden();
 

@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { pageIDOf, type Stop, type StopParams, someService, stops } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { settle } from './fixtures';
@@ -64,6 +64,17 @@ export async function openRoute<Name extends Stop>(
 ) {
   await page.evaluate(openingOf(page, name, params));
   await shown(page, name).waitFor();
+}
+
+/** Letter by letter, within the page: from outside, a busy machine makes pauses in which a search begins. */
+export async function typeInOneGo(field: Locator, text: string) {
+  await field.focus();
+  await field.page().evaluate(async (letters) => {
+    for (const letter of letters) {
+      document.execCommand('insertText', false, letter);
+      await Promise.resolve();
+    }
+  }, text);
 }
 
 /** Has the search tab find a show. */
