@@ -1,26 +1,29 @@
 import '@/testing/phone';
 import { resetStore, signIn } from '@/testing/store';
 import { changesInTurn } from './changesInTurn';
-import type { Reply } from './sendAPIRequest';
+import type { Ending } from './Ending';
 
-const granted: Reply = { ok: true, status: 200, body: {} };
-const refused: Reply = { ok: false };
-
-/** Changes "old" to "one" and then to "two", whose answer comes first. */
-async function change(one: Reply, two: Reply, meanwhile?: () => void) {
-  const settle = jest.fn();
-  const answers = { one: Promise.withResolvers<Reply>(), two: Promise.withResolvers<Reply>() };
+/** A setting that starts as "old", on a server that responds when the test says so. */
+function setting() {
   const changeInTurn = changesInTurn<string>();
-  const changes = (['one', 'two'] as const).map((value) =>
-    changeInTurn({ before: 'old', value, send: () => answers[value].promise, settle }),
-  );
-  answers.two.resolve(two);
-  await changes[1];
-  expect(settle).not.toHaveBeenCalled();
-  meanwhile?.();
-  answers.one.resolve(one);
-  await changes[0];
-  return settle.mock.calls;
+  const sent: string[] = [];
+  const settled: string[] = [];
+  const inFlight: ((ending: Ending) => void)[] = [];
+  const change = (value: string) =>
+    changeInTurn({
+      before: 'old',
+      value,
+      send: () => {
+        sent.push(value);
+        return new Promise((resolve) => inFlight.push(resolve));
+      },
+      settle: (held) => settled.push(held),
+    });
+  const respond = async (ok: boolean) => {
+    inFlight.shift()?.({ ok });
+    await new Promise(setImmediate);
+  };
+  return { change, respond, sent, settled };
 }
 
 beforeEach(() => {
@@ -29,16 +32,27 @@ beforeEach(() => {
 });
 
 test.each([
-  ['both', granted, granted, 'two'],
-  ['the first', granted, refused, 'one'],
-  ['none', refused, refused, 'old'],
-])(
-  'of two changes of which %s is granted, the last one granted holds',
-  async (_, one, two, held) => {
-    expect(await change(one, two)).toEqual([[held, 'two']]);
-  },
-);
+  ['only the latest follows', ['a', 'b', 'c'], [true, true], ['a', 'c'], 'c'],
+  ['nothing follows if it is the same', ['a', 'old', 'a'], [true], ['a'], 'a'],
+  ['a refused one leaves the last accepted value', ['a', 'b'], [true, false], ['a', 'b'], 'a'],
+  ['two refused ones leave the old value', ['a', 'b'], [false, false], ['a', 'b'], 'old'],
+  ['the way back follows a failure', ['a', 'old'], [false, true], ['a', 'old'], 'old'],
+])('changes wait for the first response: %s', async (_, values, responses, requests, held) => {
+  const { change, respond, sent, settled } = setting();
+  const endings = values.map(change);
+  expect(sent).toEqual(['a']);
 
-test('nothing is settled for somebody who has left', async () => {
-  expect(await change(granted, granted, resetStore)).toEqual([]);
+  for (const ok of responses) await respond(ok);
+  expect({ sent, settled }).toEqual({ sent: requests, settled: [held] });
+  expect(await endings[0]).toEqual({ ok: responses.at(-1) });
+});
+
+test('after a sign-out nothing more is sent or settled, and the next user does not wait', async () => {
+  const { change, respond, sent, settled } = setting();
+  change('a');
+  change('b');
+  resetStore();
+  change('c');
+  await respond(true);
+  expect({ sent, settled }).toEqual({ sent: ['a', 'c'], settled: [] });
 });

@@ -1,53 +1,63 @@
+import { shallowEqual } from 'react-redux';
 import { getLoggedInUserAccessToken } from '../store/session';
+import { asFailure, type Ending } from './Ending';
 import { unchanged } from './unchanged';
 
-interface Change<Value, Reply> {
-  /** What is changed. */
+interface Change<Value> {
+  /** Identifies the thing that is changed. Changes with the same key share a queue. */
   key?: unknown;
+  /** The server's value. Ignored while an earlier change is pending: the queue knows better. */
   before: Value;
   value: Value;
-  send: () => Promise<Reply>;
-  /** Learns what the server has once all answers are there, and what it was last asked for. */
-  settle: (held: Value, asked: Value) => void;
+  /**
+   * Sends `value` and reports its own failure. Never runs for a change that a later one replaces.
+   * A command that toggles on the wire must send nothing when `held` already is the value.
+   */
+  send: (held: Value) => Promise<Ending>;
+  /** Runs for the last change only, once the queue is empty, with the value that the server has. */
+  settle: (held: Value) => void;
 }
 
-/** For what the user may change again before the answer has come. */
+interface Queue<Value> {
+  latest: Change<Value>;
+  isSameUser: () => boolean;
+  ending?: Promise<Ending>;
+}
+
+/**
+ * Queues changes that the user can repeat before the response has come, such as a like. Only one
+ * request per thing is in flight, so the server cannot apply them out of order; after its response
+ * the latest change is sent, if that differs. All callers get the result of the last request.
+ */
 export function changesInTurn<Value>() {
-  const underWay = new Map<
-    unknown,
-    { sent: number; answered: number; asked: Value; held: Value; heldSince: number }
-  >();
+  const queues = new Map<unknown, Queue<Value>>();
 
-  return async <Reply extends { ok: boolean }>({
-    key,
-    before,
-    value,
-    send,
-    settle,
-  }: Change<Value, Reply>): Promise<Reply> => {
-    const isSameUser = unchanged(getLoggedInUserAccessToken);
-    const changes = underWay.get(key) ?? {
-      sent: 0,
-      answered: 0,
-      asked: value,
-      held: before,
-      heldSince: 0,
-    };
-    underWay.set(key, changes);
-    changes.asked = value;
-    changes.sent += 1;
-    const turn = changes.sent;
+  async function drain(queue: Queue<Value>): Promise<Ending> {
+    let held = queue.latest.before;
+    while (true) {
+      const change = queue.latest;
+      const ending = await change.send(held).catch(asFailure);
+      if (!queue.isSameUser()) return ending;
+      if (ending.ok) held = change.value;
 
-    const reply = await send();
-    changes.answered += 1;
-    if (reply.ok && turn > changes.heldSince) {
-      changes.held = value;
-      changes.heldSince = turn;
+      // A failed request may have been applied all the same, so a later change always follows it.
+      const isDone = ending.ok ? shallowEqual(queue.latest.value, held) : queue.latest === change;
+      if (isDone) {
+        queues.delete(change.key);
+        queue.latest.settle(held);
+        return ending;
+      }
     }
-    if (changes.answered === changes.sent) {
-      underWay.delete(key);
-      if (isSameUser()) settle(changes.held, changes.asked);
-    }
-    return reply;
+  }
+
+  return (change: Change<Value>): Promise<Ending> => {
+    const pending = queues.get(change.key);
+    const queue: Queue<Value> = pending?.isSameUser()
+      ? pending
+      : { latest: change, isSameUser: unchanged(getLoggedInUserAccessToken) };
+    queues.set(change.key, queue);
+    queue.latest = change;
+    queue.ending ??= drain(queue);
+    return queue.ending;
   };
 }

@@ -145,6 +145,7 @@ test.each<[string, Change[], object]>([
   const outcomes = changes.map(([title, isPublic]) => updatePlaylist.ask(5, title, null, isPublic));
   for (const [index, [, , success]] of changes.entries()) {
     socket.receive({ success, request_id: socket.sent[index]?.request_id });
+    await new Promise(setImmediate);
   }
   await Promise.all(outcomes);
   expect(playlist()).toMatchObject(held);

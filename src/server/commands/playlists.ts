@@ -4,7 +4,7 @@ import {
   idArrayTypes,
   OWN_FEED_ITEMS,
 } from '@/core/constants/server';
-import { notNull } from '@/core/records';
+import { getField, notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
@@ -17,12 +17,10 @@ import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entit
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { runCallback } from '../socket/callbacks';
-import { checkWebSocketConnected } from '../socket/connection';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
-import type { Outcome } from './operation';
-import { operation } from './operation';
+import { operation, refused } from './operation';
 
 /** Posts show the lists that they are about, so the feeds change with them. */
 function loadFeedsAnew(): void {
@@ -83,44 +81,35 @@ const sendPlaylistChanges = command('update_playlist', {
   ) => ({ playlist_id: playlistID, title, description, is_public: isPublic }),
 });
 
-const fieldsInTurn = changesInTurn<unknown>();
+const fieldsInTurn = changesInTurn<Partial<PlaylistRecord>>();
 
-/** Shows a field's new value at once, and what the server holds when all its changes are answered. */
-function showUntilAnswered(
-  playlistID: number,
-  field: keyof PlaylistRecord,
-  value: unknown,
-  sent: Promise<Outcome>,
-) {
-  const playlist = cachedRecord('playlistsDataCache', playlistID);
-  if (!playlist || value === null) return sent;
-
-  const show = (shown: unknown) =>
-    changeRecord('playlistsDataCache', playlistID, { [field]: shown });
-  if (checkWebSocketConnected()) show(value);
-  return fieldsInTurn({
-    key: `${playlistID} ${field}`,
-    before: playlist[field],
-    value,
-    send: () => sent,
-    settle: show,
-  });
-}
-
-/** Null leaves a field as it is. Whoever waits for the answer gets fresh feeds after a change of privacy. */
+/**
+ * Shows the change at once; null leaves a field as it is. A caller that waits for the response also
+ * gets fresh feeds after a change of privacy.
+ */
 export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
-  async ([playlistID, title, description, isPublic], callback) => {
-    // Not `ask`: whether it waits for a connection is the caller's to say.
-    const sent = new Promise<Outcome>((resolve) =>
-      sendPlaylistChanges(playlistID, title, description, isPublic, resolve),
+  async (args, callback) => {
+    const [playlistID, title, description, is_public] = args;
+    const changed = Object.entries({ title, description, is_public }).filter(([, to]) =>
+      notNull(to),
     );
-    const [outcome] = await Promise.all([
-      showUntilAnswered(playlistID, 'title', title, sent),
-      showUntilAnswered(playlistID, 'description', description, sent),
-      showUntilAnswered(playlistID, 'is_public', isPublic, sent),
-    ]);
-    runCallback(callback, outcome);
-    if (callback && outcome.ok && notNull(isPublic)) loadFeedsAnew();
+    const names = changed.map(([name]) => name);
+    const playlist = cachedRecord('playlistsDataCache', playlistID);
+    const before = Object.fromEntries(names.map((name) => [name, getField(playlist, name)]));
+    const value = Object.fromEntries(changed);
+    const show = (fields: Partial<PlaylistRecord>) =>
+      changeRecord('playlistsDataCache', playlistID, fields);
+
+    show(value);
+    const { ok } = await fieldsInTurn({
+      key: `${playlistID} ${names}`,
+      before,
+      value,
+      send: () => sendPlaylistChanges.ask(...args),
+      settle: show,
+    });
+    runCallback(callback, ok ? { ok, body: undefined } : refused);
+    if (callback && ok && notNull(is_public)) loadFeedsAnew();
   },
 );
 

@@ -125,7 +125,7 @@ export const toggleUsersIndiePodcasterStatus =
             toast: 'all',
           }),
         ),
-      settle: (held, shown) => held !== shown && show(held),
+      settle: show,
     });
     if (reply.ok) handedIn.loadOwnProfile();
   };

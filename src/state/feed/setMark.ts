@@ -1,7 +1,7 @@
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Reply } from '@/core/requests/sendAPIRequest';
+import type { Ending } from '@/core/requests/Ending';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { changeRecord } from '@/server/caches/entityCaches';
@@ -20,7 +20,7 @@ const bookmarkCaches: Partial<Record<MarkName, 'episodesDataCache' | 'playlistsD
 
 /** Sets a mark, which every list shows at once; after a refusal they show what the server has. */
 const setMark =
-  (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Reply>> =>
+  (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Ending>> =>
   (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
@@ -35,13 +35,14 @@ const setMark =
           toast: 'all',
         }),
       );
+    show(isSet);
     return changeInTurn({
       key: `${name} ${id}`,
       before: !isSet,
       value: isSet,
       send: () => sendOwnChange({ show: () => show(isSet) }, send),
-      settle: (held, shown) => {
-        if (held !== shown) show(held);
+      settle: (held) => {
+        show(held);
         const cache = bookmarkCaches[name];
         if (cache) changeRecord(cache, Number(id), { bookmarked: held });
       },
@@ -53,7 +54,7 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
 
 /** Hides a post from everybody but its author, who is the user, or shows it to them again. */
 export const setFeedItemPrivacy =
-  (feedItemID: number, isPrivate: boolean): DeferredAction<Promise<Reply>> =>
+  (feedItemID: number, isPrivate: boolean): DeferredAction<Promise<Ending>> =>
   async (dispatch, getState) => {
     const episodeID = episodeOfPost(getState().newFeed, feedItemID);
     const reply = await dispatch(setMark('hide', feedItemID, isPrivate));

@@ -3,6 +3,7 @@ import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
@@ -59,7 +60,7 @@ export const handelFollowUser =
     followStatus: boolean | null,
     requestedStatus: boolean | null,
     onDone?: () => void,
-  ): Request =>
+  ): DeferredAction<Promise<Ending>> =>
   (dispatch) => {
     const { user_profile_id, follow } = body;
     const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
@@ -143,7 +144,7 @@ const changePictureInTurn = changesInTurn<string | undefined>();
 
 /** Shows the new picture at once, and the former one again if it is refused. */
 export const changeProfileImage =
-  (body: { profile_image_url: string }, onDone?: () => void): Request =>
+  (body: { profile_image_url: string }, onDone?: () => void): DeferredAction<Promise<Ending>> =>
   async (dispatch, getState) => {
     const show = (address: string | undefined) =>
       dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: address });
@@ -165,7 +166,7 @@ export const changeProfileImage =
             toast: 'all',
           }),
         ),
-      settle: (held, shown) => held !== shown && show(held),
+      settle: show,
     });
     if (reply.ok) onDone?.();
     return reply;
