@@ -10,8 +10,9 @@ const counts = {
 
 const checks = [
   { name: 'Types', command: 'tsc --noEmit' },
+  { name: 'Only what the phones have', command: 'tsc -p scripts/hermes' },
   { name: 'Lint', command: 'biome check --error-on-warnings' },
-  { name: 'Names and areas', command: 'node scripts/layout/check.ts' },
+  { name: 'Names, areas and native packages', command: 'node scripts/layout/check.ts' },
   { name: 'Unit tests', command: 'jest', runner: counts.jest },
   {
     name: 'All routes on both phones',

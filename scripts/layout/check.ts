@@ -2,16 +2,22 @@
 import { globSync, readFileSync } from 'node:fs';
 import { sep } from 'node:path';
 import { areas } from './areas.ts';
-import { areasOutOfOrder, caseTwins } from './rules.ts';
+import { drawingAndNavigation, hasNativeCode } from './nativePackages.ts';
+import { areasOutOfOrder, caseTwins, nativeImports } from './rules.ts';
 
 const files = globSync([
   '*.*',
   '{bench,demo-service,e2e,final-assets,scripts,src,walk}/**/*.*',
 ]).map((file) => file.replaceAll(sep, '/'));
-const screens = files
-  .filter((file) => /^src\/screens\/.*\.tsx?$/.test(file))
-  .map((file) => [file, readFileSync(file, 'utf8')]);
+const textsOf = (pattern: RegExp) =>
+  Object.fromEntries(
+    files.filter((file) => pattern.test(file)).map((file) => [file, readFileSync(file, 'utf8')]),
+  );
 
-const faults = [...caseTwins(files), ...areasOutOfOrder(Object.fromEntries(screens), areas)];
+const faults = [
+  ...caseTwins(files),
+  ...areasOutOfOrder(textsOf(/^src\/screens\/.*\.tsx?$/), areas),
+  ...nativeImports(textsOf(/^src\/.*(?<!\.test)\.tsx?$/), hasNativeCode, drawingAndNavigation),
+];
 for (const fault of faults) console.error(fault);
 process.exit(faults.length === 0 ? 0 : 1);

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { areasOutOfOrder, caseTwins } from './rules.ts';
+import { drawingAndNavigation, hasNativeCode } from './nativePackages.ts';
+import { areasOutOfOrder, caseTwins, nativeImports } from './rules.ts';
 
 test('names that differ only by case are found, whatever their endings', () => {
   const cases: [files: string[], faults: string[]][] = [
@@ -26,6 +27,22 @@ test('an area imports only from earlier lines', () => {
   ];
   for (const [file, text, isAllowed] of cases) {
     const faults = areasOutOfOrder({ [`src/screens/${file}`]: text }, lines);
+    assert.equal(faults.length, isAllowed ? 0 : 1, `${file}: ${text}`);
+  }
+});
+
+test('an installed package with native code is for the platform, unless it draws or navigates', () => {
+  const cases: [file: string, text: string, isAllowed: boolean][] = [
+    ['core/share.ts', "import Share from 'react-native-share';", false],
+    ['core/files.ts', "const files = require('expo-file-system/legacy');", false],
+    ['app/report.ts', "export * from '@sentry/react-native';", false],
+    ['screens/Page.tsx', "import { Image } from 'expo-image';", false],
+    ['ui_kit/images/Picture.tsx', "import { Image } from 'expo-image';", true],
+    ['platform/share/index.ts', "import Share from 'react-native-share';", true],
+    ['screens/Page.tsx', "import Svg from 'react-native-svg'; import 'redux'; import './a';", true],
+  ];
+  for (const [file, text, isAllowed] of cases) {
+    const faults = nativeImports({ [`src/${file}`]: text }, hasNativeCode, drawingAndNavigation);
     assert.equal(faults.length, isAllowed ? 0 : 1, `${file}: ${text}`);
   }
 });

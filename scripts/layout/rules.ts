@@ -20,9 +20,9 @@ export function caseTwins(files: string[]): string[] {
 
 const areaOf = (path: string) => path.match(/^src\/screens\/([^/]+)\//)?.[1];
 
-/** Paths from the project's root. */
+/** The project's own modules as paths from its root, packages as they are written. */
 const importsOf = (file: string, text: string) =>
-  [...text.matchAll(/\b(?:from|import|require)[ (]['"]([@.][^'"]*)['"]/g)].map(([, name = '']) =>
+  [...text.matchAll(/\b(?:from|import|require)[ (]['"]([^'"]+)['"]/g)].map(([, name = '']) =>
     name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, 'src/'),
   );
 
@@ -46,4 +46,23 @@ export function areasOutOfOrder(screens: Record<string, string>, lines: string[]
     }
   }
   return [...faults];
+}
+
+const packageOf = (path: string) => path.split('/', path.startsWith('@') ? 2 : 1).join('/');
+
+/** Imports of packages with native code outside src/platform and the folders in `exceptions`. */
+export function nativeImports(
+  sources: Record<string, string>,
+  hasNativeCode: (name: string) => boolean,
+  exceptions: Record<string, string>,
+): string[] {
+  return Object.entries(sources).flatMap(([file, text]) =>
+    importsOf(file, text)
+      .map(packageOf)
+      .filter((name) => hasNativeCode(name))
+      .filter(
+        (name) => !['src/platform/', exceptions[name]].some((at) => at && file.startsWith(at)),
+      )
+      .map((name) => `${file} imports ${name}, which has native code: that is for src/platform.`),
+  );
 }

@@ -4,7 +4,7 @@ import { device } from '@/platform/device';
  * Addresses and keys of the services behind the app, fixed when it is built. The browser client
  * talks to whoever served it; a phone build needs EXPO_PUBLIC_API_LINK and its siblings.
  */
-const ownServer = device.system === 'web' ? `${window.location.origin}/` : undefined;
+const ownServer = device.servedFrom;
 
 export const settings = {
   /** Ends in "/", like every base address here. */

@@ -4,6 +4,7 @@ import type { Device } from './types';
 export const device: Device = {
   system: 'web',
   appVersion: app.expo.version,
+  servedFrom: `${window.location.origin}/`,
   hasSoftKeys: false,
   statusBarHeight: async () => 0,
 };

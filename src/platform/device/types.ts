@@ -1,6 +1,8 @@
 export type Device = {
   system: 'ios' | 'android' | 'web';
   appVersion: string;
+  /** In a browser, the origin that served the app, ending in "/". */
+  servedFrom?: string;
   /** Whether Android draws its navigation keys over the bottom of the window. */
   hasSoftKeys: boolean;
   statusBarHeight(): Promise<number>;

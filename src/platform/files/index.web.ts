@@ -1,4 +1,4 @@
-import { readValue, removeValue, removeValuesUnder, writeValue } from '../storage/database';
+import { readValue, removeValue, removeValuesUnder, writeValue } from '../storage/database.web';
 import { downloadFailure, isDownloadFailure } from './failure';
 import type { DownloadOptions, Files } from './types';
 import { watchedTransfer } from './watchedTransfer';

@@ -1,4 +1,4 @@
-import { readValue, removeValue, writeValue } from './database';
+import { readValue, removeValue, writeValue } from './database.web';
 import type { Storage } from './types';
 
 /** Characters. The database unpacks texts one after the other; it hands files out side by side. */

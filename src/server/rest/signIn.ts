@@ -108,7 +108,7 @@ async function saveTokenAndExtend(reply: Read<typeof tokenReply>): Promise<boole
       tokenExpireTime: reply.expires_in,
     }),
   );
-  await new Promise((resolve) => setTimeout(resolve, tokenRest));
+  await new Promise<void>((resolve) => setTimeout(resolve, tokenRest));
   return extendAccessToken(reply.access_token);
 }
 

@@ -81,9 +81,9 @@ function openSocket(): void {
   setSocket(socket);
 
   const whileCurrent =
-    <Event>(handle: (event: Event) => void) =>
-    (event: Event) => {
-      if (currentSocket() === socket) handle(event);
+    <Args extends unknown[]>(handle: (...args: Args) => void) =>
+    (...args: Args) => {
+      if (currentSocket() === socket) handle(...args);
     };
   socket.onerror = whileCurrent((event) => {
     printLog(`WebSocket Error: ${event}`);
@@ -94,7 +94,7 @@ function openSocket(): void {
     disconnectWebsocket();
   });
   socket.onopen = whileCurrent(join);
-  socket.onmessage = whileCurrent(({ data }: { data: unknown }) => {
+  socket.onmessage = whileCurrent(({ data }: { data?: unknown }) => {
     if (checkWebSocketConnected()) handleWebSocketOnMessage(String(data));
     else handleJoinAnswer(readMessage(data));
   });

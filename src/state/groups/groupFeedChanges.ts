@@ -42,7 +42,7 @@ export const groupFeedChanges = {
     ...ended,
     groupFeedList: [
       ...posts.filter(isPinned),
-      ...posts.filter((post) => !isPinned(post)).toReversed(),
+      ...posts.filter((post) => !isPinned(post)).reverse(),
     ],
     groupFeedError: false,
   }),

@@ -1,0 +1,21 @@
+// What the phones have although React Native's types leave it out. Add only what you have found in
+// the sources of Hermes, React Native or Expo, or in use by a package that runs on the phones.
+
+/** Installed by React Native. */
+declare function queueMicrotask(callback: () => void): void;
+declare const performance: { now(): number };
+
+/** Built into Hermes. */
+declare function btoa(bytes: string): string;
+
+/** Built into Hermes; React Navigation relies on both. */
+interface ReadonlyArray<T> {
+  findLast(matches: (item: T, index: number) => unknown): T | undefined;
+  findLastIndex(matches: (item: T, index: number) => unknown): number;
+}
+interface Array<T> extends Pick<ReadonlyArray<T>, 'findLast' | 'findLastIndex'> {}
+
+/** Expo adds the file name to React Native's `append`. */
+interface FormData {
+  append(name: string, file: Blob, fileName: string): void;
+}
