@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { once } from 'node:events';
+import { request } from 'node:http';
 import { after, before, beforeEach, test } from 'node:test';
 import { startForTests } from './testing.ts';
 import { known } from './world/people.ts';
@@ -24,6 +25,26 @@ test('reset brings the start back', async () => {
   assert.deepEqual(await readLog(), []);
   const access = await service.get('check-user-access', { Authorization: `Bearer ${token}` });
   assert.equal(access.status, 403);
+});
+
+test('only this machine steers the service, while any name reaches the service itself', async () => {
+  const cases: [call: string, headers: Record<string, string>, status: number][] = [
+    ['POST /control/reset', { Origin: 'https://evil.example' }, 403],
+    ['POST /control/reset', { Origin: 'http://localhost.evil.example' }, 403],
+    ['POST /control/reset', { Origin: 'null' }, 403],
+    ['GET /control/log', { Host: 'evil.example:8080' }, 403],
+    ['GET /control/log', { Host: 'localhost:8080', Origin: 'http://localhost:8081' }, 200],
+    // The name by which Android's emulator knows this machine.
+    ['GET /directory/search?term=home', { Host: '10.0.2.2:8080' }, 200],
+  ];
+  await service.post('nowhere', {});
+  for (const [call, headers, status] of cases) {
+    const [method, path] = call.split(' ');
+    const sent = request(service.address + path, { method, headers }).end();
+    const [response] = await once(sent, 'response');
+    assert.equal(response.resume().statusCode, status, `${call} ${JSON.stringify(headers)}`);
+  }
+  assert.equal((await readLog())[0]?.path, '/nowhere');
 });
 
 test('the log holds every request and frame, oldest first', async () => {

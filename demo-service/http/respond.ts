@@ -9,14 +9,20 @@ import { answer } from '../outside/visit.ts';
 import { makeCall, type State, takeFault, tokenOf, whoAsks } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
+import { isFromThisMachine, isLocal } from './local.ts';
 
 /** The built client's own files, whose names may hold what a fault is meant for. */
 const clientFile = /^\/(assets\/|_expo\/|favicon\.ico$)/;
 
+const notForStrangers: Reply = {
+  status: 403,
+  body: { error: 'Control calls are only taken from localhost.' },
+};
+
 /** Lets a development client on another port of this machine in. */
 function allowLocalOrigins({ headers }: IncomingMessage, response: ServerResponse) {
   const { origin = '', 'access-control-request-headers': wantedHeaders = '*' } = headers;
-  if (!/^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(origin)) return;
+  if (!isLocal(origin)) return;
   const answers = {
     'Access-Control-Allow-Origin': origin,
     'Access-Control-Allow-Methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',
@@ -59,6 +65,7 @@ export async function respond(
   const query = new URLSearchParams(search);
   const { body, refusal } = await readBody(request);
   if (path.startsWith('/control/')) {
+    if (!isFromThisMachine(headers)) return sendJson(response, notForStrangers);
     if (refusal) return sendJson(response, refusalOf(path, refusal));
     return sendJson(response, await answerControl(state, `${method} ${path}`, body, origin));
   }
