@@ -12,6 +12,8 @@ export const crashReports: CrashReports = {
       tracesSampleRate,
       environment,
       enableAutoSessionTracking: true,
+      // iOS would record each request a second time, natively, where the filter below never runs.
+      enableNetworkBreadcrumbs: false,
       beforeBreadcrumb: ({ data, ...step }) => ({
         ...step,
         data: data?.url ? { ...data, ...withoutQueries({ url: data.url }) } : data,
