@@ -6,6 +6,31 @@ export { expect };
 /** As long as the app takes a second tap for a part of the first, and opens no further page. */
 export const settle = (page: Page) => page.waitForTimeout(1000);
 
+/**
+ * A journey clicks faster than any person, so whether the app took two clicks at one place for a
+ * double tap would depend on the machine's load. This script sets the events' clock at each press: a
+ * click begins a second after the previous one ended, the second click of a double click at once.
+ */
+function paceClicks() {
+  const realTime = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')?.get;
+  let offset = 0;
+  let releasedAt = 0;
+  Object.defineProperty(Event.prototype, 'timeStamp', {
+    get() {
+      return realTime?.call(this) + offset;
+    },
+  });
+
+  const press = ({ detail, timeStamp }: UIEvent) => {
+    offset += releasedAt + (detail > 1 ? 0 : 1000) - timeStamp;
+  };
+  const release = ({ timeStamp }: UIEvent) => {
+    releasedAt = timeStamp;
+  };
+  for (const type of ['mousedown', 'touchstart'] as const) addEventListener(type, press, true);
+  for (const type of ['mouseup', 'touchend'] as const) addEventListener(type, release, true);
+}
+
 /** A demo service for each worker, its world made anew for each test. */
 export const test = base.extend<{ service: DemoService; crashes: string[] }, { address: string }>({
   address: [
@@ -19,6 +44,11 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
   ],
 
   baseURL: ({ address }, use) => use(address),
+
+  context: async ({ context }, use) => {
+    await context.addInitScript(paceClicks);
+    await use(context);
+  },
 
   service: [
     async ({ address }, use) => {

@@ -77,6 +77,14 @@ export async function typeInOneGo(field: Locator, text: string) {
   }, text);
 }
 
+/** Taps a control, and the same spot again once `hasChanged` has seen what the first tap did. */
+export async function doubleTap(control: Locator, hasChanged: () => Promise<unknown>) {
+  const { mouse } = control.page();
+  await control.click();
+  await hasChanged();
+  await Promise.all([mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })]);
+}
+
 /** Has the search tab find a show. */
 export async function findShow(page: Page, name: string) {
   await page.getByRole('searchbox', { name: 'Search podcasts' }).fill(name);

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
-import { Touchable } from '@/ui_kit/buttons/Touchable';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 

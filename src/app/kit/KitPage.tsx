@@ -1,8 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import type { Look } from './Look';
 import { sections } from './sections';
 
@@ -29,14 +30,14 @@ function Kit() {
 
 const Contents = () =>
   Object.keys(sections).map((name) => (
-    <Pressable
+    <Touchable
       key={name}
       onPress={() => window.location.assign(`/kit?show=${name}`)}
       role="link"
       style={styles.link}
     >
       <Text style={textStyle('large-medium-black')}>{name}</Text>
-    </Pressable>
+    </Touchable>
   ));
 
 const Looks = ({ looks }: { looks: Look[] }) =>

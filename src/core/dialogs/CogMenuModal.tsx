@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useInsets } from '../device/useInsets';
 import { useSlide } from '../motion/useSlide';
 import { Text } from '../text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
+import { unlessStrayTap } from '../touch/doubleTap';
+import { Touchable } from '../touch/Touchable';
 import { Shade } from './Shade';
 import { usePullDown } from './usePullDown';
 
@@ -57,7 +59,7 @@ export function CogMenuModal({
   return (
     // A touch beside the controls closes the sheet too.
     <View
-      onResponderRelease={setDisplayModal}
+      onResponderRelease={unlessStrayTap(setDisplayModal)}
       onStartShouldSetResponder={() => true}
       style={[styles.screen, clearOfSystem, type === 'ALERT' && styles.centred]}
     >
@@ -77,7 +79,7 @@ export function CogMenuModal({
         >
           {isMenu ? (
             menu.map(({ text, action }, index) => (
-              <Pressable
+              <Touchable
                 // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
                 key={index}
                 onPress={() => choose(action)}
@@ -89,7 +91,7 @@ export function CogMenuModal({
                 ]}
               >
                 <Text style={styles.text}>{text}</Text>
-              </Pressable>
+              </Touchable>
             ))
           ) : (
             <Text style={[styles.text, styles.alert]}>{message}</Text>
@@ -97,14 +99,14 @@ export function CogMenuModal({
         </ScrollView>
         <View style={[styles.box, styles.buttons]}>
           {(buttonsByType[type] ?? cancel).map(([text, style]) => (
-            <Pressable
+            <Touchable
               key={text}
               onPress={() => choose()}
               role="button"
               style={({ pressed }) => [styles.row, styles.button, pressed && styles.pressed]}
             >
               <Text style={textStyle(style)}>{text}</Text>
-            </Pressable>
+            </Touchable>
           ))}
         </View>
       </Animated.View>

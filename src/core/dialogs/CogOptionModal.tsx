@@ -1,7 +1,8 @@
-import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useSlide } from '../motion/useSlide';
 import { Text } from '../text/Text';
 import { CorValues, colours, textStyle } from '../theme';
+import { Touchable } from '../touch/Touchable';
 import { Shade } from './Shade';
 
 interface Option {
@@ -54,7 +55,7 @@ export function CogOptionModal({
         {options.length > 0 && (
           <View style={styles.options}>
             {options.map(({ message, action, style }, index) => (
-              <Pressable
+              <Touchable
                 key={message}
                 onPress={action}
                 role="button"
@@ -65,7 +66,7 @@ export function CogOptionModal({
                 ]}
               >
                 <Text style={style}>{message}</Text>
-              </Pressable>
+              </Touchable>
             ))}
           </View>
         )}

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ToastMessageTypes } from '../constants/notices';
 import { Text } from '../text/Text';
 import { colours, textStyle } from '../theme';
+import { Touchable } from '../touch/Touchable';
 
 export type ToastType = (typeof ToastMessageTypes)[keyof typeof ToastMessageTypes];
 
@@ -34,9 +35,9 @@ export function ToastMessage({ type = 'info', title, body, onHide }: Props) {
         </Text>
         {body ? <Text style={styles.body}>{body}</Text> : null}
       </View>
-      <Pressable aria-label="Close" hitSlop={10} onPress={onHide} role="button">
+      <Touchable aria-label="Close" hitSlop={10} onPress={onHide} role="button">
         <Text style={styles.close}>×</Text>
-      </Pressable>
+      </Touchable>
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { platformIsIOS } from '@/core/device/window';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { isStrayTap } from '@/core/touch/doubleTap';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {
@@ -66,6 +67,7 @@ export function SeekSlider({
     letGo(Math.min(Math.max(position + seconds, 0), Math.max(totalDuration - 1, 0)));
 
   const isReady = totalDuration > 0;
+  const takesTouch = (event: GestureResponderEvent) => isReady && !isStrayTap(event);
   return (
     <View>
       <View
@@ -89,7 +91,7 @@ export function SeekSlider({
         onLayout={({ nativeEvent }) => {
           bar.current.width = nativeEvent.layout.width;
         }}
-        onMoveShouldSetResponder={() => isReady}
+        onMoveShouldSetResponder={takesTouch}
         onResponderGrant={(event) => {
           bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
           hold(positionAt(event));
@@ -98,7 +100,7 @@ export function SeekSlider({
         onResponderRelease={(event) => letGo(positionAt(event))}
         onResponderTerminate={() => setHeld(null)}
         onResponderTerminationRequest={() => false}
-        onStartShouldSetResponder={() => isReady}
+        onStartShouldSetResponder={takesTouch}
         role="slider"
         style={styles.slider}
         tabIndex={0}

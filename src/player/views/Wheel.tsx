@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props<Value extends string> {
   choices: readonly { value: Value; label: string }[];

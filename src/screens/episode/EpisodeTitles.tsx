@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { type ID, isSameID } from '@/core/records';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -32,14 +33,14 @@ export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
   return (
     <View style={styles.row}>
       {/* The title of the show is the same button, for those who can't see this one. */}
-      <Pressable accessible={false} aria-hidden onPress={openShow} tabIndex={-1}>
+      <Touchable accessible={false} aria-hidden onPress={openShow} tabIndex={-1}>
         <Cover
           borderRadius={6}
           resizeMode="cover"
           size={92}
           uri={AppManager.getImageURI(image).uri}
         />
-      </Pressable>
+      </Touchable>
       <View style={styles.titles}>
         <Text numberOfLines={3} role="heading" style={styles.title}>
           {title}

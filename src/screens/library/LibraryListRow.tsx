@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/images';
@@ -37,7 +38,7 @@ export function LibraryListRow({
   const { title = '', description = '', influencer } = content;
   return (
     <View style={styles.row}>
-      <Pressable onPress={itemPressed} role="button" style={styles.item}>
+      <Touchable onPress={itemPressed} role="button" style={styles.item}>
         {({ pressed }) => (
           <>
             <View style={[styles.picture, pressed && styles.held]}>
@@ -64,7 +65,7 @@ export function LibraryListRow({
             )}
           </>
         )}
-      </Pressable>
+      </Touchable>
       {buttonPressed && (
         <PressArea
           aria-label={`${buttonTitle} ${description || title}`}

@@ -3,7 +3,7 @@ import { useKeyboardShown } from '@/core/device/useKeyboardShown';
 import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
-import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 import { TabItem } from './TabItem';
 import { tabBarStyles } from './tabBarStyles';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { CommonStyles } from '../CommonStyles';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { Touchable } from './Touchable';
 import { usePose } from './usePose';
 
 export type ChipLook = keyof typeof looks;

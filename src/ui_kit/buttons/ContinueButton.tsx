@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { MainButton, type MainButtonProps } from './MainButton';
-import { Touchable } from './Touchable';
 
 interface Props extends MainButtonProps {
   /** With it, a link under the button lets the user skip the page. */

@@ -8,8 +8,8 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { type TextStyleKey, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { CommonStyles } from '../CommonStyles';
-import { Touchable } from './Touchable';
 
 export interface PillColours {
   fill: string;

@@ -1,5 +1,5 @@
 import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
-import { Touchable } from './Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props extends Omit<PressableProps, 'style' | 'disabled'> {
   disabled?: boolean;

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { Touchable } from './Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { usePose } from './usePose';
 
 interface Props {

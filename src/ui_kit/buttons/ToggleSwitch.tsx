@@ -1,7 +1,7 @@
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { colours } from '@/core/theme';
-import { Touchable } from './Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { usePose } from './usePose';
 
 interface Props {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { Touchable } from './Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props {
   leftName?: string;

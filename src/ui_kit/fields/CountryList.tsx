@@ -3,7 +3,7 @@ import { FlatList, type HostInstance, type KeyDownEvent, StyleSheet, View } from
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { type Country, countries, flagOf } from './countries';
 
 interface Props {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { CountryList } from './CountryList';

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 

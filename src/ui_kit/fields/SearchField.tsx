@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 

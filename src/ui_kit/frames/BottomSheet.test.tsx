@@ -27,7 +27,7 @@ test('a sheet asks to be closed, stays until it is, and is gone once it has slid
   expect(screen.queryByText('Sleep well')).toBeNull();
 
   await screen.rerender(draw(true, close));
-  await fireEvent(screen.getByTestId('beside-sheet'), 'responderRelease');
+  await fireEvent(screen.getByTestId('beside-sheet'), 'responderRelease', { nativeEvent: {} });
   await pressBack();
   expect(close).toHaveBeenCalledTimes(2);
   expect(screen.getByText('Sleep well')).toBeTruthy();

@@ -8,6 +8,7 @@ import { usePullDown } from '@/core/dialogs/usePullDown';
 import { useSlide } from '@/core/motion/useSlide';
 import { CorValues, colours } from '@/core/theme';
 import { Toasts } from '@/core/toast';
+import { unlessStrayTap } from '@/core/touch/doubleTap';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { IsLifted } from './Form';
 import { SafeAreaStrip } from './SafeAreaStrip';
@@ -91,7 +92,7 @@ function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
       <Shade entrance={entrance} />
       <AboveKeyboard spare={bottom}>
         <View
-          onResponderRelease={onClose}
+          onResponderRelease={unlessStrayTap(onClose)}
           onStartShouldSetResponder={() => true}
           style={[!isFull && styles.grows, { minHeight: top + CorValues.doublePadding }]}
           testID="beside-sheet"

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
-import { Keyboard, Pressable, StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
+import { Touchable } from '@/core/touch/Touchable';
 
 /** Wraps the fields of a form: a tap beside them closes the keyboard. */
 export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   return (
-    <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.box}>
+    <Touchable accessible={false} onPress={Keyboard.dismiss} style={styles.box}>
       {children}
-    </Pressable>
+    </Touchable>
   );
 }
 

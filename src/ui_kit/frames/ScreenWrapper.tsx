@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   type ImageRequireSource,
-  Pressable,
   StatusBar,
   type StyleProp,
   StyleSheet,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { crashReports } from '@/platform/crashReports';
 import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
@@ -93,11 +93,11 @@ const BarButton = ({ button, label, style }: BarButtonProps) => (
 );
 
 const Description = ({ headerDescription, descriptionNoLimit, descriptionPressed }: Props) => (
-  <Pressable disabled={!descriptionPressed} onPress={descriptionPressed}>
+  <Touchable disabled={!descriptionPressed} onPress={descriptionPressed}>
     <Text numberOfLines={descriptionNoLimit ? undefined : 2} style={styles.description}>
       {headerDescription}
     </Text>
-  </Pressable>
+  </Touchable>
 );
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { stripedHTML } from '@/core/text/plainText';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import { HtmlText } from './HtmlText';
 import { LinkedText } from './LinkedText';
 
@@ -42,7 +43,7 @@ export function FoldedDescription({ text: plain, html, isExpanded, onToggle }: P
     );
   }
   return (
-    <Pressable accessible={false} onPress={onToggle} style={styles.area} tabIndex={-1}>
+    <Touchable accessible={false} onPress={onToggle} style={styles.area} tabIndex={-1}>
       {isExpanded ? (
         <HtmlText html={html} style={styles.text}>
           {toggle}
@@ -52,7 +53,7 @@ export function FoldedDescription({ text: plain, html, isExpanded, onToggle }: P
           {text && toggle}
         </LinkedText>
       )}
-    </Pressable>
+    </Touchable>
   );
 }
 

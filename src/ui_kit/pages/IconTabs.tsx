@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props<Name> {
   label?: string;

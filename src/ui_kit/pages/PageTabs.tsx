@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { SceneRendererProps } from 'react-native-tab-view';
 import { colours } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props<Page> extends SceneRendererProps {
   pages: readonly Page[];

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { userItemCCTypes } from '@/core/constants/lists';
 import { colours } from '@/core/theme';
-import { Touchable } from '../buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { AcceptOrDecline } from './AcceptOrDecline';
 import { UnblockButton } from './UnblockButton';
 import { UserRowFollowButton } from './UserRowFollowButton';

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 
 interface Props {
   isValid: boolean;

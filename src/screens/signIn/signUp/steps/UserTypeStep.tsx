@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { Touchable } from '@/ui_kit/buttons/Touchable';
+import { Touchable } from '@/core/touch/Touchable';
 import { badge } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';

@@ -1,12 +1,17 @@
 import { type KeyDownEvent, Pressable, type PressableProps, View } from 'react-native';
+import { unlessStrayTap } from './doubleTap';
 
 /**
  * A browser's `Pressable` has no `hitSlop`, and the space bar presses only those that are buttons,
  * not switches and radio buttons.
  */
-export function Touchable({ children, hitSlop, ...props }: PressableProps) {
+export function Touchable({ children, hitSlop, onPress, ...props }: PressableProps) {
   return (
-    <Pressable {...props} onKeyDown={props.role === 'button' ? undefined : pressBySpace}>
+    <Pressable
+      {...props}
+      onKeyDown={props.role === 'button' ? undefined : pressBySpace}
+      onPress={onPress && unlessStrayTap(onPress)}
+    >
       {(state) => (
         <>
           {hitSlop != null && <View style={{ position: 'absolute', ...beyond(hitSlop) }} />}

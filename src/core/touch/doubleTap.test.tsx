@@ -1,0 +1,45 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { CogMenuModal } from '../dialogs/CogMenuModal';
+import { Text } from '../text/Text';
+import { Touchable } from './Touchable';
+
+/** A control, milliseconds since the first tap, and points from it; a screen reader gives neither. */
+type Press = [control: string, after?: number, below?: number];
+
+let startedAt = 0;
+beforeEach(() => {
+  startedAt += 10_000;
+});
+
+function press([control, after, below = 0]: Press) {
+  const currentTarget = screen.getByTestId(control);
+  const nativeEvent =
+    after === undefined ? {} : { pageX: 200, pageY: 300 + below, timestamp: startedAt + after };
+  const name = control === 'cog-menu' ? 'responderRelease' : 'press';
+  return fireEvent(currentTarget, name, { currentTarget, nativeEvent, preventDefault() {} });
+}
+
+// biome-ignore format: a case a line
+test.each<[string, Press[], string]>([
+  ['a row that moved under the finger ignores the second tap', [['a', 0], ['b', 150, 10]], 'a'],
+  ['so does a link in a text', [['a', 0], ['link', 150]], 'a'],
+  ['so does the shade of a menu that the first tap opened', [['a', 0], ['cog-menu', 150]], 'a'],
+  ['so does a card beneath the shade that the first tap closed', [['cog-menu', 0], ['a', 150]], 'close'],
+  ['an ignored tap does not delay the next', [['a', 0], ['b', 200], ['b', 400]], 'a b'],
+  ['all taps on one control count', [['a', 0], ['a', 100], ['a', 200]], 'a a a'],
+  ['working down a list at one spot counts', [['a', 0], ['b', 300], ['link', 600]], 'a b link'],
+  ['a quick tap on a neighbour counts', [['a', 0], ['b', 100, 30]], 'a b'],
+  ['a screen reader always counts', [['a', 0], ['b'], ['a']], 'a b a'],
+])('%s', async (_, presses, expected) => {
+  const acted: string[] = [];
+  await render(
+    <>
+      <Touchable onPress={() => acted.push('a')} testID="a" />
+      <Touchable onPress={() => acted.push('b')} testID="b" />
+      <Text onPress={() => acted.push('link')} testID="link" />
+      <CogMenuModal setDisplayModal={() => acted.push('close')} />
+    </>,
+  );
+  for (const each of presses) await press(each);
+  expect(acted.join(' ')).toBe(expected);
+});
