@@ -8,6 +8,7 @@ interface FollowNews {
   /** The server has agreed to a follow, an unfollow or a block. */
   changed(userIDs: number[], status: Relation): void;
   blocked(userID: number): void;
+  unblocked(userID: number): void;
   profilesAsked(userIDs: number[]): void;
   profilesArrived(profiles: Pick<UserProfileRecord, 'id' | 'follow_data'>[]): void;
   /** All that the server says when somebody has accepted the user's request. */
@@ -22,6 +23,7 @@ const nobodyListens = () => {};
 export let followNews: FollowNews = {
   changed: nobodyListens,
   blocked: nobodyListens,
+  unblocked: nobodyListens,
   profilesAsked: nobodyListens,
   profilesArrived: nobodyListens,
   countsChanged: nobodyListens,

@@ -7,6 +7,7 @@ import { onBoardingReducer } from '@/state/account/onBoardingReducer';
 import { episodeReducer } from '@/state/catalogue/episodeReducer';
 import { podcastReducer } from '@/state/catalogue/podcastReducer';
 import { leaderboardReducer } from '@/state/charts/leaderboardReducer';
+import { withCopiesChanged } from '@/state/copies';
 import { SearchReducer } from '@/state/discovery/SearchReducer';
 import { feedReducer } from '@/state/feed/feedReducer';
 import { newFeedReducer } from '@/state/feed/newFeedReducer';
@@ -70,5 +71,6 @@ export function rootReducer(state: Partial<RootState> = {}, action: Action): Roo
     const slice = reducers[key](before[key] as never, action);
     if (slice !== state[key]) changed[key] = slice;
   }
-  return (Object.keys(changed).length > 0 ? { ...state, ...changed } : state) as RootState;
+  const after = Object.keys(changed).length > 0 ? { ...state, ...changed } : state;
+  return withCopiesChanged(state as RootState, after as RootState, action);
 }

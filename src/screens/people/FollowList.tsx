@@ -35,6 +35,7 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   const start = useSelector((state) =>
     userID === state.userProfileData?.id ? state[stored] : undefined,
   );
+  const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
 
   // The other kind begins with as many pages as this one has come to.
   const [pageCount, setPageCount] = useState(2);
@@ -64,7 +65,7 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
       renderRow={(profile) => (
         <ProfileRow navigation={navigation} profile={profile} userType={profile.user_type} />
       )}
-      rows={people.rows}
+      rows={people.rows.filter(({ id }) => !blockedIDs.includes(id))}
     />
   );
 }

@@ -34,6 +34,8 @@ const creators = Object.fromEntries(
 
 export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
 export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';
+/** The server has deleted the list with this id. */
+export const PLAYLIST_DELETED = 'PLAYLIST_DELETED';
 
 /** One creator a slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` … */
 export const DataCacheActions = {

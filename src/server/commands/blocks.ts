@@ -11,17 +11,18 @@ import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation } from './operation';
 import { settleFollows } from './people';
+import { updateSuggestedFriendsIDLists } from './suggestions';
 
 /** Keeping people and what they write away. */
 
-const blocking = (name: string, afterwards?: (userID: number) => void) =>
+const blocking = (name: string, afterwards: (userID: number) => void) =>
   command(name, {
     offlineAlert: true,
     fields: (userID: number) => ({ user_id: userID }),
     answer: confirmation,
     onAnswer: (_, userID) => {
       getFeedItemIDs(FOLLOW_FEED_ITEMS);
-      afterwards?.(userID);
+      afterwards(userID);
     },
   });
 
@@ -29,8 +30,9 @@ const block = blocking('block_user_with_user_id', (userID) => {
   // First, or their profile would load anew for the follow that ends, and be refused.
   followNews.blocked(userID);
   settleFollows([userID], followStatuses.notFollowing);
+  updateSuggestedFriendsIDLists([userID]);
 });
-const unblock = blocking('unblock_user_with_user_id');
+const unblock = blocking('unblock_user_with_user_id', (userID) => followNews.unblocked(userID));
 
 export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(
   ([userID, isUnblocked], callback) => (isUnblocked ? unblock : block)(userID, callback),

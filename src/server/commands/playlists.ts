@@ -8,9 +8,10 @@ import { getField, notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
-import { getState } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
+import { PLAYLIST_DELETED } from '../caches/DataCacheActions';
 import { cachedRecord, changeRecord, dropRecords } from '../caches/entityCaches';
 import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
@@ -120,6 +121,7 @@ function forgetPlaylist(playlistID: number): void {
   );
   putSlice('bookmarkedEpisodesIDCache', others);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
+  dispatch({ type: PLAYLIST_DELETED, payload: playlistID });
 }
 
 export const deletePlaylist = command('delete_playlist', {

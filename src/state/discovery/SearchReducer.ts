@@ -1,5 +1,5 @@
 import { isSameID } from '@/core/records';
-import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { changeRows } from '@/core/records/changeRows';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';
@@ -71,23 +71,6 @@ const joined = (membership: Partial<GroupListItem>) => (slice: SearchSlice, grou
   isJoiningOrUnjoiningInList: false,
 });
 
-const groupLists = [
-  'groupSearchResultsArray',
-  'sonaveraRecommendedGroups',
-  'groupsWithTheMostMembers',
-  'newlyCreatedGroups',
-  'mostActiveGroups',
-  'discoverTheseGroups',
-] as const;
-
-const withoutGroup = (slice: SearchSlice, { group_id: goneID }: InGroup) =>
-  Object.fromEntries(
-    groupLists.map((list) => [
-      list,
-      withoutRows(slice[list], ({ group_id }) => isSameID(group_id, goneID)),
-    ]),
-  );
-
 export const SearchReducer = sliceReducer<SearchSlice>(
   defaults,
   Object.assign(
@@ -124,7 +107,6 @@ export const SearchReducer = sliceReducer<SearchSlice>(
       [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: inResults(membershipAfter.asking),
       [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: inResults(membershipAfter.joining),
       [GroupsActions.LEAVE_GROUP_SUCCESS]: inResults(membershipAfter.leaving),
-      [GroupsActions.DELETE_GROUP_SUCCESS]: withoutGroup,
     },
   ),
 );

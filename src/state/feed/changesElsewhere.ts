@@ -1,12 +1,10 @@
-import { isSameID } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import type { EpisodesSlice } from '../catalogue/episodeReducer';
 import { GroupsActions } from '../groups/GroupsActions';
-import type { GroupTexts } from '../groups/records';
 import { type FollowChange, followFlags } from '../user/followChange';
-import type { UserDetails, UserProfile } from '../user/records';
-import { USER_BLOCKED, UserActions } from '../user/UserActions';
+import type { UserDetails } from '../user/records';
+import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from '../user/UserActions';
 import { FeedActions } from './FeedActions';
 import { type FeedListLocation, feeds } from './feeds';
 import { changePosts } from './heldPosts';
@@ -49,36 +47,18 @@ function followChanged(
   };
 }
 
-function ownProfileCame(slice: NewFeedSlice, profile: UserProfile) {
-  const { user_id, first_name, last_name, username, user_image: profile_image } = profile;
-  const look = { first_name, last_name, username, profile_image };
-  const told = Object.entries(look).filter(([, value]) => value !== undefined);
-  const looksOther = (author: Record<string, unknown>) =>
-    told.some(([field, value]) => author[field] !== value);
-  return changePosts(
-    slice,
-    ({ user_details: author }) => author?.user_id === user_id && looksOther(author),
-    ({ user_details: author }) => ({
-      user_details: author && { ...author, ...Object.fromEntries(told) },
-    }),
-  );
-}
+const blockChanged = (slice: NewFeedSlice) =>
+  outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
 
 /** What is done on other pages to the people, the groups and the episodes that posts show. */
 export const changesElsewhere = {
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
-  [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownProfileCame,
-  [USER_BLOCKED]: (slice: NewFeedSlice) =>
-    outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups'),
+  [USER_BLOCKED]: blockChanged,
+  [USER_UNBLOCKED]: blockChanged,
   [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
   [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
   [GroupsActions.DELETE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
-  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice: NewFeedSlice, texts: GroupTexts) =>
-    changePosts(
-      slice,
-      ({ group_id }) => isSameID(group_id, texts.group_id),
-      () => ({ group_name: texts.updated_group_name }),
-    ),
+  [GroupsActions.LEAVE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
   [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
     slice: NewFeedSlice,
     { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],

@@ -294,7 +294,9 @@ test('a follow shows on all posts of the person and among those who like one', a
 test('posts show the new name of their group, and of the user', async () => {
   const own = { user_id: 1, first_name: 'Dana', last_name: 'Demo' };
   const other = post(2, { user_details: { user_id: 5 }, group_id: 4 });
-  hold({ groupsFeedItems: [post(1, { user_details: own, group_id: 3 }), other] });
+  hold({
+    groupsFeedItems: [post(1, { user_details: own, group_id: 3, group_name: 'Old' }), other],
+  });
   serve({
     'v2/groups/update-group-details': {},
     'v2/user/profile': { body: { user_id: 1, last_name: 'Fox' } },

@@ -8,6 +8,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { lastingRemovals } from '../lastingRemovals';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationPlace } from './notificationReducer';
@@ -47,16 +48,20 @@ export const getNotificationTypeCount = () =>
     isStillWanted: askForCounts(),
   });
 
+const removals = lastingRemovals();
+
 /** Loads the newest notifications of a screen. A list grows by asking for more of them. */
 const notifications = (ownScreen: NotificationScreen) => {
   const ask = latestAsked();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
-    sendServerRequestUtility({
-      path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
-      ...requestTypes(notificationLists[ownScreen].request),
-      answer: notificationsByPeriod,
-      isStillWanted: ask(),
-    });
+    removals.load(
+      sendServerRequestUtility({
+        path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+        ...requestTypes(notificationLists[ownScreen].request),
+        answer: notificationsByPeriod,
+        isStillWanted: ask(),
+      }),
+    );
 };
 
 export const getMainNotifications = notifications('main');
@@ -83,20 +88,23 @@ export const deleteNotification =
     const before = getState().notifications[list][period] ?? [];
 
     const place = { notificationID: notificationId, screen, notificationTimePeriod: period };
-    dispatch({
+    const removal = {
       type: AlertActions.DELETE_NOTIFICATION_REQUEST,
       payload: place satisfies NotificationPlace,
-    });
+    };
     return dispatch(
-      sendServerRequestUtility({
-        path: withQuery('notifications/delete-notification', { notificationId }),
-        toast: 'all',
-        onFailure() {
-          const now = getState().notifications[list];
-          const entries = withRowBack(now[period] ?? [], before, isMeant);
-          dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
-        },
-      }),
+      removals.remove(
+        removal,
+        sendServerRequestUtility({
+          path: withQuery('notifications/delete-notification', { notificationId }),
+          toast: 'all',
+          onFailure() {
+            const now = getState().notifications[list];
+            const entries = withRowBack(now[period] ?? [], before, isMeant);
+            dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
+          },
+        }),
+      ),
     );
   };
 

@@ -2,7 +2,7 @@ import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
-import { pathsOf, serve } from '@/testing/service';
+import { holdAnswers, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import * as notifications from './NotificationActionCreators';
 
@@ -164,4 +164,33 @@ test('the latest episodes: what was unread stays marked while the list grows', a
 
   await dispatch(notifications.refreshEpisodes());
   expect(slice()).toMatchObject({ refreshingEpisodes: false, episodesLimit: 20 });
+});
+
+test('a reload that was under way brings back no removed row', async () => {
+  putSlices({ notifications: before() });
+  const stale = before();
+  serve({
+    'v2/notifications/v3-return-all-notifications': { body: stale.groupNotificationsObject },
+    'v2/notifications/follow-requests': { body: stale.followRequestsArray },
+    'v2/notifications/pending-group-members': { body: stale.pendingGroupMemberRequests },
+    'v2/notifications/delete-notification': {},
+    'v2/notifications/action-follow-request': {},
+    'v2/groups/accept-or-reject-join-request': {},
+  });
+  const held = ['return-all', 'follow-requests', 'pending-group'].map(holdAnswers);
+  const reloads = [
+    dispatch(notifications.getGroupNotifications()),
+    dispatch(notifications.getFollowRequests()),
+    dispatch(notifications.getGroupPendingRequests()),
+  ];
+  await dispatch(notifications.deleteNotification(2, 'today', 'group'));
+  await dispatch(notifications.handleFollowRequest(2, true));
+  const refused = { group_id: 5, user_id: 2, accept_request: false };
+  await dispatch(notifications.acceptOrRejectJoinGroupRequest(refused));
+  for (const release of held) release();
+  await Promise.all(reloads);
+
+  expect(slice().groupNotificationsObject.today).toEqual(entries(1, 3));
+  expect(slice().followRequestsArray).toEqual(persons(1, 3));
+  expect(slice().pendingGroupMemberRequests[0]?.pending_members).toEqual(persons(1));
 });

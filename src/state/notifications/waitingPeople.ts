@@ -7,6 +7,8 @@ import { latestAsked } from '@/core/requests/latestAsked';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { getUserGroupMembership } from '../groups/groupLoaders';
+import { lastingRemovals } from '../lastingRemovals';
 import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type GroupJoinRequests, groupJoinRequests } from './records';
@@ -18,15 +20,18 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 type Request = DeferredAction<Promise<Ending>>;
 
+const removals = lastingRemovals();
 const askForFollowRequests = latestAsked();
 
 export const getFollowRequests = () =>
-  sendServerRequestUtility({
-    path: 'notifications/follow-requests',
-    ...requestTypes('GET_FOLLOW_REQUESTS'),
-    answer: shape.list(userDetails),
-    isStillWanted: askForFollowRequests(),
-  });
+  removals.load(
+    sendServerRequestUtility({
+      path: 'notifications/follow-requests',
+      ...requestTypes('GET_FOLLOW_REQUESTS'),
+      answer: shape.list(userDetails),
+      isStillWanted: askForFollowRequests(),
+    }),
+  );
 
 export const refreshFollowRequests = (): Request => (dispatch) => {
   dispatch({ type: AlertActions.REFRESH_FOLLOW_REQUESTS });
@@ -40,31 +45,36 @@ export const handleFollowRequest =
     const before = people();
     const isMeant = ({ user_id }: ListedPerson) => user_id === requesting_user_id;
 
-    dispatch({ type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id });
+    const removal = { type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id };
     return dispatch(
-      sendServerRequestUtility({
-        path: 'notifications/action-follow-request',
-        method: APIMethod.POST,
-        body: { requesting_user_id, accept_request },
-        toast: 'all',
-        onFailure: () =>
-          dispatch({
-            type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
-            payload: withRowBack(people(), before, isMeant),
-          }),
-      }),
+      removals.remove(
+        removal,
+        sendServerRequestUtility({
+          path: 'notifications/action-follow-request',
+          method: APIMethod.POST,
+          body: { requesting_user_id, accept_request },
+          toast: 'all',
+          onFailure: () =>
+            dispatch({
+              type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
+              payload: withRowBack(people(), before, isMeant),
+            }),
+        }),
+      ),
     );
   };
 
 const askForJoinRequests = latestAsked();
 
 export const getGroupPendingRequests = () =>
-  sendServerRequestUtility({
-    path: 'notifications/pending-group-members',
-    ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
-    answer: shape.list(groupJoinRequests),
-    isStillWanted: askForJoinRequests(),
-  });
+  removals.load(
+    sendServerRequestUtility({
+      path: 'notifications/pending-group-members',
+      ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
+      answer: shape.list(groupJoinRequests),
+      isStillWanted: askForJoinRequests(),
+    }),
+  );
 
 export const acceptOrRejectJoinGroupRequest =
   (body: { group_id: number; user_id: number; accept_request: boolean }): Request =>
@@ -81,6 +91,8 @@ export const acceptOrRejectJoinGroupRequest =
       body,
       ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
       toast: 'all',
+      // The response has no member count, and the user's groups bring the new one.
+      afterwards: () => body.accept_request && dispatch(getUserGroupMembership()),
       onFailure() {
         const pending_members = withRowBack(membersIn(groups()), before, isMember);
         dispatch({
@@ -89,6 +101,6 @@ export const acceptOrRejectJoinGroupRequest =
         });
       },
     });
-    dispatch({ type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body });
-    return dispatch(request);
+    const removal = { type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body };
+    return dispatch(removals.remove(removal, request));
   };

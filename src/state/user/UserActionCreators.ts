@@ -12,6 +12,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
+import { lastingRemovals } from '../lastingRemovals';
 import { post } from '../post';
 import { followFlags, statusOf } from './followChange';
 import {
@@ -82,16 +83,20 @@ export const handelFollowUser =
     });
   };
 
+/** Of the tip jars and the claimed shows. */
+export const ownProfileRemovals = lastingRemovals();
 const askForOwnProfile = latestAsked();
 
 export const getUserProfileData = () =>
-  sendServerRequestUtility({
-    path: 'user/profile',
-    ...requestTypes('GET_USER_PROFILE_DATA'),
-    answer: userProfile,
-    isStillWanted: askForOwnProfile(),
-    toast: 'none',
-  });
+  ownProfileRemovals.load(
+    sendServerRequestUtility({
+      path: 'user/profile',
+      ...requestTypes('GET_USER_PROFILE_DATA'),
+      answer: userProfile,
+      isStillWanted: askForOwnProfile(),
+      toast: 'none',
+    }),
+  );
 
 /** In the store only. */
 export const changeUserProfile = creator<Partial<UserProfile>>(
@@ -183,21 +188,24 @@ export const deleteTipJar =
   (dispatch, getState) => {
     const { tip_jars: before = [] } = getState().user.userProfileData;
 
-    dispatch({ type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service });
+    const removal = { type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service };
     return dispatch(
-      sendServerRequestUtility({
-        path: withQuery('user/remove-tip-jar', { service }),
-        successType: UserActions.DELETE_TIP_JAR_SUCCESS,
-        failureType: UserActions.DELETE_TIP_JAR_FAILURE,
-        toast: 'all',
-        onFailure() {
-          const { userProfileData: profile } = getState().user;
-          if (!profile.tip_jars) return;
-          const isMeant = ({ service_type }: TipJar) => service_type === service;
-          const tip_jars = withRowBack(profile.tip_jars, before, isMeant);
-          dispatch(changeUserProfile({ tip_jars }));
-        },
-      }),
+      ownProfileRemovals.remove(
+        removal,
+        sendServerRequestUtility({
+          path: withQuery('user/remove-tip-jar', { service }),
+          successType: UserActions.DELETE_TIP_JAR_SUCCESS,
+          failureType: UserActions.DELETE_TIP_JAR_FAILURE,
+          toast: 'all',
+          onFailure() {
+            const { userProfileData: profile } = getState().user;
+            if (!profile.tip_jars) return;
+            const isMeant = ({ service_type }: TipJar) => service_type === service;
+            const tip_jars = withRowBack(profile.tip_jars, before, isMeant);
+            dispatch(changeUserProfile({ tip_jars }));
+          },
+        }),
+      ),
     );
   };
 

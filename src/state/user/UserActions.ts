@@ -31,5 +31,6 @@ export const UserActions = keysAsValues(
   ...courseOf('CHANGE_PROFILE_IMAGE'),
 );
 
-/** The server has agreed to block the person with this id. */
+/** The server has agreed to block, or to unblock, the person with this id. */
 export const USER_BLOCKED = 'USER_BLOCKED';
+export const USER_UNBLOCKED = 'USER_UNBLOCKED';

@@ -2,21 +2,34 @@ import { withRowBack } from '@/core/records/withRowBack';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
+import { refreshRecords } from '@/server/caches/arrivals';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import * as account from '@/server/commands/account';
 import type { ClaimedPodcast, UserProfile } from './records';
-import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
+import {
+  changeUserProfile,
+  deleteClaimedPodcast,
+  editUserProfile,
+  ownProfileRemovals,
+} from './UserActionCreators';
 
 /** The user has two records: the one of "v2/" in the slice `user`, and the one of the websocket. */
 
-/** Changes the websocket's record, unless it is somebody else's by now. */
+/**
+ * Changes the websocket's record, unless it is somebody else's by now, and the cached profile, from
+ * which comments, lists and rows of people show the user.
+ */
 export const changeOwnRecord =
   (userID: number | undefined, changes: Partial<OwnProfileRecord>): DeferredAction =>
   (dispatch, getState) => {
     const own = getState().userProfileData;
     if (!own || own.id !== userID) return;
     dispatch(DataCacheActions.userProfileDataUpdated({ ...own, ...changes }));
+    const { first_name, last_name, username, profile_url, user_bio: short_bio } = changes;
+    refreshRecords('userProfileDataCache', [
+      { id: own.id, first_name, last_name, username, profile_url, short_bio },
+    ]);
   };
 
 const textKeys = [
@@ -73,8 +86,11 @@ export const giveUpClaim =
     const { user_id, claimed_podcasts: before = [] } = getState().user.userProfileData;
     const tell = failureTeller();
 
-    dispatch(deleteClaimedPodcast(podcastID));
-    const outcome = await account.deleteClaimedPodcast.ask(podcastID);
+    const outcome = await dispatch(
+      ownProfileRemovals.remove(deleteClaimedPodcast(podcastID), () =>
+        account.deleteClaimedPodcast.ask(podcastID),
+      ),
+    );
     const profile = getState().user.userProfileData;
     if (outcome.ok || profile.user_id !== user_id) return;
 

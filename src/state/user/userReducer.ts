@@ -1,12 +1,12 @@
 import { reducerStateEmpty } from '@/core/records';
-import { changeRows } from '@/core/records/changeRows';
+import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
 import { type FollowChange, followFlags } from './followChange';
 import { type Follows, followChanges, noFollows, withOwnChange } from './follows';
 import type { UserDetails, UserProfile } from './records';
-import { USER_BLOCKED, UserActions } from './UserActions';
+import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from './UserActions';
 
 /** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
 interface UserSlice extends Follows {
@@ -23,6 +23,8 @@ interface UserSlice extends Follows {
   otherUserData: Partial<UserProfile>;
   currentOtherUserID: number | null;
   loadingOtherUserData: boolean;
+  /** Blocked in this run, for pages that keep ids which they loaded before that. */
+  newlyBlockedIDs: number[];
   showTipJarVerificationPopup: boolean;
   userDetailsMultiple: UserDetails[];
   loadingUserDetailsMultiple: boolean;
@@ -46,6 +48,7 @@ const defaults: UserSlice = {
   otherUserData: {},
   currentOtherUserID: null,
   loadingOtherUserData: false,
+  newlyBlockedIDs: [],
   showTipJarVerificationPopup: false,
   userDetailsMultiple: [],
   loadingUserDetailsMultiple: false,
@@ -80,8 +83,13 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
   }),
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
   ...followChanges,
-  [USER_BLOCKED]: ({ currentOtherUserID }, userID: number) =>
-    currentOtherUserID === userID ? { otherUserData: {}, currentOtherUserID: null } : {},
+  [USER_BLOCKED]: ({ currentOtherUserID, newlyBlockedIDs }, userID: number) => ({
+    newlyBlockedIDs: [...newlyBlockedIDs, userID],
+    ...(currentOtherUserID === userID && { otherUserData: {}, currentOtherUserID: null }),
+  }),
+  [USER_UNBLOCKED]: ({ newlyBlockedIDs }, userID: number) => ({
+    newlyBlockedIDs: withoutRows(newlyBlockedIDs, (id) => id === userID),
+  }),
 
   ...requestChanges<UserSlice>(requestTypes('GET_USER_PROFILE_DATA'), {
     reply: 'userProfileData',

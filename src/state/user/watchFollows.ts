@@ -9,7 +9,7 @@ import { listenToFollowNews, relationIn } from '@/server/followNews';
 import { flagsOf, statusOf } from './followChange';
 import { FOLLOWS_TOLD, type Follow } from './follows';
 import { announceFollow } from './UserActionCreators';
-import { USER_BLOCKED } from './UserActions';
+import { USER_BLOCKED, USER_UNBLOCKED } from './UserActions';
 
 const known = () => getState().user.follows;
 
@@ -61,6 +61,7 @@ export function watchFollows(): void {
         dispatch(announceFollow({ user_profile_id: id, ...flagsOf(status) }));
     },
     blocked: (userID) => dispatch({ type: USER_BLOCKED, payload: userID }),
+    unblocked: (userID) => dispatch({ type: USER_UNBLOCKED, payload: userID }),
     profilesAsked(userIDs) {
       for (const id of userIDs) whenProfileAsked.set(id, known().get(id));
     },

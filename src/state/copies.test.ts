@@ -1,0 +1,159 @@
+import '@/testing/phone';
+import { waitFor } from '@testing-library/react-native';
+import { dispatch, getState, type RootState } from '@/core/store';
+import { putRecords } from '@/server/caches/entityCaches';
+import { findRecords } from '@/server/caches/readers';
+import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
+import { deletePlaylist } from '@/server/commands/playlists';
+import { joinNetwork } from '@/testing/joined';
+import { serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
+import * as groups from './groups/GroupsActionCreators';
+import { acceptOrRejectJoinGroupRequest } from './notifications/NotificationActionCreators';
+import { getPlaylistDetailsInRedux } from './playlists/playlistRequests';
+import { removeOwnPicture } from './user/ownPicture';
+import { saveProfileTexts, textsOf } from './user/ownProfile';
+import { watchFollows } from './user/watchFollows';
+
+withSignedInUser();
+
+const hold = <Key extends 'groups' | 'search' | 'user'>(key: Key, part: Partial<RootState[Key]>) =>
+  putSlices({ [key]: { ...getState()[key], ...part } });
+
+test('the user’s new name and picture reach comments, cards and rows of faces', async () => {
+  const dana = { first_name: 'Dana', profile_image: 'dana.jpg' };
+  hold('user', { userProfileData: { user_id: 7, first_name: 'Dana', user_image: 'dana.jpg' } });
+  hold('search', {
+    peopleWithTheMostListens: [7, 8].map((user_id) => ({ user_data: { ...dana, user_id } })),
+    mostActiveGroups: [{ group_id: 5, member_pictures: ['omar.jpg', 'dana.jpg'] }],
+  });
+  const writer = { id: 7, first_name: 'Dana', profile_url: 'dana.jpg' };
+  putRecords('userProfileDataCache', [writer]);
+  putRecords('commentsDataCache', [{ id: 1, user_data: writer }]);
+  const namesake = getState().search.peopleWithTheMostListens[1];
+
+  serve({ 'v2/user/edit': {} });
+  await dispatch(saveProfileTexts(textsOf({ first_name: 'Dee' })));
+  await dispatch(removeOwnPicture());
+
+  const picture = expect.stringMatching(/default_profile.png$/);
+  const { peopleWithTheMostListens: people, mostActiveGroups } = getState().search;
+  expect(people[0]?.user_data).toEqual({ user_id: 7, first_name: 'Dee', profile_image: picture });
+  expect(people[1]).toBe(namesake);
+  expect(mostActiveGroups[0]?.member_pictures).toEqual(['omar.jpg', picture]);
+  expect(findRecords(getState(), 'commentsDataCache', [1]).records[0]?.user_data).toMatchObject({
+    first_name: 'Dee',
+    profile_url: picture,
+  });
+});
+
+test('a blocked person leaves the lists of people, but for a group’s admins', async () => {
+  watchFollows();
+  const socket = await joinNetwork();
+  const people = [{ user_id: 2 }, { user_id: 3 }];
+  hold('search', {
+    followThemBack: people,
+    mostPopularPodcasters: people.map((user_data) => ({ user_data })),
+  });
+  hold('groups', { otherMembers: people, currentGroupAdmins: [{ user_id: 2, is_admin: true }] });
+  putSlices({ influencerUsersIDCache: [2, 3] });
+
+  blockUnblockUserWithUserID(2);
+  socket.answer('block_user_with_user_id', { success: true });
+  expect(getState()).toMatchObject({
+    search: {
+      followThemBack: [{ user_id: 3 }],
+      mostPopularPodcasters: [{ user_data: { user_id: 3 } }],
+    },
+    groups: { otherMembers: [{ user_id: 3 }], currentGroupAdmins: [{ user_id: 2 }] },
+    influencerUsersIDCache: [3],
+    user: { newlyBlockedIDs: [2] },
+  });
+
+  blockUnblockUserWithUserID(2, true);
+  socket.answer('unblock_user_with_user_id', { success: true });
+  expect(getState().user.newlyBlockedIDs).toEqual([]);
+});
+
+describe('a group', () => {
+  const inGroup = { group_id: 5 };
+  const group = { ...inGroup, name: 'Old', is_group_private: false, member_count: 3 };
+  const accepted = { ...inGroup, user_id: 2, accept_request: true };
+  const texts = {
+    updated_group_name: 'New',
+    updated_group_description: '',
+    updated_long_description: null,
+  };
+
+  beforeEach(() => {
+    hold('groups', {
+      groupDetails: { ...group, is_user_member: true },
+      otherUserGroupMembership: [group],
+    });
+    hold('search', { newlyCreatedGroups: [group, { ...group, group_id: 6 }] });
+    serve({
+      'v2/groups/update-group-details': {},
+      'v2/groups/change-group-visibility': {},
+      'v2/groups/accept-or-reject-join-request': {},
+      'v2/groups/leave-group': {},
+      'v2/groups/delete-group': {},
+      'v2/groups/get-user-group-membership': () => ({ body: ownGroups }),
+    });
+  });
+  let ownGroups: object[] = [];
+
+  test.each([
+    ['renamed', groups.updateGroupDetails({ ...inGroup, ...texts }), [], { name: 'New' }],
+    [
+      'made private',
+      groups.changeGroupVisibility({ ...inGroup, is_private: true }),
+      [],
+      { is_group_private: true },
+    ],
+    ['left', groups.leaveGroup(inGroup), [], { member_count: 2 }],
+    [
+      'with a member accepted on its page',
+      groups.acceptOrRejectJoinRequest(accepted),
+      [{ ...group, member_count: 4 }],
+      { member_count: 4 },
+    ],
+    [
+      'with a member accepted in Alerts',
+      acceptOrRejectJoinGroupRequest(accepted),
+      [{ ...group, member_count: 4 }],
+      { member_count: 4 },
+    ],
+  ])('%s is so in every copy', async (_, change, reloaded, expected) => {
+    ownGroups = reloaded;
+    await dispatch<Promise<unknown>>(change);
+    await waitFor(() =>
+      expect(getState()).toMatchObject({
+        groups: { groupDetails: expected, otherUserGroupMembership: [expected] },
+        search: {
+          newlyCreatedGroups: [expected, { name: 'Old', is_group_private: false, member_count: 3 }],
+        },
+      }),
+    );
+  });
+
+  test('that is deleted leaves every list', async () => {
+    await dispatch(groups.deleteGroup(inGroup));
+    expect(getState().groups.otherUserGroupMembership).toEqual([]);
+    expect(getState().search.newlyCreatedGroups).toMatchObject([{ group_id: 6 }]);
+  });
+});
+
+test('a featured list follows its new title, and goes when it is deleted', async () => {
+  const socket = await joinNetwork();
+  hold('search', { editorsList: [{ playlist_id: 5, playlist_title: 'Old', images: [] }] });
+
+  const reloaded = getPlaylistDetailsInRedux(5);
+  socket.answer('get_playlists_for_ids', { playlists: [{ id: 5, title: 'New' }] });
+  await reloaded;
+  expect(getState().search.editorsList[0]?.playlist_title).toBe('New');
+
+  deletePlaylist(5);
+  socket.answer('delete_playlist');
+  expect(getState().search.editorsList).toEqual([]);
+});

@@ -1,0 +1,150 @@
+import { type ID, isSameID } from '@/core/records';
+import { changeNested, type Fields, type NestedChange, nestedRecords } from '@/core/records/nested';
+import { isRecord, list, text } from '@/core/records/shapes';
+import type { Action, RootState } from '@/core/store';
+import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
+import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { GroupsActions } from './groups/GroupsActions';
+import type { GroupMembership, GroupTexts, InGroup } from './groups/records';
+import { membershipAfter } from './groups/standing';
+import { PlaylistActions } from './playlists/PlaylistActions';
+import { USER_BLOCKED, UserActions } from './user/UserActions';
+
+/**
+ * Responses embed people, groups and lists in each other, so the slices hold many copies of each. The
+ * rules here find the copies by their ids, wherever they lie: a new list follows without a line of its own.
+ */
+
+/** The slices that hold such copies. The entity caches refer to each other by id instead. */
+const slicesWithCopies = [
+  'episodes',
+  'groups',
+  'newFeed',
+  'notifications',
+  'playlists',
+  'podcasts',
+  'search',
+  'social',
+  'user',
+] as const;
+
+/** What an action changes in the copies. `before` and `after` are the state around the slices' reducers. */
+type Rule<Payload = never> = (
+  payload: Payload,
+  before: RootState,
+  after: RootState,
+) => NestedChange | undefined;
+
+const ownLookIn = ({ user: { userProfileData: own } }: RootState) => ({
+  first_name: own.first_name,
+  last_name: own.last_name,
+  username: own.username,
+  user_bio: own.user_bio,
+  profile_image: own.user_image,
+  profile_url: own.user_image,
+});
+
+/** A row of faces has addresses and no ids, and everybody without a picture shares the default one. */
+function withFace(faces: unknown, former?: string, picture?: string) {
+  const addresses = list(text)(faces);
+  if (!former || former.includes('default_profile') || !addresses?.includes(former)) return;
+  return addresses.map((address) => (address === former ? picture : address));
+}
+
+const ownLookChanged: Rule = (_, before, after) => {
+  const [former, look] = [ownLookIn(before), ownLookIn(after)];
+  const ownID = after.user.userProfileData.user_id;
+  if (JSON.stringify(former) === JSON.stringify(look)) return undefined;
+
+  const faces = (given: unknown) => withFace(given, former.profile_image, look.profile_image);
+  return {
+    fieldsOf: (record) => ({
+      ...(ownID !== undefined && (record.user_id ?? record.id) === ownID && look),
+      created_by: record.created_by === former.username ? look.username : undefined,
+      member_pictures: faces(record.member_pictures),
+      listened_user_images: faces(record.listened_user_images),
+    }),
+  };
+};
+
+const personBlocked: Rule<number> = (userID) => ({
+  isGone: (row) => {
+    const person = row.user_data ?? row.user_details ?? row;
+    // A mention stays in its text, and the number of admins decides who may leave a group.
+    return isRecord(person) && person.user_id === userID && !('position' in row) && !row.is_admin;
+  },
+});
+
+const isOfGroup = (groupID: ID) => (record: Fields) => isSameID(groupID, record.group_id as ID);
+
+const inGroup = (groupID: ID, fields: Fields): NestedChange => ({
+  fieldsOf: (record) => isOfGroup(groupID)(record) && fields,
+});
+
+/** Only the server can tell these, so any response that has them updates the other copies. */
+const groupsLoaded = (groups: GroupMembership[]): NestedChange => {
+  const byID = new Map<unknown, Fields>(
+    groups.map(({ group_id, group_photo, member_count, member_pictures }) => [
+      group_id,
+      { group_photo, member_count, member_pictures },
+    ]),
+  );
+  return { fieldsOf: ({ group_id }) => byID.get(group_id) ?? false };
+};
+
+/** The same request takes back a request to join, which changes no count. */
+const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search }) => {
+  const isMeant = isOfGroup(group_id);
+  const own = nestedRecords([groups, search]).find((one) => isMeant(one) && one.is_user_member);
+  const member_count = typeof own?.member_count === 'number' ? own.member_count - 1 : undefined;
+  return inGroup(group_id, { ...membershipAfter.leaving, member_count });
+};
+
+const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
+  fieldsOf: ({ playlist_id }) =>
+    playlist !== null &&
+    playlist_id === playlist.id && {
+      playlist_title: playlist.title,
+      playlist_description: playlist.description,
+      playlist_duration: playlist.total_time,
+    },
+});
+
+const rules: Record<string, Rule> = {
+  [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownLookChanged,
+  [UserActions.CHANGE_USER_PROFILE_DATA]: ownLookChanged,
+  [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: ownLookChanged,
+  [USER_BLOCKED]: personBlocked,
+
+  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (texts: GroupTexts) =>
+    inGroup(texts.group_id, {
+      name: texts.updated_group_name,
+      group_name: texts.updated_group_name,
+      description: texts.updated_group_description,
+    }),
+  [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (sent: InGroup & { is_private: boolean }) =>
+    inGroup(sent.group_id, { is_group_private: sent.is_private }),
+  [GroupsActions.GET_GROUP_DETAILS_SUCCESS]: (group: GroupMembership) => groupsLoaded([group]),
+  [GroupsActions.GET_USER_GROUP_MEMBERSHIP_SUCCESS]: groupsLoaded,
+  [GroupsActions.LEAVE_GROUP_SUCCESS]: groupLeft,
+  [GroupsActions.DELETE_GROUP_SUCCESS]: ({ group_id }: InGroup) => ({
+    isGone: isOfGroup(group_id),
+  }),
+
+  [PlaylistActions.GET_PLAYLIST_DETAILS_SUCCESS]: playlistLoaded,
+  [PLAYLIST_DELETED]: (playlistID: number) => ({
+    isGone: (row) => {
+      const playlist = row.linked_entity_data ?? row;
+      return isRecord(playlist) && playlist.playlist_id === playlistID;
+    },
+  }),
+};
+
+/** The state after the slices' reducers, with the action's change made in every copy. */
+export function withCopiesChanged(before: RootState, after: RootState, action: Action): RootState {
+  const change = rules[action.type]?.(action.payload as never, before, after);
+  if (!change) return after;
+  const slices = slicesWithCopies.map((key) => [key, changeNested(after[key], change)] as const);
+  const changed = slices.filter(([key, slice]) => slice !== after[key]);
+  return changed.length > 0 ? { ...after, ...Object.fromEntries(changed) } : after;
+}
