@@ -45,7 +45,7 @@ test('listeners come page by page, and anew once the first was loaded again', as
   await expect(page.getByRole('radio', { name: '2 stars' })).not.toBeChecked();
 });
 
-test('a show’s listeners lead to their episodes, and are loaded anew on the way back', async ({
+test('a show’s listeners lead to their episodes, and are still there on the way back', async ({
   page,
   service,
 }) => {
@@ -57,7 +57,7 @@ test('a show’s listeners lead to their episodes, and are loaded anew on the wa
   await button(page, 'Back').click();
   await expect(episode).toBeVisible();
   const asked = await service.requestsTo('podcast/onelist');
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(1);
 });
 
 test('the user’s own listen is reviewed and removed, and its page closes', async ({

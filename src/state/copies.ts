@@ -2,6 +2,7 @@ import { type ID, isSameID } from '@/core/records';
 import { changeNested, type Fields, type NestedChange, nestedRecords } from '@/core/records/nested';
 import { isRecord, list, text } from '@/core/records/shapes';
 import type { Action, RootState } from '@/core/store';
+import { changeCovered } from '@/core/store/reduceSlots';
 import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './groups/GroupsActions';
@@ -146,5 +147,6 @@ export function withCopiesChanged(before: RootState, after: RootState, action: A
   if (!change) return after;
   const slices = slicesWithCopies.map((key) => [key, changeNested(after[key], change)] as const);
   const changed = slices.filter(([key, slice]) => slice !== after[key]);
-  return changed.length > 0 ? { ...after, ...Object.fromEntries(changed) } : after;
+  const state = changed.length > 0 ? { ...after, ...Object.fromEntries(changed) } : after;
+  return changeCovered(state, (fields) => changeNested(fields, change));
 }

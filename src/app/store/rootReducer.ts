@@ -1,5 +1,6 @@
 import { appReducer } from '@/core/appState/appReducer';
 import type { Action, RootState, SliceKey } from '@/core/store';
+import { reduceSlots } from '@/core/store/reduceSlots';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
 import { LAST_USER_FORGOTTEN, PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
@@ -37,6 +38,8 @@ const reducers: Reducers = {
   notifications: notificationReducer,
   feed: feedReducer,
   newFeed: newFeedReducer,
+  // `reduceSlots` changes this one, after the others.
+  slots: (slots = {}) => slots,
   ...cacheReducers,
 };
 
@@ -59,18 +62,22 @@ function keptBy({ type }: Action, state: Partial<RootState>): Partial<RootState>
   return kept;
 }
 
-/** Runs every slice's reducer; when no slice changed, the state stays the same object. */
+/** Runs these slices' reducers; when no slice changed, the state stays the same object. */
+function reduceSlices(sliceKeys: SliceKey[], state: Partial<RootState>, action: Action): RootState {
+  // Every action comes through here, so nothing is built for the slices that stay.
+  const changed: Partial<Record<SliceKey, unknown>> = {};
+  for (const key of sliceKeys) {
+    const slice = reducers[key](state[key] as never, action);
+    if (slice !== state[key]) changed[key] = slice;
+  }
+  return (Object.keys(changed).length > 0 ? { ...state, ...changed } : state) as RootState;
+}
+
 export function rootReducer(state: Partial<RootState> = {}, action: Action): RootState {
   if (action.type === SAVED_STATE_RESTORED) {
     return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
   }
   const before = keptBy(action, state);
-  // Every action comes through here, so nothing is built for the slices that stay.
-  const changed: Partial<Record<SliceKey, unknown>> = {};
-  for (const key of keys) {
-    const slice = reducers[key](before[key] as never, action);
-    if (slice !== state[key]) changed[key] = slice;
-  }
-  const after = Object.keys(changed).length > 0 ? { ...state, ...changed } : state;
-  return withCopiesChanged(state as RootState, after as RootState, action);
+  const after = reduceSlots(before, reduceSlices(keys, before, action), action, reduceSlices);
+  return withCopiesChanged(state as RootState, after, action);
 }

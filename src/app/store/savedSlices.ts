@@ -23,6 +23,7 @@ const neverSaved = [
   'userProfileDataCache',
   'feed',
   'onBoarding',
+  'slots',
 ] as const;
 
 export type SavedKey = Exclude<SliceKey, (typeof neverSaved)[number]>;

@@ -1,11 +1,14 @@
+import type { ID } from '../records';
+
 /**
- * For a place that several pages fill in turn: what it returns notes what the place is asked for now,
- * and tells later whether that still holds. Without an id only the very latest request counts.
+ * For requests that overtake each other. What it returns notes a new request, and tells later whether
+ * that is still the latest: of all requests, or of those with the same key.
  */
 export function latestAsked() {
-  let latest: unknown;
-  return (id: unknown = {}): (() => boolean) => {
-    latest = id;
-    return () => latest === id;
+  const latest = new Map<string, object>();
+  return (key: ID = ''): (() => boolean) => {
+    const request = {};
+    latest.set(String(key), request);
+    return () => latest.get(String(key)) === request;
   };
 }

@@ -6,6 +6,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
 import { getPodcastInfoForShare } from '@/state/catalogue/PodcastActionCreators';
+import { episodeSlot, showPreviewSlot } from '@/state/slots';
 import type { Course } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useRecord } from '@/ui_kit/loading/useRecord';
@@ -33,6 +34,7 @@ interface Of {
 
 function EpisodePreview({ id, size }: Of) {
   const { record, ...course } = useSlot({
+    slot: episodeSlot,
     id,
     idIn: ({ episodes }) => episodes.currentEpisodeInfo?.episode_id,
     recordIn: ({ episodes }) => episodes.currentEpisodeInfo,
@@ -45,6 +47,7 @@ function EpisodePreview({ id, size }: Of) {
 
 function ShowPreview({ id, size }: Of) {
   const { record, ...course } = useSlot({
+    slot: showPreviewSlot,
     id,
     idIn: ({ podcasts }) => podcasts.podcastDetailsForShare?.podcast_id,
     recordIn: ({ podcasts }) => podcasts.podcastDetailsForShare,

@@ -8,6 +8,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
 import { getEpisodeAverage } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
+import { episodeReviewsSlot } from '@/state/slots';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { ListenerReviewsList } from '../reviews/ListenerReviewsList';
 import { EpisodeFacts } from './EpisodeFacts';
@@ -28,11 +29,12 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   const { episode_id: episodeID } = episode;
   const [isExpanded, setIsExpanded] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
-  const reviewCount = useSelector(({ episodes: { reviewsForEpisodesPage: reviews } }) =>
-    reviews.itemID === episodeID
+  const reviewCount = useSelector((state) => {
+    const reviews = episodeReviewsSlot.seenBy(episodeID, state).episodes.reviewsForEpisodesPage;
+    return reviews.itemID === episodeID
       ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
-      : 0,
-  );
+      : 0;
+  });
 
   useAverageWithOwnStars(episode);
 

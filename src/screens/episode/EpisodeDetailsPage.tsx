@@ -3,6 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
+import { episodeSlot } from '@/state/slots';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { Pending } from '@/ui_kit/loading/Pending';
@@ -19,6 +20,7 @@ export function EpisodeDetailsPage({
 }: PageProps<'EpisodeDetailsPage'>) {
   const { episodeID, fromEpisodeToRate } = params;
   const slot = useSlot({
+    slot: episodeSlot,
     id: episodeID,
     idIn: ({ episodes }) => episodes.currentEpisodeID,
     recordIn: ({ episodes }) => episodes.currentEpisodeInfo,

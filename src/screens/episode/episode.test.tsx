@@ -78,7 +78,7 @@ const tap = (element: ReturnType<typeof screen.getByRole>) =>
 withSignedInUser();
 beforeEach(resetSound);
 
-test('a page below another episode’s loads its own again, and says when it can’t', async () => {
+test('a page below another episode’s keeps its own, and needs no service on the way back', async () => {
   let isDown = false;
   const received = serve({
     [details]: () => {
@@ -94,12 +94,9 @@ test('a page below another episode’s loads its own again, and says when it can
 
   isDown = true;
   await go(StackActions.pop());
-  expect(await screen.findByText('Not today.')).toBeTruthy();
+  expect(screen.getByRole('heading', { name: 'One' })).toBeTruthy();
   expect(screen.queryByRole('heading', { name: 'Two' })).toBeNull();
-  isDown = false;
-  await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  expect(await screen.findByRole('heading', { name: 'One' })).toBeTruthy();
-  expect(received.filter(({ path }) => path.startsWith(details))).toHaveLength(4);
+  expect(received.filter(({ path }) => path.startsWith(details))).toHaveLength(2);
 });
 
 test('a page that could not be loaded comes back with the service', async () => {

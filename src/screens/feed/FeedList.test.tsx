@@ -15,7 +15,7 @@ import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
 import { startPlayer } from '@/player/follow';
 import { closePlayerForGood } from '@/player/launch';
-import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
 import { setUpdateFollowStatusUserID } from '@/state/user/UserActionCreators';
@@ -162,18 +162,23 @@ test('a trigger for a place that nobody shows holds up no other, and ends when o
   expect(asked().map((path) => path.split('&')[0])).toEqual(['profile_feed', 'particular_user']);
 });
 
-test('a profile under another one leaves the place to that, and takes it back in front', async () => {
-  const asked = servePages(ten(1), ten(11), ten(21), ten(1));
+test('a profile under another one keeps its posts, and follows their changes', async () => {
+  const asked = servePages(ten(1), ten(11), ten(21));
   await open({ feedLocation: 'particular_user', particularUserID: 2 });
   await open({ feedLocation: 'particular_user', particularUserID: 3 });
   expect(screen.getAllByText('Post 11', { includeHiddenElements: true })).toHaveLength(1);
   asked();
   await trigger('particular_user');
   expect(asked()).toEqual(['particular_user&vieweeId=3&limit=10&offset=0']);
+  await settled(() => dispatch(updateNumOfCommentsInList(1, 8)));
 
-  await settled(() => stack.goBack());
-  expect(asked()).toEqual(['particular_user&vieweeId=2&limit=10&offset=0']);
+  // The first profile once more, on top of both.
+  await open({ feedLocation: 'particular_user', particularUserID: 2 });
   expect(texts()[0]).toBe('Post 1');
+  await settled(() => stack.dispatch(StackActions.pop(2)));
+  expect(asked()).toEqual([]);
+  expect(texts()[0]).toBe('Post 1');
+  expect(inCard(1).getByText(/8 Comments/)).toBeTruthy();
 });
 
 test('of two lists of one place, the one in front opens the share menu', async () => {

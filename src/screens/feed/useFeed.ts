@@ -7,32 +7,36 @@ import { clearFeed, getFeedItems, setRefreshTrigger } from '@/state/feed/FeedAct
 import { type FeedListLocation, feeds } from '@/state/feed/feeds';
 import { withoutDoubles } from '@/state/feed/heldPosts';
 import type { FeedItem } from '@/state/feed/records';
+import { feedSlots, ownFeed } from '@/state/slots';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
+import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 
 const none: FeedItem[] = [];
 
-/**
- * The posts of a feed, and how their loading goes. All profiles share one place in the store, and so
- * do all groups: a list shows it only while it holds its owner's posts, and those aren't outdated.
- */
+/** The posts of a feed, and how their loading goes. Outdated posts aren't shown. */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
   const { list, loading } = feeds[location];
-  const sourceIn = ({ newFeed }: RootState) => newFeed.feedSources[location];
+  const [slot, subject] = [feedSlots[location], ownerID ?? ownFeed];
+  const seen = useSlotCopy(slot, subject);
+  const sourceIn = (state: RootState) => seen(state).newFeed.feedSources[location];
   const isOwnIn = (state: RootState) =>
     sourceIn(state).ownerID === ownerID && !sourceIn(state).isOutdated;
+  const rowsIn = (state: RootState) => (isOwnIn(state) ? seen(state).newFeed[list] : none);
 
   async function load({ limit, held }: Page): Promise<Ending> {
     if (held === 0) dispatch(clearFeed(location, ownerID));
     const source = sourceIn(getState());
     const reply = await dispatch(getFeedItems(location, limit, held, ownerID));
-    // Giving way to another list of this place is no failure.
+    // Giving way to another list of the same posts is no failure.
     return source === sourceIn(getState()) ? reply : { ok: true };
   }
 
   const { rows, state, ...course } = usePagedList({
     of: [location, ownerID],
-    rowsIn: (root) => (isOwnIn(root) ? root.newFeed[list] : none),
-    isLoadingIn: ({ newFeed }) => newFeed[loading],
+    rowsIn,
+    isLoadingIn: (root) => seen(root).newFeed[loading],
+    // Beginning anew would take the posts away from a page below that shows the same feed.
+    isThere: () => slot.pagesOn(subject) > 1 && rowsIn(getState()).length > 0,
     load,
     step: numOfItemsToFetchFeedPage,
     isEndless: true,
@@ -44,17 +48,18 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     ({ newFeed }) => newFeed.triggerRefresh && (newFeed.triggerLocation ?? location) === location,
   );
 
-  // Both ask the store: the first page, which is asked for before they run, has taken the place.
-  const takeBack = useEffectEvent(() => {
+  // Both ask the store: the request for the first page has changed it since this render.
+  const renew = useEffectEvent(() => {
     if (!isOwnIn(getState())) course.reload();
   });
   useEffect(() => {
-    if (isFocused && !isOwn) takeBack();
+    if (isFocused && !isOwn) renew();
   }, [isFocused, isOwn]);
 
   const isNew = useRef(true);
   const answerTrigger = useEffectEvent(() => {
-    if (!isNew.current && isOwnIn(getState())) course.reload();
+    const isInFront = getState().newFeed.feedSources[location].ownerID === ownerID;
+    if (!isNew.current && isInFront && isOwnIn(getState())) course.reload();
     dispatch(setRefreshTrigger(false));
   });
   useEffect(() => {

@@ -1,12 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { dispatch } from '@/core/store';
 import { colours } from '@/core/theme';
-import * as groups from '@/state/groups/GroupsActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { useLastHeld } from '@/ui_kit/loading/useLastHeld';
 import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { GroupFeed } from './front/GroupFeed';
@@ -15,20 +13,19 @@ import { GroupRules } from './front/GroupRules';
 import type { GroupTab } from './front/GroupTabSwitch';
 import { useAttachment } from './front/useAttachment';
 import { groupFailure } from './group';
-import { useGroup } from './useGroup';
+import { useGroup, useOfGroup } from './useGroup';
 
 /** A group: who is in it, its posts and its rules. */
 export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const { groupID } = route.params;
   const slot = useGroup(groupID, 'onOpening');
-  // What a member is writing outlasts a visit to another group, which takes the record's place.
-  const last = useLastHeld(groupID, slot.record);
-  const group = last?.is_user_member ? last : slot.record;
+  const group = slot.record;
+  const isFocused = useIsFocused();
+  // A covered page keeps its header and posts, and so its place.
+  const isLoading = useOfGroup(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
   const attachment = useAttachment();
-  // Only the server's word takes a member's page away: the group may have been deleted.
-  const isLost = !slot.record && hasFailed(slot) && (!group || slot.reason !== undefined);
+  const isLost = !group && hasFailed(slot);
   const [groupFeedType, setGroupFeedType] = useState<GroupTab>('Feed');
-  useEffect(() => () => forgetGroup(groupID), [groupID]);
 
   const handleToggle = (tab: GroupTab) => {
     setGroupFeedType(tab);
@@ -39,6 +36,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
       group={group}
       groupFeedType={groupFeedType}
       handleToggle={handleToggle}
+      isLoading={isLoading}
       navigation={navigation}
     />
   );
@@ -48,6 +46,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
       <GroupFeed
         attachment={attachment}
         group={group}
+        isLoading={isLoading}
         navigation={navigation}
         renderHeader={renderHeader}
         slot={slot}
@@ -75,15 +74,6 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
       <HomeTabBar navigation={navigation} />
     </PageContainer>
   );
-}
-
-function forgetGroup(groupID: number): void {
-  dispatch(groups.clearGroupDetails(groupID));
-  dispatch(groups.clearGroupInviteFriendsList(groupID));
-  dispatch(groups.clearGroupMembersList(groupID));
-  dispatch(groups.clearGroupAdminList(groupID));
-  dispatch(groups.clearGroupFeed());
-  dispatch(groups.setGroupPostAttachment({}));
 }
 
 const styles = StyleSheet.create({ body: { flex: 1 } });

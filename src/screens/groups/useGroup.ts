@@ -1,8 +1,10 @@
-import { useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
 import type { Reply } from '@/core/requests/sendAPIRequest';
-import { dispatch, type RootState, useSelector } from '@/core/store';
+import { dispatch, useSelector } from '@/core/store';
 import * as groups from '@/state/groups/GroupsActionCreators';
+import type { GroupsSlice } from '@/state/groups/groupsReducer';
 import type { GroupDetails } from '@/state/groups/records';
+import { groupSlot } from '@/state/slots';
 import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
@@ -11,6 +13,7 @@ const isGroup = (held: Partial<GroupDetails>): held is GroupDetails => held.grou
 /** A page's own group. The pages that lie over a group's page take the record that it has loaded. */
 export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'never') =>
   useSlot({
+    slot: groupSlot,
     id: groupID,
     idIn: (state) => state.groups.groupDetails.group_id,
     recordIn: ({ groups: { groupDetails } }) => (isGroup(groupDetails) ? groupDetails : undefined),
@@ -20,30 +23,26 @@ export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'neve
 
 export type GroupSlot = ReturnType<typeof useGroup>;
 
-const lists = {
-  otherMembers: { load: groups.getGroupMembers, clear: groups.clearGroupMembersList },
-  currentGroupAdmins: { load: groups.getGroupAdmins, clear: groups.clearGroupAdminList },
-  friendsToInviteList: {
-    load: groups.getFriendsNotInGroup,
-    clear: groups.clearGroupInviteFriendsList,
-  },
+/** Reads the groups slice with this group's details and people in it, whichever group is in front. */
+export const useOfGroup = <Value>(groupID: number, select: (slice: GroupsSlice) => Value) =>
+  useSelector((state) => select(groupSlot.seenBy(groupID, state).groups));
+
+const loaders = {
+  otherMembers: groups.getGroupMembers,
+  currentGroupAdmins: groups.getGroupAdmins,
+  friendsToInviteList: groups.getFriendsNotInGroup,
 };
 
 const nobody: never[] = [];
 
-/**
- * One of a group's lists of people, which is there while the caller is. All groups share its place in
- * the store, so the caller is drawn only while `useGroup` gives the record: it goes when another
- * group's page opens, and loads anew when the user is back.
- */
-export function useGroupPeople(list: keyof typeof lists, groupID: number) {
-  const { load, clear } = lists[list];
-  const held = useSelector((state: RootState) => state.groups[list]);
+/** One of a group's lists of people, for a page that has the group from `useGroup`. */
+export function useGroupPeople(list: keyof typeof loaders, groupID: number) {
+  const held = useOfGroup(groupID, (slice) => slice[list]);
   // The store loads them again by itself after some changes.
-  const isReloading = useSelector((state) => state.groups[`${list}Loading`]);
-  const course = useAnswer(groupID, () => dispatch<Promise<Reply>>(load(groupID)));
-  useEffect(() => () => dispatch(clear(groupID)), [clear, groupID]);
+  const isReloading = useOfGroup(groupID, (slice) => slice[`${list}Loading`]);
+  const course = useAnswer(groupID, () => dispatch<Promise<Reply>>(loaders[list](groupID)));
 
-  const state = isReloading ? 'loading' : course.state;
+  // A covered page keeps its rows, and so its place.
+  const state = useIsFocused() && isReloading ? 'loading' : course.state;
   return { ...course, state, people: state === 'ready' ? held : nobody } as const;
 }

@@ -1,14 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { playListFrom, playListItems } from '@/player/playList';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { idsOf } from '@/sharing/menuItem';
 import { ShareMenu } from '@/sharing/ShareMenu';
-import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
 import { useOwnID } from '@/state/user/useOwnID';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -44,7 +43,6 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
 
   const goBack = () => {
     AppManager.goBackPage(1, navigation);
-    dispatch(setPlaylistDetails(null));
     refreshList?.();
   };
   const bookmark = () => bookmarking.send(() => toggleListBookmark(playlistID));
@@ -103,7 +101,7 @@ interface ContentProps {
 
 function Content({ list, isOwn, navigation, onBookmark, share }: ContentProps) {
   const playlistID = list.id;
-  const items = useListItems('newestFirst');
+  const items = useListItems(playlistID, 'newestFirst');
   const listened = useRef<ListenedHandle>(null);
   const add = () => AppManager.gotoPage('ListAddPage', { playlistID }, false, navigation);
 

@@ -10,6 +10,7 @@ import { listFields } from '@/sharing/CreateListPanel';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
 import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
+import { listSlot } from '@/state/slots';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { NameAndDescription, useNameAndDescription } from '@/ui_kit/fields/NameAndDescription';
@@ -52,7 +53,7 @@ export function ListEditPage(page: Props) {
 function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
   const { playlistID, refreshList } = route.params;
   const form = useNameAndDescription({ name: list.title, description: list.description });
-  const items = useListItems('stored');
+  const items = useListItems(playlistID, 'stored');
   const saving = useSending();
   const deleting = useSending();
 
@@ -76,7 +77,7 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
     deleting.send(() => announce(APIManager.deletePlaylist.ask(playlistID)), {
       onSent: () => {
         AppManager.goBackPage(2, navigation);
-        dispatch(setPlaylistDetails(null));
+        dispatch(listSlot.to(playlistID, setPlaylistDetails(null)));
       },
     });
 

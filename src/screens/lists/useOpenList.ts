@@ -3,6 +3,7 @@ import { useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems, useCachedItems } from '@/server/caches/useCachedItems';
 import { loadPlaylist } from '@/state/playlists/playlistRequests';
+import { listSlot } from '@/state/slots';
 import type { Course, LoadState } from '@/ui_kit/loading/Course';
 import { useCourse } from '@/ui_kit/loading/useCourse';
 import { useSlot } from '@/ui_kit/loading/useSlot';
@@ -13,6 +14,7 @@ export const listFailure = 'This list could not be loaded.';
 /** A page's hold on the open list: `record` is there only while details and items are both its own. */
 export const useOpenList = (playlistID: number) =>
   useSlot({
+    slot: listSlot,
     id: playlistID,
     idIn: ({ playlists }) => playlists.playlistDetails?.id,
     recordIn: ({ playlists }) =>
@@ -25,8 +27,13 @@ const step = 30;
 const reading = { needsWhole: true };
 
 /** The items of the open list with their records, more of them as it is scrolled. */
-export function useListItems(order: 'stored' | 'newestFirst'): Course & { rows: ListItem[] } {
-  const stored = useSelector(({ playlists }) => playlists.playlistItemIDs);
+export function useListItems(
+  playlistID: number,
+  order: 'stored' | 'newestFirst',
+): Course & { rows: ListItem[] } {
+  const stored = useSelector(
+    (state) => listSlot.seenBy(playlistID, state).playlists.playlistItemIDs,
+  );
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const [count, setCount] = useState(step);
 

@@ -3,6 +3,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import type { DiscoveryPerson } from '@/state/discovery/records';
 import { searchPeople } from '@/state/discovery/searchPeople';
+import { peopleSearchSlot } from '@/state/slots';
 import { NothingFoundLine } from '@/ui_kit/lists/NothingFoundLine';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -32,6 +33,7 @@ export function PeopleSearchResults({
   onInviteToJoinPressed,
 }: Props) {
   const found = useSlot({
+    slot: peopleSearchSlot,
     id: searchTerm,
     idIn: ({ search }) => search.peopleSearchTerm,
     recordIn: ({ search }) => search.peopleSearchResultsArray,

@@ -1,20 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { type ID, isSameID } from '@/core/records';
 import type { Ending } from '@/core/requests/Ending';
-import { dispatch, getState, useSelector } from '@/core/store';
+import { dispatch, type RootState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
+import { getEpisodeListByPodcastID } from '@/state/catalogue/EpisodeActionCreators';
 import {
-  clearEpisodeCache,
-  getEpisodeListByPodcastID,
-} from '@/state/catalogue/EpisodeActionCreators';
-import {
-  clearPodcastID,
   getPodcastInfo,
   podcastIDOf,
   resetPodcastAvailability,
   setCurrentPodcastID,
 } from '@/state/catalogue/PodcastActionCreators';
+import { showSlot } from '@/state/slots';
 import type { Course, LoadState } from '@/ui_kit/loading/Course';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
@@ -27,27 +24,29 @@ export interface ShowKey {
 /** A long show begins with more episodes: all of them take longer to come. */
 const firstPageSize = (episodeCount = 0) => (episodeCount >= 500 ? 100 : 30);
 
-/** One show is open at a time, and several pages share its place. */
-const isOpen = (id: ID, { podcasts } = getState()) => isSameID(podcasts.currentPodcastID, id);
+/** Whether the show's details have come, and a page still shows it. */
+const isOpen = (id: ID) => isSameID(showSlot.seenBy(id).podcasts.currentPodcastID, id);
 
 /** Asks for the episodes: for the first ones, unless the page already has more. */
 function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
-  const { podcasts, episodes } = getState();
+  const { podcasts, episodes } = showSlot.seenBy(id);
   const held = episodes.episodeCache[id];
   const first = firstPageSize(podcasts.podcastCache[id]?.track_count);
   const isWhole = held ? held.length > first : isRefresh;
   AppManager.deleteIncompleteEpisodeDownloads(podcastIDOf(id));
-  return dispatch(getEpisodeListByPodcastID(isWhole ? undefined : first, false, isRefresh));
+  return dispatch(
+    showSlot.to(id, getEpisodeListByPodcastID(isWhole ? undefined : first, false, isRefresh)),
+  );
 }
 
 /** Opens a show; one that has been here before has its episodes asked for at the same time. */
 async function loadShow({ id, kind }: ShowKey): Promise<Ending> {
-  const { podcasts, episodes } = getState();
+  const { podcasts, episodes } = showSlot.seenBy(id);
   const isKnown = podcasts.podcastCache[id] !== undefined;
   // All of its episodes may be on their way already.
-  const areComing = isOpen(id) && episodes.moreEpisodesLoading;
-  if (isKnown) dispatch(setCurrentPodcastID(id));
-  dispatch(resetPodcastAvailability());
+  const areComing = episodes.moreEpisodesLoading;
+  if (isKnown) dispatch(showSlot.to(id, setCurrentPodcastID(id)));
+  dispatch(showSlot.to(id, resetPodcastAvailability()));
   await Promise.all([
     isKnown && !areComing && loadEpisodes(id),
     dispatch(getPodcastInfo(id, kind)),
@@ -58,24 +57,17 @@ async function loadShow({ id, kind }: ShowKey): Promise<Ending> {
 
 /** Has the server read the show's feed again. A new episode changes the count, which is the show's. */
 async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
-  const newest = () => getState().episodes.episodeCache[id]?.[0]?.episode_id;
+  const newest = () => showSlot.seenBy(id).episodes.episodeCache[id]?.[0]?.episode_id;
   const before = newest();
   await loadEpisodes(id, true);
   if (isOpen(id) && newest() !== before) dispatch(getPodcastInfo(id, kind));
 }
 
 /** What the page lacks did not come. */
-function endingOf(id: ID, { podcasts, episodes } = getState()): Ending {
+function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): Ending {
   const isShowThere = podcasts.podcastCache[id] !== undefined;
   if (isShowThere && episodes.episodeCache[id]) return { ok: true };
   return { ok: false, message: (isShowThere ? episodes : podcasts).errorMessage ?? undefined };
-}
-
-/** Leaves the shared place to the page below, which fills it anew. */
-function closeShow(id: ID): void {
-  dispatch(resetPodcastAvailability());
-  if (isOpen(id)) dispatch(clearPodcastID());
-  dispatch(clearEpisodeCache(id));
 }
 
 /**
@@ -87,34 +79,33 @@ export function useShow(key: ShowKey) {
   const navigation = useNavigation();
   const [isGone, setGone] = useState(false);
   const slot = useSlot({
+    slot: showSlot,
     id,
-    // Each show has a record of its own; what they share is which of them is open.
+    // Each show has a record of its own; the slot holds its episodes.
     idIn: () => id,
     recordIn: ({ podcasts }) => podcasts.podcastCache[id],
     load: async () => {
       const ending = await loadShow(key);
-      if (!getState().podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
+      if (!showSlot.seenBy(id).podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
       return ending;
     },
     updates: 'onEveryFocus',
   });
-  useEffect(() => () => closeShow(id), [id]);
 
   const show = slot.record;
-  const episodes = useSelector((state) => state.episodes.episodeCache[id]);
-  const isLoading = useSelector((state) => state.episodes.loading && isOpen(id, state));
-  const isLoadingMore = useSelector(
-    (state) => state.episodes.moreEpisodesLoading && isOpen(id, state),
-  );
+  const sliceIn = (state: RootState) => showSlot.seenBy(id, state).episodes;
+  const episodes = useSelector((state) => sliceIn(state).episodeCache[id]);
+  const isLoading = useSelector((state) => sliceIn(state).loading);
+  const isLoadingMore = useSelector((state) => sliceIn(state).moreEpisodesLoading);
   /** How many episodes there were when the rest was last asked for, and whether it was lost. */
   const [rest, setRest] = useState<{ after: number; isLost: boolean; reason?: string }>();
   const count = episodes?.length ?? 0;
   const asked = rest?.after === count ? rest : undefined;
 
   const loadRest = async () => {
-    if (!isOpen(id) || getState().episodes.moreEpisodesLoading) return;
-    await dispatch(getEpisodeListByPodcastID(undefined, true));
-    const { episodeCache, errorMessage } = getState().episodes;
+    if (!isOpen(id) || showSlot.seenBy(id).episodes.moreEpisodesLoading) return;
+    await dispatch(showSlot.to(id, getEpisodeListByPodcastID(undefined, true)));
+    const { episodeCache, errorMessage } = showSlot.seenBy(id).episodes;
     const isLost = episodeCache[id] === episodes;
     const after = episodeCache[id]?.length ?? 0;
     setRest({ after, isLost, reason: errorMessage ?? undefined });

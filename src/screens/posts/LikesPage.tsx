@@ -3,6 +3,7 @@ import { userTypes } from '@/core/constants/server';
 import { dispatch, useSelector } from '@/core/store';
 import { getLikeUsers } from '@/state/feed/FeedActionCreators';
 import { noLikers } from '@/state/feed/newFeedSlice';
+import { likesSlot } from '@/state/slots';
 import type { UserDetails } from '@/state/user/records';
 import { counted } from '@/ui_kit/format/counted';
 import { images } from '@/ui_kit/images/images';
@@ -25,6 +26,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
   const { feedID, numOfLikes, userHasLiked } = route.params;
   const own = useSelector(({ userProfileData }) => userProfileData);
   const slot = useSlot({
+    slot: likesSlot,
     id: feedID,
     idIn: ({ newFeed }) => newFeed.likeUsersFeedItemID,
     recordIn: ({ newFeed: { likeUsersObject } }) =>

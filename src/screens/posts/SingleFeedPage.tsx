@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
-import { dispatch, getState } from '@/core/store';
-import { clearSingleFeedItem, getSingleFeedItem } from '@/state/feed/FeedActionCreators';
+import { dispatch } from '@/core/store';
+import { getSingleFeedItem } from '@/state/feed/FeedActionCreators';
+import { postSlot } from '@/state/slots';
 import { images } from '@/ui_kit/images/images';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useSlot } from '@/ui_kit/loading/useSlot';
@@ -18,18 +18,12 @@ const feedLocation = feedLocations.FEED_SINGLE_POST;
 export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'>) {
   const { feedItemID, headerTitle } = route.params;
   const slot = useSlot({
+    slot: postSlot,
     id: feedItemID,
     idIn: ({ newFeed }) => newFeed.singleFeedItemObject?.feed_item_id,
     recordIn: ({ newFeed }) => newFeed.singleFeedItemObject,
     load: () => dispatch(getSingleFeedItem(feedItemID)),
   });
-  useEffect(
-    () => () => {
-      // The page beneath may have asked for its own post already.
-      if (getState().newFeed.singleFeedItemID === feedItemID) dispatch(clearSingleFeedItem());
-    },
-    [feedItemID],
-  );
 
   return (
     <PostFrame

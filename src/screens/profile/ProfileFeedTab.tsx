@@ -6,7 +6,7 @@ import type { ViewProps } from './views';
 /** Somebody's posts. */
 export function ProfileFeedTab({ userID, isOwnAccount, header, ...feed }: ViewProps) {
   const isProfileLoading = useSelector(({ user }) => user.loadingOtherUserData);
-  // The flag may be that of a profile over this one.
+  // The flag is that of the profile in front. A covered page keeps its posts, and so its place.
   const isFocused = useIsFocused();
   return (
     <FeedList

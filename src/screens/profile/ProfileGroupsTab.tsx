@@ -4,6 +4,7 @@ import {
   getOtherUserGroupMembership,
   getUserGroupMembership,
 } from '@/state/groups/GroupsActionCreators';
+import { profileGroupsSlot } from '@/state/slots';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
@@ -24,6 +25,7 @@ export function ProfileGroupsTab(props: Props) {
     refresh,
     ...slot
   } = useSlot({
+    slot: isOwnAccount ? undefined : profileGroupsSlot,
     id: userID,
     idIn: ({ groups }) => (isOwnAccount ? userID : groups.otherUserGroupMembershipUserId),
     recordIn: ({ groups }) =>

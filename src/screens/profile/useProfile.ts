@@ -1,7 +1,7 @@
 import { dispatch, type RootState, useSelector } from '@/core/store';
+import { profileSlot } from '@/state/slots';
 import type { UserProfile } from '@/state/user/records';
 import { getOtherUserProfile, getUserProfileData } from '@/state/user/UserActionCreators';
-import { useLastHeld } from '@/ui_kit/loading/useLastHeld';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 export type Profile = Partial<UserProfile>;
@@ -18,7 +18,8 @@ export function useProfile(userID: number) {
   const profileIn = ({ user }: RootState) =>
     isOwnAccount ? user.userProfileData : user.otherUserData;
 
-  const { record, ...course } = useSlot({
+  const { record: profile, ...course } = useSlot({
+    slot: isOwnAccount ? undefined : profileSlot,
     id: userID,
     idIn: (state) => profileIn(state).user_id,
     recordIn: profileIn,
@@ -26,9 +27,6 @@ export function useProfile(userID: number) {
     // The own counts change with what is done on other pages.
     updates: isOwnAccount ? 'onEveryFocus' : 'onOpening',
   });
-
-  // A profile that is opened over this one takes the slot; this page stays as it was left.
-  const profile = useLastHeld(userID, record);
 
   return { profile, isOwnAccount, course };
 }

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { type ID, isSameID } from '@/core/records';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { hasFailed, type LoadState } from '@/ui_kit/loading/Course';
 import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
 /**
@@ -13,14 +14,14 @@ import { type ReviewMode, reviewModes } from './reviewModes';
  * page again behind the list's back, so it is the store that tells how far the paging has got.
  */
 export function useListenerReviews(mode: ReviewMode, itemID: ID) {
-  const { listsIn, isLoadingIn, load, clear } = reviewModes[mode];
+  const { slot, listsIn, isLoadingIn, load } = reviewModes[mode];
+  const seen = useSlotCopy(slot, itemID);
   const heldIn = (state: RootState) => {
-    const held = listsIn(state);
+    const held = listsIn(seen(state));
     return isSameID(held.itemID, itemID) && held.pages ? held : undefined;
   };
   const lists = useSelector(heldIn);
-  const isStoreLoading = useSelector(isLoadingIn);
-  const isResting = !useIsFocused() && clear !== undefined;
+  const isStoreLoading = useSelector((state) => isLoadingIn(seen(state)));
   const [heldAtAsking, setHeldAtAsking] = useState<ListenerReview[]>();
 
   const loadPage = async (page: number): Promise<Loaded<null>> => {
@@ -31,11 +32,17 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
     const reply = await dispatch(load(itemID, offset, isFurther));
     return reply.ok ? { ok: true, value: null } : reply;
   };
-  const course = useCourse([mode, itemID, isResting], loadPage, isResting);
+  // Beginning anew would take the reviews away from a page below that shows the same ones.
+  const isThere = () => slot.pagesOn(itemID) > 1 && heldIn(getState()) !== undefined;
+  const course = useCourse([mode, itemID], loadPage, isThere);
 
-  useLayoutEffect(() => {
-    if (clear && !isResting) return () => void dispatch(clear());
-  }, [clear, isResting]);
+  const isFocused = useIsFocused();
+  const catchUp = useEffectEvent(() => {
+    if (lists?.isOutdated && !isStoreLoading) course.loadPage(1);
+  });
+  useEffect(() => {
+    if (isFocused) catchUp();
+  }, [isFocused]);
 
   const stateOf = (): LoadState => {
     if (course.state === 'loadingMore') return 'loadingMore';

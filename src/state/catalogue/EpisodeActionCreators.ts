@@ -1,12 +1,12 @@
 import { type ID, isSameID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { latestAsked } from '@/core/requests/latestAsked';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import { unchanged } from '@/core/requests/unchanged';
+import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, getState } from '@/core/store';
+import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { showFailure } from '@/core/toast';
+import { episodeSlot, showSlot } from '../slots';
 import { EpisodeActions } from './EpisodeActions';
 import { podcastIDOf } from './PodcastActionCreators';
 import { episodeDetails } from './records';
@@ -21,18 +21,13 @@ export { EpisodeActions };
 
 export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
 export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
-/** Forgets the episodes of one show, or of all. */
-export const clearEpisodeCache = (showID?: ID) => ({
-  type: EpisodeActions.CLEAR_EPISODE_CACHE,
-  payload: showID,
-});
 
 const askForList = latestAsked();
 
 /**
  * Loads the episodes of the open show: the first ones up to a limit, or all of them. A refresh has the
  * server read the show's feed again. Without one, episodes that are there are brought up to date in
- * silence. Only the latest request counts, so that the first episodes never replace all of them.
+ * silence. Only a show's latest request counts, so that the first episodes never replace all of them.
  */
 export const getEpisodeListByPodcastID =
   (limit?: number, isFurther = false, isRefresh = false): DeferredAction<Promise<void>> =>
@@ -42,15 +37,14 @@ export const getEpisodeListByPodcastID =
       showFailure('Please reload this podcast.');
       return;
     }
-    const isOpen = unchanged(({ podcasts }) => podcasts.currentPodcastID);
-    const isLatest = askForList();
+    const isLatest = askForList(showID);
     const isQuiet = !isFurther && !isRefresh && getState().episodes.episodeCache[showID]?.length;
     const isOfMore = isFurther && !isRefresh;
 
     dispatch(setEpisodesLoading(!isQuiet && !isOfMore));
     dispatch(setMoreEpisodesLoading(isOfMore));
     const reply = await dispatch(
-      sendServerRequestUtility({
+      loadIntoSlot(showSlot, showID, {
         path: withQuery('podcast/episode-list', {
           podcastId: podcastIDOf(showID),
           limit,
@@ -59,7 +53,7 @@ export const getEpisodeListByPodcastID =
         failureType: EpisodeActions.SET_EPISODES_ERROR,
         // Of a show without episodes the server may send an empty record.
         answer: shape.listOrEmpty(episodeDetails),
-        isStillWanted: () => isOpen() && isLatest(),
+        isStillWanted: isLatest,
         toast: isRefresh ? 'all' : 'refusals',
       }),
     );
@@ -74,31 +68,29 @@ export const getEpisodeListByPodcastID =
     );
   };
 
-const askForEpisode = latestAsked();
-
-/** Fetches an episode and opens it, unless another has been asked for since. */
+/** Fetches an episode for its pages. */
 export const getEpisodeInfo = (episodeId: ID) =>
-  sendServerRequestUtility({
+  loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),
     answer: episodeDetails,
     successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
     failureType: EpisodeActions.SET_EPISODES_ERROR,
-    isStillWanted: askForEpisode(episodeId),
     toast: 'none',
   });
 
 /** Asks anew for the open episode's average and number of ratings; the rest of its record stays. */
 export const getEpisodeAverage = (episodeId: ID) =>
-  sendServerRequestUtility({
+  loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),
     answer: episodeDetails,
     successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
     toPayload: ({ review_average, rating_count }) => ({
-      ...getState().episodes.currentEpisodeInfo,
+      ...episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo,
       review_average,
       rating_count,
     }),
-    isStillWanted: () => isSameID(getState().episodes.currentEpisodeInfo?.episode_id, episodeId),
+    isStillWanted: () =>
+      isSameID(episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo?.episode_id, episodeId),
     toast: 'none',
   });
 

@@ -3,7 +3,7 @@ import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -14,6 +14,7 @@ import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { loadSubscriptionsAnew } from '@/server/commands/idLists';
+import { showListenersSlot, showPreviewSlot, showSlot } from '../slots';
 import { PodcastActions } from './PodcastActions';
 import { podcastDetails } from './records';
 import { reviewEdit } from './reviewLists';
@@ -26,7 +27,6 @@ export const setCurrentPodcastID = creator<ID>(PodcastActions.SET_CURRENT_PODCAS
 export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
   PodcastActions.SET_PODCAST_TAB,
 );
-export const clearPodcastID = creator(PodcastActions.CLEAR_PODCAST_ID);
 export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
 export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVAILABILITY);
 
@@ -39,17 +39,13 @@ export const setPodcastBookmarked = flagging(PodcastActions.SET_PODCAST_BOOKMARK
 /** The service's id of a show, which may be known by its id in the public directory. */
 export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[id] ?? id;
 
-const askForShow = latestAsked();
-
 /**
- * Fetches a show and opens it, unless another has been asked for since: then it is only kept. The
+ * Fetches a show and opens it; when its pages are gone by then, the show is only kept. The
  * server answers with status 500 for a show that it no longer has.
  */
-export const getPodcastInfo =
-  (id: ID, idName: 'podcastId' | 'itunesId' | ''): DeferredAction<Promise<void>> =>
-  async (dispatch) => {
+export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
+  showSlot.to(id, async (dispatch) => {
     if (!idName) return;
-    const isAwaited = askForShow(id);
     const isSameUser = unchanged(getLoggedInUserAccessToken);
     const tell = failureTeller();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
@@ -66,7 +62,7 @@ export const getPodcastInfo =
         dispatch({ type: PodcastActions.STORE_ITUNES_ID_MAP, payload });
       }
     }
-    if (!isAwaited()) return;
+    if (!showSlot.has(id)) return;
 
     if (reply.ok) {
       dispatch(setCurrentPodcastID(id));
@@ -77,16 +73,13 @@ export const getPodcastInfo =
       tell(reply.message);
     }
     dispatch(setPodcastsLoading(false));
-  };
-
-const askForSharedShow = latestAsked();
+  });
 
 export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
-  sendServerRequestUtility({
+  loadIntoSlot(showPreviewSlot, podcastId, {
     path: withQuery('podcast/details', { podcastId, itunesId: itunesID }),
     ...requestTypes('GET_PODCAST_DETAILS_FOR_SHARE'),
     answer: podcastDetails,
-    isStillWanted: askForSharedShow(podcastId),
   });
 
 /** Takes the id that the show was opened with. */
@@ -141,14 +134,11 @@ export const getAllPodcastUserListenRatingReviews = (
   loadReviewPage({
     path: withQuery('podcast/onelist-all-user-listen-rating-reviews', { podcastId, limit, offset }),
     request: 'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',
+    slot: showListenersSlot,
     itemID: podcastId,
     isFurther,
     lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
   });
-
-export const clearPodcastRatingsAndReviewsList = creator(
-  PodcastActions.CLEAR_PODCAST_EPISODE_RATINGS_REVIEWS_LIST,
-);
 
 export const deletePodcastEpisodeFeedListenPost = creator<number>(
   PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,

@@ -152,10 +152,6 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
     errorMessage: null,
     isEmptyPodcast: true,
   }),
-  [EpisodeActions.CLEAR_EPISODE_CACHE]: ({ episodeCache }, showID?: ID) => {
-    const { [showID ?? '']: _, ...others } = episodeCache;
-    return { episodeCache: showID === undefined ? {} : others, isEmptyPodcast: false };
-  },
   [EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED]: (
     { episodeCache },
     {
@@ -217,7 +213,6 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
   ),
   ...ownReviewChanges<EpisodesSlice>(
     {
-      clear: EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
       remove: EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
       edit: 'EDIT_EPISODE_REVIEW_ITEM_LOCAL',
     },

@@ -2,6 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { type ID, isSameID } from '@/core/records';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
+import { episodeListenersSlot, episodeReviewsSlot, episodeSlot } from '../slots';
 import { EpisodeActions } from './EpisodeActions';
 import type { RatingReviewList } from './records';
 import { reviewEdit } from './reviewLists';
@@ -28,6 +29,7 @@ export const getAllUserListenRatingReviews =
       loadReviewPage({
         path: reviewsPath(episodeID, limit, offset),
         request: 'GET_ALL_USER_LISTEN_RATING_REVIEWS',
+        slot: episodeListenersSlot,
         itemID: episodeID,
         isFurther,
         lists: ({ episodes }) => episodes.episodeRatingAndReviews,
@@ -50,14 +52,15 @@ export const getReviewsForEpisodePage =
     limit = numOfItemsPerPage,
     onCount?: (count: number) => void,
   ): PageLoader =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const path = reviewsPath(episodeID, limit, offset);
-    const isOpen = isSameID(getState().episodes.currentEpisodeID, episodeID);
+    const isOpen = isSameID(episodeSlot.seenBy(episodeID).episodes.currentEpisodeID, episodeID);
     const reply = await dispatch(
       isOpen
         ? loadReviewPage({
             path,
             request: 'GET_REVIEWS_FOR_EPISODE_PAGE',
+            slot: episodeReviewsSlot,
             itemID: episodeID,
             isFurther,
             lists: ({ episodes }) => episodes.reviewsForEpisodesPage,
@@ -72,9 +75,6 @@ export const getReviewsForEpisodePage =
   };
 
 export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);
-export const clearRatingsAndReviewsList = creator(
-  EpisodeActions.CLEAR_EPISODE_RATINGS_REVIEWS_LIST,
-);
 export const deleteEpisodeFeedListenPost = creator<number>(
   EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
 );

@@ -3,9 +3,11 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
+import { openPageOn } from '@/testing/slots';
 import { resetStore, signIn } from '@/testing/store';
+import { showSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
-import { clearPodcastID, getPodcastInfo, setCurrentPodcastID } from './PodcastActionCreators';
+import { getPodcastInfo, setCurrentPodcastID } from './PodcastActionCreators';
 
 const toast = jest.spyOn(Toast, 'show');
 
@@ -62,11 +64,12 @@ test.each([
   }
 });
 
-test('the list of a show that was left says nothing about the open one', async () => {
+test('the list of a covered show says nothing about the open one', async () => {
   serve({ [listPath]: { body: [] } });
+  openPageOn(showSlot, 1);
   dispatch(setCurrentPodcastID(1));
-  const late = dispatch(episodes.getEpisodeListByPodcastID());
-  dispatch(clearPodcastID());
+  const late = dispatch(showSlot.to(1, episodes.getEpisodeListByPodcastID()));
+  openPageOn(showSlot, 2);
   await late;
   expect(state()).toMatchObject({ loading: false, isEmptyPodcast: false, episodeCache: {} });
 });

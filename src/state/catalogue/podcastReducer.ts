@@ -99,7 +99,6 @@ export const podcastReducer = sliceReducer<PodcastsSlice>(defaults, {
   [PodcastActions.RESET_PODCAST_AVAILABILITY]: () => ({ podcastAvailable: true }),
 
   [PodcastActions.SET_CURRENT_PODCAST_ID]: put('currentPodcastID'),
-  [PodcastActions.CLEAR_PODCAST_ID]: () => ({ currentPodcastID: null }),
   [PodcastActions.SET_PODCAST_SUBSCRIBED]: flagShow('is_subscribed'),
   [PodcastActions.SET_PODCAST_BOOKMARKED]: flagShow('is_bookmarked'),
 
@@ -110,15 +109,9 @@ export const podcastReducer = sliceReducer<PodcastsSlice>(defaults, {
     reply: 'podcastDetailsForShare',
     loading: 'loadingPodcastShareDetails',
   }),
-  // If the request fails, nobody is to share the show before.
-  [PodcastActions.GET_PODCAST_DETAILS_FOR_SHARE_REQUEST]: () => ({
-    podcastDetailsForShare: {},
-    loadingPodcastShareDetails: true,
-  }),
   ...reviewPageChanges<PodcastsSlice>('GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS', reviewKeys),
   ...ownReviewChanges<PodcastsSlice>(
     {
-      clear: PodcastActions.CLEAR_PODCAST_EPISODE_RATINGS_REVIEWS_LIST,
       remove: PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
       edit: 'EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL',
     },

@@ -21,8 +21,8 @@ const details = 'v2/podcast/details/';
 
 test('a show of the public directory is kept under its id there', async () => {
   const received = serve({ [details]: { body: { podcast_id: 1, title: 'One' } } });
-  await dispatch(podcasts.getPodcastInfo(700, 'itunesId'));
   await dispatch(podcasts.getPodcastInfo(1, ''));
+  await dispatch(podcasts.getPodcastInfo(700, 'itunesId'));
   expect(received.map(({ path }) => path)).toEqual([`${details}?itunesId=700`]);
   expect(state()).toMatchObject({
     currentPodcastID: 700,

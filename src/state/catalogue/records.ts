@@ -113,6 +113,8 @@ export interface ReviewLists {
   /** How many pages have come. Kept here, since many ask for the first one again. */
   pages?: number;
   hasEnded?: boolean;
+  /** The user has posted since the first page came, so their new review may be missing. */
+  isOutdated?: boolean;
   /** The user's own ones as they were before each removal, which may be refused. */
   beforeRemoval?: Record<number, ListenerReview[]>;
 }

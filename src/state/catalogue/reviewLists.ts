@@ -50,6 +50,7 @@ function withPage(
     other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
     pages: loadMore ? pages + 1 : 1,
     hasEnded: loadMore && other_reviews.length === 0 && my_reviews.length < numOfItemsPerPage,
+    isOutdated: loadMore ? lists.isOutdated : undefined,
     beforeRemoval: beforeRemoval && { ...beforeRemoval, ...places },
   };
 }
@@ -92,7 +93,6 @@ interface OwnReviewKeys<Slice> extends PageKeys<Slice> {
 }
 
 interface OwnReviewTypes {
-  clear: string;
   remove: string;
   /** The name that both types of an edit begin with. */
   edit: string;
@@ -135,8 +135,8 @@ const withAgain =
  * lists show it at once. A slice with several lists brings its own way to change them.
  */
 export function ownReviewChanges<Slice extends object>(
-  { clear, remove, edit }: OwnReviewTypes,
-  { lists, loading, updatingID, updating }: OwnReviewKeys<Slice>,
+  { remove, edit }: OwnReviewTypes,
+  { lists, updatingID, updating }: OwnReviewKeys<Slice>,
   changeLists = (slice: Slice, listChange: ListChange) =>
     ({ [lists]: listChange(slice[lists] as ReviewLists) }) as Partial<Slice>,
 ) {
@@ -145,7 +145,6 @@ export function ownReviewChanges<Slice extends object>(
   const { requestType, successType } = requestTypes(edit);
 
   return {
-    [clear]: () => change({ [lists]: noReviews, [loading]: false }),
     [requestType]: (_: Slice, feedItemID: number) =>
       change({ [updatingID]: feedItemID, [updating]: true }),
     [successType]: (
@@ -160,6 +159,8 @@ export function ownReviewChanges<Slice extends object>(
       return change({ ...saved, ...changeLists(slice, withEdit(feedItemID, changes)) });
     },
     [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(saved),
+    [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: Slice) =>
+      change({ [lists]: { ...slice[lists], isOutdated: true } }),
 
     [remove]: (slice: Slice, feedItemID: number) => changeLists(slice, without(feedItemID)),
     [FeedActions.REMOVE_FEED_ITEM_FROM_LIST]: (

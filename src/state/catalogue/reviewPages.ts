@@ -3,7 +3,8 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
-import { type DeferredAction, getState, type RootState } from '@/core/store';
+import type { DeferredAction, RootState } from '@/core/store';
+import type { Slot } from '@/core/store/slots';
 import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
 import { type ReviewPage, withoutRemoved } from './reviewLists';
 
@@ -11,6 +12,7 @@ interface PageRequest {
   path: string;
   /** The name that its three types begin with. */
   request: string;
+  slot: Slot;
   /** The show or the episode that the reviews are of. */
   itemID: ID;
   /** Whether the page goes behind those that are there. */
@@ -22,13 +24,19 @@ interface PageRequest {
 export type PageLoader = DeferredAction<Promise<Reply<RatingReviewList>>>;
 
 /** Brings a page of listener reviews to its lists. */
-export const loadReviewPage =
-  ({ path, request, itemID, isFurther, lists }: PageRequest): PageLoader =>
-  async (dispatch) => {
+export const loadReviewPage = ({
+  path,
+  request,
+  slot,
+  itemID,
+  isFurther,
+  lists,
+}: PageRequest): PageLoader =>
+  slot.to(itemID, async (dispatch, getState) => {
     const { requestType, ...ends } = requestTypes(request);
     dispatch({ type: requestType, payload: itemID });
 
-    const isContinued = unchanged((state) => lists(state).other_users);
+    const isContinued = unchanged(() => lists(getState()).other_users);
     const reply = await dispatch(
       sendServerRequestUtility({
         path,
@@ -42,7 +50,7 @@ export const loadReviewPage =
     if (!reply.ok) return reply;
     const my_reviews = withoutRemoved(reply.body.my_reviews, lists(getState()));
     return { ...reply, body: { ...reply.body, my_reviews } };
-  };
+  });
 
 /** Reads a page that no list is to show. */
 export const readReviewPage = (path: string): PageLoader =>

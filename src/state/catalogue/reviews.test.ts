@@ -2,8 +2,10 @@ import '@/testing/phone';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
+import { openPageOn } from '@/testing/slots';
 import { resetStore, signIn } from '@/testing/store';
 import * as feed from '../feed/FeedActionCreators';
+import { episodeListenersSlot, showListenersSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
 import * as podcasts from './PodcastActionCreators';
 
@@ -33,7 +35,7 @@ const lists = [
     path: ofShow,
     query: '?podcastId=1&limit=20&offset=20',
     load: podcasts.getAllPodcastUserListenRatingReviews as Load,
-    clear: podcasts.clearPodcastRatingsAndReviewsList,
+    slot: showListenersSlot,
     remove: podcasts.deletePodcastEpisodeFeedListenPost,
     editing: podcasts.PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
     edit: podcasts.editPodcastEpisodeReviewPost,
@@ -51,7 +53,7 @@ const lists = [
     path: ofEpisode,
     query: '?limit=20&offset=20&episodeId=1',
     load: episodes.getAllUserListenRatingReviews as Load,
-    clear: episodes.clearRatingsAndReviewsList,
+    slot: episodeListenersSlot,
     remove: episodes.deleteEpisodeFeedListenPost,
     editing: episodes.EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
     edit: episodes.editEpisodeReviewPost,
@@ -88,8 +90,9 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
 
   test('answers for a list that was left or begun anew are dropped', async () => {
     const received = serve({ [path]: page([], [review(1)]) });
+    const close = openPageOn(list.slot, 1);
     const late = dispatch(list.load(1));
-    dispatch(list.clear());
+    close();
     await late;
     expect(held()).toMatchObject({ other_users: [], isLoading: false });
 

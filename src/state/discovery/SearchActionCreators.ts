@@ -44,7 +44,7 @@ const askForPicks = latestAsked();
 export const getSonaveraRecommendEpisodes = (limit = 10) =>
   loadList('sonaveraRecommendedEpisodes', withQuery('search/recommended-by-sonavera', { limit }), {
     ...forEverybody,
-    isStillWanted: askForPicks(limit),
+    isStillWanted: askForPicks(),
   });
 
 export const getEpisodesListByLength = (episodeLength: string) =>

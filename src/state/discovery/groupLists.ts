@@ -17,7 +17,7 @@ export const groupSearch = (body: { search_term: string }) =>
   loadList('groupSearchResultsArray', 'groups/search-for-groups', {
     method: APIMethod.POST,
     body,
-    isStillWanted: askForGroups(body.search_term),
+    isStillWanted: askForGroups(),
   });
 
 export const clearGroupSearch = creator(SearchActions.CLEAR_GROUP_SEARCH);

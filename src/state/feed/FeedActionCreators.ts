@@ -28,7 +28,5 @@ export const updateNumOfCommentsInList = (feedItemID: number, numOfComments: num
   payload: { feedItemID, numOfComments },
 });
 
-export const clearSingleFeedItem = creator(FeedActions.CLEAR_SINGLE_FEED_ITEM);
-
 export const moveFollowedUser = creator<ID>(FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST);
 export const removeVerifiedPerson = creator<ID>(FeedActions.REMOVE_VERIFIED_PERSON);

@@ -30,7 +30,6 @@ export const FeedActions = keysAsValues(
   ...courseOf('CREATE_FEED_ITEM', 'GET_VERIFIED_PEOPLE'),
   'REMOVE_VERIFIED_PERSON',
   ...courseOf('DELETE_GROUP_POST_BY_ADMIN', 'GET_SINGLE_FEED_ITEM'),
-  'CLEAR_SINGLE_FEED_ITEM',
 );
 
 /** A removed post comes back: the server has refused the removal. */

@@ -3,9 +3,11 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
+import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
 import { updateGroupDetails } from '../groups/groupActs';
+import { postSlot } from '../slots';
 import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -495,8 +497,9 @@ test('a single post and its likers are those that were asked for last', async ()
   });
   await Promise.all([dispatch(feed.getSingleFeedItem(1)), dispatch(feed.getSingleFeedItem(2))]);
   expect(slice().singleFeedItemObject?.feed_item_id).toBe(2);
+  const close = openPageOn(postSlot, 3);
   const late = dispatch(feed.getSingleFeedItem(3));
-  dispatch(feed.clearSingleFeedItem());
+  close();
   await late;
   expect(slice()).toMatchObject({ singleFeedItemObject: null, loadingSingleFeedItem: false });
 

@@ -1,14 +1,16 @@
 import type { ID } from '@/core/records';
 import { withoutRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
+import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, dispatch, getState, type RootState } from '@/core/store';
+import { type DeferredAction, dispatch } from '@/core/store';
 import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
+import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
 import { type FeedListLocation, feeds } from './feeds';
 import { isAmong } from './heldPosts';
 import { loadBesideOwnChanges } from './ownChanges';
@@ -20,10 +22,11 @@ type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends
   : [];
 
 /** Empties a feed, for the posts of this owner where it has one. */
-export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) => ({
-  type: feeds[feedLocation].clear,
-  payload: ownerID,
-});
+export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
+  feedSlots[feedLocation].to(ownerID ?? ownFeed, {
+    type: feeds[feedLocation].clear,
+    payload: ownerID,
+  });
 
 /** Loads a page of posts behind those that the feed holds. */
 export const getFeedItems =
@@ -35,15 +38,16 @@ export const getFeedItems =
   ): DeferredAction<Promise<Reply<FeedItem[]>>> =>
   (dispatch) => {
     const feed = feeds[feedLocation];
-    const source = ({ newFeed }: RootState) => newFeed.feedSources[feedLocation];
-    if (source(getState()).ownerID !== ownerID) dispatch(clearFeed(feedLocation, ownerID));
+    const [slot, subject] = [feedSlots[feedLocation], ownerID ?? ownFeed];
+    const slice = () => slot.seenBy(subject).newFeed;
+    const source = () => slice().feedSources[feedLocation];
+    if (source().ownerID !== ownerID) dispatch(clearFeed(feedLocation, ownerID));
 
-    const withoutHeld = (posts: FeedItem[]) =>
-      withoutRows(posts, isAmong(getState().newFeed[feed.list]));
+    const withoutHeld = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     return loadBesideOwnChanges((hasCrossedRemoval) =>
       dispatch(
-        sendServerRequestUtility({
+        loadIntoSlot(slot, subject, {
           path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
           ...requestTypes(feed.request),
           answer: shape.list(feedItem),
@@ -78,22 +82,20 @@ export const clearParticularGroupFeedItems = clearing('particular_group');
 
 /** Loads the post of the page that shows it alone. */
 export const getSingleFeedItem = (feed_id: number) =>
-  sendServerRequestUtility({
+  loadIntoSlot(postSlot, feed_id, {
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
     answer: feedItem,
     body: { feed_id },
-    isStillWanted: () => getState().newFeed.singleFeedItemID === feed_id,
   });
 
 /** Loads who likes a post. */
 export const getLikeUsers = (feedItemId: number) =>
-  sendServerRequestUtility({
+  loadIntoSlot(likesSlot, feedItemId, {
     path: withQuery('feed/get-feed-likes-users', { feedItemId }),
     ...requestTypes('GET_LIKE_USERS'),
     answer: likeUsers,
     body: { feedItemId },
-    isStillWanted: () => getState().newFeed.likeUsersFeedItemID === feedItemId,
   });
 
 /** The lists for discovering people follow this request too, but know its failure by another name. */

@@ -6,7 +6,7 @@ import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
 import { marks, showMark } from './marks';
-import { type NewFeedSlice, newFeedDefaults, noLikers } from './newFeedSlice';
+import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
 import type { FeedItem, LikeUsers, PostEdit } from './records';
 
 type Slice = NewFeedSlice;
@@ -35,17 +35,11 @@ const singlePostChanges = {
     singleFeedItemID: feed_id,
     loadingSingleFeedItem: true,
   }),
-  [FeedActions.CLEAR_SINGLE_FEED_ITEM]: () => ({
-    singleFeedItemID: null,
-    singleFeedItemObject: null,
-    loadingSingleFeedItem: false,
-  }),
 };
 
 const likerChanges = {
   [FeedActions.GET_LIKE_USERS_REQUEST]: (_: Slice, { feedItemId }: { feedItemId: number }) => ({
     likeUsersFeedItemID: feedItemId,
-    likeUsersObject: noLikers,
     loadingLikeUsers: true,
   }),
   [FeedActions.GET_LIKE_USERS_SUCCESS]: (_: Slice, likeUsersObject: LikeUsers) => ({

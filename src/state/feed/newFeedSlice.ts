@@ -24,7 +24,6 @@ export interface NewFeedSlice
   extends Record<FeedListKey, FeedItem[]>,
     Record<FeedLoadingKey, boolean> {
   feedSources: Record<FeedListLocation, FeedSource>;
-  /** The post that was asked for last; until it comes, the one before is still held. */
   singleFeedItemID: number | null;
   singleFeedItemObject: FeedItem | null;
   loadingSingleFeedItem: boolean;

@@ -1,8 +1,7 @@
 import type { ID } from '@/core/records';
-import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
-import { places } from './groupPlaces';
 import type { GroupPostAttachment } from './records';
 
 export * from './groupActs';
@@ -10,26 +9,8 @@ export * from './groupLoaders';
 export * from './groupPosts';
 export { GroupsActions };
 
-/**
- * Empties a place and drops what is under way for it. A closing page names its group: the page beneath
- * may have asked for its own already, and then the place is left to that one.
- */
-const clearing =
-  (place: keyof typeof places, type: string) =>
-  (groupId?: ID): DeferredAction =>
-  (dispatch) => {
-    if (groupId !== undefined && !places[place].isFor(groupId)) return;
-    places[place].giveUp();
-    dispatch({ type });
-  };
-
-export const clearGroupDetails = clearing('details', GroupsActions.CLEAR_GROUP_DETAILS);
-export const clearGroupMembersList = clearing('members', GroupsActions.CLEAR_GROUP_MEMBERS_LIST);
-export const clearGroupAdminList = clearing('admins', GroupsActions.CLEAR_GROUP_ADMIN_LIST);
-export const clearGroupInviteFriendsList = clearing(
-  'friendsToInvite',
-  GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST,
-);
+export const clearGroupDetails = (groupId: ID) =>
+  groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
 export const clearGroupFeed = creator(GroupsActions.CLEAR_GROUP_FEED);
 
 /** An empty record takes the attachment away. */

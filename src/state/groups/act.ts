@@ -5,7 +5,7 @@ import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
-import { type DeferredAction, dispatch } from '@/core/store';
+import type { DeferredAction } from '@/core/store';
 
 /** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
 export type Act = DeferredAction<Promise<Reply>>;
@@ -17,25 +17,22 @@ interface ActRequest
 }
 
 /** Its actions carry what was sent, so the slice knows what to change or to take back. */
-export const act = ({
-  path,
-  body,
-  types: { failureType, ...types },
-  say,
-  afterwards,
-  onFailure,
-}: ActRequest): Act =>
-  sendServerRequestUtility({
-    path,
-    method: APIMethod.POST,
-    body,
-    ...types,
-    toast: 'all',
-    say,
-    toPayload: () => body,
-    onFailure: () => {
-      if (failureType) dispatch({ type: failureType, payload: body });
-      onFailure?.();
-    },
-    afterwards,
-  });
+export const act =
+  ({ path, body, types: { failureType, ...types }, say, afterwards, onFailure }: ActRequest): Act =>
+  (dispatch) =>
+    dispatch(
+      sendServerRequestUtility({
+        path,
+        method: APIMethod.POST,
+        body,
+        ...types,
+        toast: 'all',
+        say,
+        toPayload: () => body,
+        onFailure: () => {
+          if (failureType) dispatch({ type: failureType, payload: body });
+          onFailure?.();
+        },
+        afterwards,
+      }),
+    );

@@ -7,6 +7,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { showFailure } from '@/core/toast';
 import { readPicture } from '@/server/rest/uploadFile';
+import { groupSlot } from '../slots';
 import { type Act, act } from './act';
 import { GroupsActions } from './GroupsActions';
 import {
@@ -15,20 +16,19 @@ import {
   getGroupMembers,
   getUserGroupMembership,
 } from './groupLoaders';
-import { places } from './groupPlaces';
 import type { GroupTexts, InGroup, PersonInGroup } from './records';
 
-/** Loads something of a group again, unless the pages have gone on to another group. */
+/** Loads something of a group again, unless its pages are gone. */
 const again =
-  (place: keyof typeof places, load: (groupId: ID) => DeferredAction<Promise<unknown>>) =>
+  (load: (groupId: ID) => DeferredAction<Promise<unknown>>) =>
   (groupId: ID): void => {
-    if (places[place].isFor(groupId)) dispatch(load(groupId));
+    if (groupSlot.has(groupId)) dispatch(load(groupId));
   };
 
-const detailsAgain = again('details', getGroupDetails);
-const detailsAgainInSilence = again('details', (groupId) => getGroupDetails(groupId, true));
-const membersAgain = again('members', getGroupMembers);
-const adminsAgain = again('admins', getGroupAdmins);
+const detailsAgain = again(getGroupDetails);
+const detailsAgainInSilence = again((groupId) => getGroupDetails(groupId, true));
+const membersAgain = again(getGroupMembers);
+const adminsAgain = again(getGroupAdmins);
 
 export const createGroup = (
   body: { name: string; description: string },
@@ -115,10 +115,13 @@ export const changeGroupVisibility =
     return reply;
   };
 
+/** The person may be listed in other groups too, whose lists must stay as they are. */
+const actOnPerson = (body: PersonInGroup, request: Omit<Parameters<typeof act>[0], 'body'>) =>
+  groupSlot.to(body.group_id, act({ ...request, body }));
+
 export const inviteToJoin = (body: PersonInGroup) =>
-  act({
+  actOnPerson(body, {
     path: 'notifications/invite-to-join',
-    body,
     types: requestTypes('INVITE_USER_TO_GROUP'),
   });
 
@@ -137,17 +140,15 @@ export const acceptOrRejectJoinRequest = (
   });
 
 export const addGroupAdmin = (body: PersonInGroup) =>
-  act({
+  actOnPerson(body, {
     path: 'groups/add-group-admin',
-    body,
     types: requestTypes('ADD_GROUP_ADMIN'),
     afterwards: () => adminsAgain(body.group_id),
   });
 
 export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
-  act({
+  actOnPerson(body, {
     path: 'groups/demote-user',
-    body,
     types: requestTypes('DEMOTE_GROUP_ADMIN'),
     afterwards: () => reloadAdmins && adminsAgain(body.group_id),
   });

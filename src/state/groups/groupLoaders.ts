@@ -1,7 +1,7 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reading } from '@/core/requests/sendAPIRequest';
 import {
@@ -11,7 +11,7 @@ import {
 import { withQuery } from '@/core/requests/withQuery';
 import { getLoggedInUserId } from '@/core/store/session';
 import { showFailure, showToast } from '@/core/toast';
-import { places } from './groupPlaces';
+import { groupSlot, profileGroupsSlot } from '../slots';
 import {
   type GroupMember,
   groupDetails,
@@ -21,22 +21,13 @@ import {
 } from './records';
 
 interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>>, Reading<Body> {
-  place: keyof typeof places;
   path: string;
   groupId: ID;
 }
 
-/** Loads something of a group into its place. */
-function loadOfGroup<Body, Payload = Body>({
-  place,
-  path,
-  groupId,
-  ...request
-}: OfGroup<Body, Payload>) {
-  places[place].takeFor(groupId);
-  return sendServerRequestUtility<Body, Payload>({
+function loadOfGroup<Body, Payload = Body>({ path, groupId, ...request }: OfGroup<Body, Payload>) {
+  return loadIntoSlot<Body, Payload>(groupSlot, groupId, {
     path: withQuery(path, { groupId }),
-    isStillWanted: () => places[place].isFor(groupId),
     ...request,
   });
 }
@@ -45,7 +36,6 @@ function loadOfGroup<Body, Payload = Body>({
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
   return loadOfGroup({
-    place: 'details',
     path: 'groups/details',
     answer: groupDetails,
     groupId,
@@ -57,7 +47,6 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
 
 export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]) => void) =>
   loadOfGroup({
-    place: 'members',
     path: 'groups/get-group-members',
     answer: groupMembers,
     groupId,
@@ -72,7 +61,6 @@ export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]
 
 export const getGroupAdmins = (groupId: ID) =>
   loadOfGroup({
-    place: 'admins',
     path: 'groups/get-group-admins',
     groupId,
     ...requestTypes('GET_GROUP_ADMINS'),
@@ -85,7 +73,6 @@ const friendsToInvite = shape.record({ friend_objs: shape.listOrEmpty(groupMembe
 /** The user's friends who aren't in the group. */
 export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember[]) => void) =>
   loadOfGroup({
-    place: 'friendsToInvite',
     path: 'groups/friends-not-in-group',
     groupId,
     ...requestTypes('GET_FRIENDS_TO_INVITE'),
@@ -107,14 +94,11 @@ export const getUserGroupMembership = (userId = getLoggedInUserId()) =>
     toast: 'all',
   });
 
-const askForOther = latestAsked();
-
 export const getOtherUserGroupMembership = (userId: number) =>
-  sendServerRequestUtility({
+  loadIntoSlot(profileGroupsSlot, userId, {
     path: membershipPath(userId),
     ...requestTypes('GET_OTHER_USER_GROUP_MEMBERSHIP'),
     answer: shape.list(groupMembership),
-    isStillWanted: askForOther(userId),
     toast: 'all',
     toPayload: (json) => ({ json, userId }),
   });

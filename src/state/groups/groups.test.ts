@@ -4,7 +4,9 @@ import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { refusal, serve } from '@/testing/service';
+import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
+import { groupSlot } from '../slots';
 import { UserActions } from '../user/UserActions';
 import * as groups from './GroupsActionCreators';
 import type { GroupsSlice } from './groupsReducer';
@@ -182,16 +184,14 @@ test('answers that come after the pages of a group have closed fill nothing', as
     'v2/groups/get-group-admins': { body: people },
     'v2/groups/friends-not-in-group': { body: { friend_objs: people } },
   });
+  const close = openPageOn(groupSlot, 5);
   const late = Promise.all([
     dispatch(groups.getGroupDetails(5)),
     dispatch(groups.getGroupMembers(5)),
     dispatch(groups.getGroupAdmins(5)),
     dispatch(groups.getFriendsNotInGroup(5)),
   ]);
-  dispatch(groups.clearGroupDetails(5));
-  dispatch(groups.clearGroupMembersList());
-  dispatch(groups.clearGroupAdminList());
-  dispatch(groups.clearGroupInviteFriendsList());
+  close();
   await late;
   const { groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList } = slice();
   expect([groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList]).toEqual([
@@ -201,12 +201,6 @@ test('answers that come after the pages of a group have closed fill nothing', as
     [],
   ]);
   expect(isBusy()).toBe(false);
-
-  // The page beneath is in front again before the one above it has gone.
-  const beneath = dispatch(groups.getGroupDetails(5));
-  dispatch(groups.clearGroupDetails(6));
-  await beneath;
-  expect(slice().groupDetails).toMatchObject({ group_id: 5 });
 });
 
 test('a new group is opened once its details are under way', async () => {

@@ -216,11 +216,6 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     otherMembersLoading: false,
   }),
   [GroupsActions.GET_GROUP_MEMBERS_FAILURE]: () => ({ otherMembersLoading: false, error: true }),
-  [GroupsActions.CLEAR_GROUP_MEMBERS_LIST]: () => ({
-    pendingMembers: [],
-    otherMembers: [],
-    otherMembersLoading: false,
-  }),
   [UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE]: (
     slice,
     { user_profile_id, ...state }: FollowUpdate,
@@ -235,10 +230,6 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
   ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_ADMINS'), {
     reply: 'currentGroupAdmins',
     loading: 'currentGroupAdminsLoading',
-  }),
-  [GroupsActions.CLEAR_GROUP_ADMIN_LIST]: () => ({
-    currentGroupAdmins: [],
-    currentGroupAdminsLoading: false,
   }),
   // Roles and invitations show at once; a refusal takes them back.
   [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
@@ -262,10 +253,6 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     reply: 'friendsToInviteList',
     loading: 'friendsToInviteListLoading',
     error: 'friendsToInviteListError',
-  }),
-  [GroupsActions.CLEAR_GROUP_INVITE_FRIENDS_LIST]: () => ({
-    friendsToInviteList: [],
-    friendsToInviteListLoading: false,
   }),
 
   ...requestChanges<GroupsSlice>(requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'), {

@@ -3,6 +3,7 @@ import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch, getState } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
+import { listSlot } from '../slots';
 import {
   PlaylistActions,
   setFetchingPlaylistsError,
@@ -13,45 +14,39 @@ import {
   startFetchingPlaylistArray,
 } from './PlaylistActionCreators';
 
-/**
- * Loads lists for the pages that share the `playlists` slice. Each of its places belongs to whoever
- * asked last: an answer for somebody before them, or for a page that has been left, is dropped.
- */
-
 /** Runs once, in any case, and hears whether the slice now holds what was asked for. */
 type Done = (hasArrived: boolean) => void;
 
-const askForDetails = latestAsked();
-const askForItems = latestAsked();
 const askForArray = latestAsked();
 
 const gone = 'It has been deleted, or made private.';
 
-export async function getPlaylistDetailsInRedux(playlistID: number): Promise<Ending> {
-  const isLatest = askForDetails();
-  dispatch(startFetchingPlaylist());
-  const outcome = await refreshPlaylistCache.ask([playlistID]);
-  const { loadingPlaylistDetails, playlistDetails } = getState().playlists;
-  if (!isLatest() || !loadingPlaylistDetails) return outcome;
+export const getPlaylistDetailsInRedux = (playlistID: number): Promise<Ending> =>
+  dispatch(
+    listSlot.to(playlistID, async (dispatch) => {
+      dispatch(startFetchingPlaylist());
+      const outcome = await refreshPlaylistCache.ask([playlistID]);
+      if (!outcome.ok) {
+        dispatch(setFetchingPlaylistsError());
+        return outcome;
+      }
+      const [playlist = null] = outcome.body.playlists;
+      dispatch(setPlaylistDetails(playlist));
+      return playlist ? outcome : { ok: false, message: gone };
+    }),
+  );
 
-  const [playlist] = outcome.ok ? outcome.body.playlists : [];
-  const isGone = outcome.ok && !playlist;
-  if (playlist) dispatch(setPlaylistDetails(playlist));
-  else if (isGone && playlistDetails?.id === playlistID) dispatch(setPlaylistDetails(null));
-  else dispatch(setFetchingPlaylistsError());
-  return isGone ? { ok: false, message: gone } : outcome;
-}
+export const getEpisodeAndShowIDsForPlaylistinRedux = (playlistID: number): Promise<Ending> =>
+  dispatch(
+    listSlot.to(playlistID, async (dispatch) => {
+      const outcome = await getEpisodeAndShowIDsForPlaylist.ask(playlistID);
+      if (outcome.ok)
+        dispatch(setPlayListItems({ playlistID, items: outcome.body.playlist_item_ids }));
+      return outcome;
+    }),
+  );
 
-export async function getEpisodeAndShowIDsForPlaylistinRedux(playlistID: number): Promise<Ending> {
-  const isLatest = askForItems(playlistID);
-  const outcome = await getEpisodeAndShowIDsForPlaylist.ask(playlistID);
-  if (isLatest() && outcome.ok) {
-    dispatch(setPlayListItems({ playlistID, items: outcome.body.playlist_item_ids }));
-  }
-  return outcome;
-}
-
-/** Makes a list the open one: its items and its details. */
+/** Loads a list for its pages: its items and its details. */
 export async function loadPlaylist(playlistID: number): Promise<Ending> {
   const [items, details] = await Promise.all([
     getEpisodeAndShowIDsForPlaylistinRedux(playlistID),
@@ -60,9 +55,9 @@ export async function loadPlaylist(playlistID: number): Promise<Ending> {
   return details.ok ? items : details;
 }
 
-/** After a change of a list. Any other than the open one would take that one's place. */
+/** After a change of a list, for the pages that show it. */
 export function reloadOpenPlaylist(playlistID: number): void {
-  if (getState().playlists.playlistDetails?.id === playlistID) loadPlaylist(playlistID);
+  if (listSlot.has(playlistID)) loadPlaylist(playlistID);
 }
 
 /** Waits for a change of a list that has just been sent: its page shows it, or its failure is said. */

@@ -2,7 +2,9 @@ import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
+import { openPageOn } from '@/testing/slots';
 import { resetStore } from '@/testing/store';
+import { listSlot } from '../slots';
 import { clearPlaylistArray, setPlaylistDetails } from './PlaylistActionCreators';
 import {
   getEpisodeAndShowIDsForPlaylistinRedux,
@@ -42,12 +44,19 @@ test('the list page gets the list that was asked for last, and keeps it when one
   answerNext({ message_id: 0 });
   expect(await refused).toEqual({ ok: false });
   expect(slice()).toMatchObject({ playlistDetails: { id: 6 }, loadingPlaylistDetails: false });
+});
 
-  const late = getPlaylistDetailsInRedux(5);
-  dispatch(setPlaylistDetails(null));
+test('a list that is loaded for a covered page takes nothing from the page in front', async () => {
+  const { answerNext } = await join();
+  openPageOn(listSlot, 5);
+  const close = openPageOn(listSlot, 6);
+  const asked = [6, 5].map(getPlaylistDetailsInRedux);
+  answerNext(withLists(6));
   answerNext(withLists(5));
-  await late;
-  expect(slice().playlistDetails).toBeNull();
+  await Promise.all(asked);
+  expect(slice()).toMatchObject({ playlistDetails: { id: 6 }, loadingPlaylistDetails: false });
+  close();
+  expect(listSlot.seenBy(5).playlists.playlistDetails).toMatchObject({ id: 5 });
 });
 
 test('a list that is gone says so, and leaves the page', async () => {

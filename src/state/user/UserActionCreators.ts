@@ -5,6 +5,7 @@ import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Ending } from '@/core/requests/Ending';
 import { latestAsked } from '@/core/requests/latestAsked';
+import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -14,6 +15,7 @@ import { creator } from '@/core/store/slice';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
 import { lastingRemovals } from '../lastingRemovals';
 import { post } from '../post';
+import { profileSlot } from '../slots';
 import { followFlags, statusOf } from './followChange';
 import {
   type FollowUpdate,
@@ -105,14 +107,11 @@ export const changeUserProfile = creator<Partial<UserProfile>>(
 
 export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA);
 
-const askForOtherProfile = latestAsked();
-
 export const getOtherUserProfile = (user_id: number) =>
-  sendServerRequestUtility({
+  loadIntoSlot(profileSlot, user_id, {
     path: withQuery('user/profile', { user_id }),
     ...requestTypes('GET_OTHER_USER_PROFILE'),
     answer: userProfile,
-    isStillWanted: askForOtherProfile(user_id),
   });
 
 const askForDetails = latestAsked();

@@ -184,7 +184,7 @@ test('a list of ids is under way until their records have come, and fails when t
   expect(result.current).toMatchObject({ state: 'ready', rows: [{ id: 21 }, { id: 20 }] });
 });
 
-test('a page has a shared slot only while it is its own, and takes it back when it comes into view', async () => {
+test('a page shows only its own record, and asks for a missing one when it is in view', async () => {
   const loads: ((ending: Ending) => void)[] = [];
   const { result, rerender } = await renderHook(
     () =>
@@ -217,11 +217,6 @@ test('a page has a shared slot only while it is its own, and takes it back when 
   await fillWith(6);
   expect(result.current).toMatchObject({ state: 'loading', record: undefined });
   expect(loads).toHaveLength(2);
-
-  // The request of the first return gives way to another page's, and ends only after the second.
   await focus(true);
-  await focus(false);
-  await focus(true);
-  await end(2, false);
-  expect([result.current.state, loads.length]).toEqual(['loading', 4]);
+  expect(loads).toHaveLength(3);
 });

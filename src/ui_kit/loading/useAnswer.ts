@@ -14,6 +14,6 @@ export function useAnswer<Body>(
     const reply = await ask();
     return reply.ok ? { ok: true as const, value: reply.body } : reply;
   };
-  const { state, reason, value, refresh, loadPage } = useCourse(of, load, isThere);
+  const { state, reason, value, refresh, loadPage } = useCourse(of, load, () => isThere);
   return { state, reason, value, refresh, tryAgain: () => loadPage(1) };
 }

@@ -17,14 +17,14 @@ interface Progress<Value> {
   state: LoadState;
   reason?: string;
   /** What came last, which may be of an earlier subject. */
-  came?: { key: string; page: number; value: Value };
+  came?: { key: string; page: number; value?: Value };
 }
 
 /**
  * What the other hooks of this folder are made of. It loads the first page of each subject, and only
  * the latest request counts. A subject that `isThere` when it comes needs no loading.
  */
-export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = false) {
+export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = () => false) {
   const key = JSON.stringify([subject]);
   const [progress, setProgress] = useState<Progress<Value>>({ key, state: 'loading' });
   /** The request under way. A list may ask several times before its next drawing. */
@@ -50,7 +50,7 @@ export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = 
   }
 
   const begin = useEffectEvent((newKey: string) => {
-    if (isThere) setProgress({ key: newKey, state: 'ready' });
+    if (isThere()) setProgress({ key: newKey, state: 'ready', came: { key: newKey, page: 1 } });
     else run('loading', 1);
   });
   // Before the paint: a loader empties its place in the store of another subject's rows.

@@ -26,6 +26,8 @@ interface PagedList<Row> {
   isEndless?: boolean;
   /** The store's own flag, for a list that others load too. */
   isLoadingIn?: (state: RootState) => boolean;
+  /** Whether the store has the first page already when a subject comes. */
+  isThere?: () => boolean;
 }
 
 /**
@@ -39,7 +41,7 @@ interface PagedList<Row> {
  *     });
  */
 export function usePagedList<Row>(list: PagedList<Row>) {
-  const { of, rowsIn, load, step, most, isEndless, isLoadingIn } = list;
+  const { of, rowsIn, load, step, most, isEndless, isLoadingIn, isThere } = list;
   const rows = useSelector(rowsIn, shallowEqual);
   const isStoreLoading = useSelector((state) => isLoadingIn?.(state) ?? false);
 
@@ -52,7 +54,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     // It has given way to somebody else's request.
     return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : ending;
   };
-  const { value: endedAt, ...course } = useCourse(of, loadPage);
+  const { value: endedAt, ...course } = useCourse(of, loadPage, isThere);
 
   const isFull = most !== undefined && rows.length >= most;
   const hasEnded = !isEndless && endedAt !== undefined && rows.length <= endedAt;

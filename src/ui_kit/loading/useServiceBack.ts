@@ -17,10 +17,7 @@ const headStart = 100;
 
 const connectionCount = () => getState().apiConnectionCount;
 
-/**
- * Acts when the service is reached again. A covered page waits until it is in view: it would take from
- * the one in front the place that they share in the store.
- */
+/** Acts when the service is reached again. A covered page waits until it is in view. */
 export function useServiceBack(act: () => void): void {
   const page = useContext(NavigationContext);
   const connection = useSyncExternalStore(store.subscribe, connectionCount);

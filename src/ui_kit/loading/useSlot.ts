@@ -1,11 +1,16 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { isSameID } from '@/core/records';
 import type { Ending } from '@/core/requests/Ending';
 import { getState, type RootState, useSelector } from '@/core/store';
+import type { Slot } from '@/core/store/slots';
 import type { LoadState } from './Course';
 import { type Loaded, useCourse } from './useCourse';
+import { useSlotCopy } from './useSlotCopy';
 
-interface Slot<Held> {
+interface SlotRecord<Held> {
+  /** Left out for a record that only one subject ever has, such as the user's own profile. */
+  slot?: Slot;
   /** The page's own. */
   id: number | string;
   /** Whose record the slot holds now. */
@@ -18,12 +23,16 @@ interface Slot<Held> {
 }
 
 /**
- * A page's hold on a place in the store that all pages of its kind share. It gives the record only
- * while that is the page's own, and loads it whenever the page is in view without it.
+ * The record of a page's subject in a shared slot. It is loaded whenever the page is in view without
+ * it, and stays while other pages cover this one.
  */
-export function useSlot<Held>({ id, idIn, recordIn, load, updates = 'onOpening' }: Slot<Held>) {
-  const ownIn = (state: RootState) =>
-    String(idIn(state)) === String(id) ? (recordIn(state) ?? undefined) : undefined;
+export function useSlot<Held>(options: SlotRecord<Held>) {
+  const { slot, id, idIn, recordIn, load, updates = 'onOpening' } = options;
+  const seen = useSlotCopy(slot, id);
+  const ownIn = (root: RootState) => {
+    const state = seen(root);
+    return isSameID(idIn(state), id) ? (recordIn(state) ?? undefined) : undefined;
+  };
   const record = useSelector(ownIn);
   const isHeld = record !== undefined;
   const isFocused = useIsFocused();
@@ -33,20 +42,19 @@ export function useSlot<Held>({ id, idIn, recordIn, load, updates = 'onOpening' 
     if (!ending.ok) return ending;
     return ownIn(getState()) === undefined ? { ok: false } : { ok: true, value: null };
   };
-  const course = useCourse(id, fill, isHeld && updates === 'never');
+  const course = useCourse(id, fill, () => isHeld && updates === 'never');
   const reload = () => course.loadPage(1);
 
   const wasFocused = useRef(isFocused);
   const keep = useEffectEvent((isInView: boolean, isOwn: boolean) => {
     const isBack = isInView && !wasFocused.current;
     wasFocused.current = isInView;
-    // On coming back also with a request under way: it may have given way to the other page's.
-    const isLacking = isInView && !isOwn && (isBack || !course.isAsking());
+    const isLacking = isInView && !isOwn && !course.isAsking();
     if (isLacking || (isBack && updates === 'onEveryFocus')) reload();
   });
   useLayoutEffect(() => keep(isFocused, isHeld), [isFocused, isHeld]);
 
-  // A covered page whose slot was taken waits for its turn; it isn't empty.
+  // A covered page whose record was removed asks for it when it is in view again.
   const state: LoadState = !isHeld && course.state === 'ready' ? 'loading' : course.state;
   return {
     record,

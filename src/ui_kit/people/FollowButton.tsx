@@ -76,13 +76,14 @@ function reloadProfileOnChange(userID: number): () => void {
     const { follows, currentOtherUserID } = getState().user;
     const [before, now] = [last, follows.get(userID)];
     last = now;
-    // A profile beneath another one leaves the store to that; it loads when it is in front again.
-    if (now === before || currentOtherUserID !== userID) return;
+    if (now === before) return;
     const wasAsked = before?.status === followStatuses.pending;
     const isAccepted = wasAsked && now?.status === followStatuses.following;
     if (!now?.isOwnChange && !isAccepted) return;
 
-    if (!wasAsked) dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
+    // The trigger reaches the feed of the profile in front.
+    if (!wasAsked && currentOtherUserID === userID)
+      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
     dispatch(getOtherUserProfile(userID));
   });
 }

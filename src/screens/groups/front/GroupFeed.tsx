@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import type { GroupDetails } from '@/state/groups/records';
 import { FeedList } from '../../feed/FeedList';
@@ -16,6 +15,8 @@ import type { Attachment } from './useAttachment';
 interface Props {
   /** Missing until it has come. */
   group: GroupDetails | undefined;
+  /** The group's details are being loaded. */
+  isLoading: boolean;
   slot: GroupSlot;
   attachment: Attachment;
   navigation: NavigationHandle;
@@ -23,9 +24,7 @@ interface Props {
 }
 
 /** A group's posts. They aren't asked for until its record says that the user may see them. */
-export function GroupFeed({ group, slot, attachment, navigation, renderHeader }: Props) {
-  const isLoading = useSelector(({ groups }) => groups.groupDetailsLoading);
-
+export function GroupFeed({ group, isLoading, slot, attachment, navigation, renderHeader }: Props) {
   if (!group || isClosed(group)) {
     return (
       <ScrollView

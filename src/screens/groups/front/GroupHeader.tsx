@@ -1,7 +1,6 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { showMenu } from '@/core/dialogs/showMenu';
 import { goBackPage, goBackToFirstPage, gotoPage, type NavigationHandle } from '@/core/navigation';
-import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import type { GroupDetails } from '@/state/groups/records';
 import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
@@ -32,11 +31,12 @@ interface BarProps {
 interface Props extends BarProps {
   groupFeedType: GroupTab;
   handleToggle: (tab: GroupTab) => void;
+  /** The group's details are being loaded. */
+  isLoading: boolean;
 }
 
 /** All that stands above both tabs of a group's page, and scrolls with them. */
-export function GroupHeader({ group, navigation, groupFeedType, handleToggle }: Props) {
-  const isLoading = useSelector(({ groups }) => groups.groupDetailsLoading);
+export function GroupHeader({ group, isLoading, navigation, groupFeedType, handleToggle }: Props) {
   const shown = isLoading ? undefined : group;
   return (
     <View style={styles.header}>

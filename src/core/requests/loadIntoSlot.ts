@@ -1,0 +1,18 @@
+import type { ID } from '../records';
+import type { Slot } from '../store/slots';
+import type { Reading } from './sendAPIRequest';
+import { type ServerRequest, sendServerRequestUtility } from './sendServerRequestUtility';
+
+/** A request that fills one subject's copy of a slot. It is dropped once that subject's pages are gone. */
+export const loadIntoSlot = <Body, Payload = Body>(
+  slot: Slot,
+  subject: ID,
+  { isStillWanted = () => true, ...request }: ServerRequest<Body, Payload> & Reading<Body>,
+) =>
+  slot.to(
+    subject,
+    sendServerRequestUtility<Body, Payload>({
+      ...request,
+      isStillWanted: () => slot.has(subject) && isStillWanted(),
+    }),
+  );

@@ -1,0 +1,133 @@
+import type { Action, RootState, SliceKey } from '.';
+import { type SlotAction, SlotActions, type SlotUse, slotFields, withFields } from './slots';
+
+/** Runs the reducers of some slices; a missing slice starts from its defaults. */
+type ReduceSlices = (keys: SliceKey[], state: Partial<RootState>, action: Action) => object;
+
+const unused: SlotUse = { pages: new Map(), covered: new Map() };
+
+function without<Value>(map: ReadonlyMap<string, Value>, key: string): Map<string, Value> {
+  const rest = new Map(map);
+  rest.delete(key);
+  return rest;
+}
+
+/** Keeps the rule of `slots.ts`. `after` is what the slices' reducers have made of `before`. */
+export function reduceSlots(
+  before: Partial<RootState>,
+  after: RootState,
+  action: SlotAction,
+  reduceSlices: ReduceSlices,
+): RootState {
+  let state = after;
+  for (const [name, fields] of slotFields) {
+    const subject = action.address?.slot === name ? action.address.subject : undefined;
+    if (subject === undefined && !state.slots[name]?.covered.size) continue;
+
+    const reduce = (from: Partial<RootState>) =>
+      reduceSlices(Object.keys(fields) as SliceKey[], from, action);
+    const held = { state, use: state.slots[name] ?? unused, fields };
+    const next =
+      subject !== undefined && action.type in SlotActions
+        ? handOver(held, action.type, subject, withFields(fields, {}, reduce({})))
+        : applyToCopies(held, subject, before, reduce);
+    state =
+      next.use === held.use
+        ? next.state
+        : { ...next.state, slots: { ...state.slots, [name]: next.use } };
+  }
+  return state;
+}
+
+/** For a change that no slice's reducer makes: applies it to the copies of the covered pages. */
+export function changeCovered(state: RootState, change: (copy: object) => object): RootState {
+  let { slots } = state;
+  for (const [name, use] of Object.entries(slots)) {
+    const covered = mapCopies(use.covered, change);
+    if (covered !== use.covered) slots = { ...slots, [name]: { ...use, covered } };
+  }
+  return slots === state.slots ? state : { ...state, slots };
+}
+
+/** The same map when no copy has changed. */
+function mapCopies(copies: SlotUse['covered'], change: (copy: object, subject: string) => object) {
+  let result = copies;
+  for (const [subject, copy] of copies) {
+    const changed = change(copy, subject);
+    if (changed !== copy) result = new Map(result).set(subject, changed);
+  }
+  return result;
+}
+
+/** One slot, with the state that holds its front copy. */
+interface Held {
+  state: RootState;
+  use: SlotUse;
+  fields: object;
+}
+
+/** Applies an action to the copy of its subject, or to all copies when it has no subject. */
+function applyToCopies(
+  { state, use, fields }: Held,
+  subject: string | undefined,
+  before: Partial<RootState>,
+  reduce: (state: Partial<RootState>) => object,
+): Held {
+  const covered = mapCopies(use.covered, (copy, owner) =>
+    subject === undefined || subject === owner
+      ? withFields(fields, copy, reduce(withFields(fields, before, copy)))
+      : copy,
+  );
+  const isForFront = subject === undefined || subject === use.front;
+  return {
+    state: isForFront ? state : withFields(fields, state, before),
+    use: covered === use.covered ? use : { ...use, covered },
+    fields,
+  };
+}
+
+/** Follows the pages as they mount, get the focus and unmount. `empty` is a new subject's copy. */
+function handOver(held: Held, type: string, subject: string, empty: object): Held {
+  const { state, use, fields } = held;
+  const count = use.pages.get(subject) ?? 0;
+  const isFree = use.front === undefined || !use.pages.has(use.front);
+
+  switch (type) {
+    case SlotActions.SLOT_REQUESTED:
+      return isFree ? toFront(held, subject, empty) : held;
+    case SlotActions.SLOT_PAGE_MOUNTED: {
+      const pages = new Map(use.pages).set(subject, count + 1);
+      if (isFree) return toFront({ ...held, use: { ...use, pages } }, subject, empty);
+      const covered = count > 0 ? use.covered : new Map(use.covered).set(subject, empty);
+      return { ...held, use: { ...use, pages, covered } };
+    }
+    case SlotActions.SLOT_PAGE_FOCUSED:
+      return toFront(held, subject, empty);
+    default: {
+      if (count > 1) {
+        return { ...held, use: { ...use, pages: new Map(use.pages).set(subject, count - 1) } };
+      }
+      const rest = { pages: without(use.pages, subject), covered: without(use.covered, subject) };
+      return use.front === subject
+        ? { state: withFields(fields, state, empty), use: rest, fields }
+        : { ...held, use: { ...use, ...rest } };
+    }
+  }
+}
+
+/** Puts a subject's copy into the slices. The copy that lay there is kept if a page shows it. */
+function toFront(held: Held, subject: string, empty: object): Held {
+  const { state, use, fields } = held;
+  const { front, pages } = use;
+  if (front === subject) return held;
+
+  const covered = without(use.covered, subject);
+  if (front !== undefined && pages.has(front)) covered.set(front, withFields(fields, {}, state));
+  // A slot that nobody has used holds its defaults, or what an earlier run has saved.
+  const copy = use.covered.get(subject) ?? (front === undefined ? state : empty);
+  return {
+    state: withFields(fields, state, copy),
+    use: { front: subject, pages, covered },
+    fields,
+  };
+}
