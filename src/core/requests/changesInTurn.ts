@@ -15,7 +15,7 @@ interface Change<Value> {
    */
   send: (held: Value) => Promise<Ending>;
   /** Runs for the last change only, once the queue is empty, with the value that the server has. */
-  settle: (held: Value) => void;
+  settle?: (held: Value) => void;
 }
 
 interface Queue<Value> {
@@ -44,7 +44,7 @@ export function changesInTurn<Value>() {
       const isDone = ending.ok ? shallowEqual(queue.latest.value, held) : queue.latest === change;
       if (isDone) {
         queues.delete(change.key);
-        queue.latest.settle(held);
+        queue.latest.settle?.(held);
         return ending;
       }
     }

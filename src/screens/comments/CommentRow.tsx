@@ -53,7 +53,7 @@ export const CommentRow = memo(function CommentRow({
         isLeaving && styles.leaving,
       ]}
       text={comment.comment}
-      toggleLike={addLikeForFeedComment.ask}
+      toggleLike={addLikeForFeedComment}
     />
   );
 });

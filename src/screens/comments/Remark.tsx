@@ -2,12 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { getImageURI } from '@/core/addresses/pictures';
 import type { NavigationHandle } from '@/core/navigation';
-import type { Ending } from '@/core/requests/Ending';
 import { Text } from '@/core/text/Text';
 import { CorValues, type TextStyleKey, textStyle } from '@/core/theme';
 import type { CommentRecord, DiscussionRecord } from '@/server/caches/entityRecords';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { useSending } from '@/ui_kit/buttons/useSending';
 import { counted } from '@/ui_kit/format/counted';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
 import { useByTheClock } from '@/ui_kit/format/useByTheClock';
@@ -55,7 +53,7 @@ interface Props {
   navigation: NavigationHandle;
   onMenu: () => void;
   onReply: () => void;
-  toggleLike: (id: number) => Promise<Ending>;
+  toggleLike: (id: number) => void;
   /** Stands below the text. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -79,7 +77,6 @@ export function Remark({
   const openAuthor = profile && (() => openProfile(profile.id, navigation));
   const age = useByTheClock(() => convertDateToHowLongAgoString(created_date ?? ''));
   const worn = looks[look];
-  const { send } = useSending();
 
   return (
     <View role="article" style={[styles.remark, style]}>
@@ -130,7 +127,7 @@ export function Remark({
           <PressArea
             aria-label={liked ? 'Unlike' : 'Like'}
             hitSlop={worn.footReach}
-            onPress={() => send(() => toggleLike(record.id))}
+            onPress={() => toggleLike(record.id)}
             style={styles.like}
           >
             <AppImage source={liked ? fullHeart : emptyHeart} style={styles.heart} />

@@ -39,16 +39,12 @@ export function playAlone(episode: EpisodeRecord): void {
   dispatch(launchPlayer(episode.id, playableRecord(episode)));
 }
 
-export function addItem(playlistID: number, { type, id }: ListItem): void {
-  const [episodeIDs, podcastIDs] = type === 'episode' ? [[id], null] : [null, [id]];
-  const sent = APIManager.addPlaylistItemToPlaylist.ask(playlistID, episodeIDs, podcastIDs);
-  awaitPlaylistChange(playlistID, sent);
+export function addItem(playlistID: number, item: ListItem): void {
+  awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, true));
 }
 
-export function removeItem(playlistID: number, { type, id }: ListItem): void {
-  const [episodeID, podcastID] = type === 'episode' ? [id, null] : [null, id];
-  const sent = APIManager.deletePlaylistItemFromPlaylist.ask(playlistID, episodeID, podcastID);
-  awaitPlaylistChange(playlistID, sent);
+export function removeItem(playlistID: number, item: ListItem): void {
+  awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, false));
   // The server answers in order, so the row goes a round trip sooner.
   reloadOpenPlaylist(playlistID);
 }

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { latestAsked } from '@/core/requests/latestAsked';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
@@ -7,7 +6,7 @@ import { HeaderPill } from './HeaderPill';
 
 interface Props {
   isSubscribed: boolean;
-  /** Resolves when the server has answered. */
+  /** Resolves when the server has answered this change and all later ones. */
   onChange: (isWanted: boolean) => Promise<unknown>;
 }
 
@@ -15,15 +14,13 @@ interface Props {
 export function SubscribeButton({ isSubscribed, onChange }: Props) {
   const isSubscribing = useSelector(({ podcasts }) => podcasts.isSubscribing);
   const [wanted, setWanted] = useState<boolean>();
-  const [askFor] = useState(latestAsked);
   const isShown = wanted ?? isSubscribed;
 
   const press = async () => {
     if (!isShown) RateAppPrompt();
-    const isLatest = askFor();
     setWanted(!isShown);
     await onChange(!isShown);
-    if (isLatest()) setWanted(undefined);
+    setWanted(undefined);
   };
 
   return (

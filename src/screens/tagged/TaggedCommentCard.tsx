@@ -33,7 +33,7 @@ export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: P
       record={entry}
       style={styles.card}
       text={entry.discussion}
-      toggleLike={likeUnlikePodcastDiscussion.ask}
+      toggleLike={likeUnlikePodcastDiscussion}
     >
       <PressArea
         aria-label={show?.title || 'Show'}

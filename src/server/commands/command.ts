@@ -31,7 +31,10 @@ interface Command<Args extends unknown[], Answer> {
   alwaysAnswered?: boolean;
   /** What is read of the answer. One that lacks a needed field counts as a refusal. */
   answer?: Shape<Answer>;
-  /** What shows at once while the connection stands; a refusal runs the way back. */
+  /**
+   * The optimistic update, which returns its own undo for a refusal. A command that has to wait for
+   * a connection applies it only once the server has agreed.
+   */
   atOnce?: (...args: GivenBy<Args>) => Undo | undefined;
   /** Brings the answer to the store, before the caller hears of it. Refusals don't come here. */
   onAnswer?: (answer: NoInfer<Answer>, ...args: GivenBy<Args>) => void;
@@ -58,18 +61,23 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
       return;
     }
 
-    const undo = checkWebSocketConnected() ? atOnce?.(...args) : undefined;
+    const isQueued = !checkWebSocketConnected();
+    const undo = isQueued ? undefined : atOnce?.(...args);
     const takeAnswer = (message: ServerMessage) => {
       const outcome = outcomeOf(message);
       try {
-        if (outcome.ok) onAnswer?.(outcome.body, ...args);
-        else undo?.();
-        if (!outcome.ok && saysFailure) showFailure();
+        if (outcome.ok) {
+          if (isQueued) atOnce?.(...args);
+          onAnswer?.(outcome.body, ...args);
+        } else {
+          undo?.();
+          if (saysFailure) showFailure();
+        }
       } finally {
         callback?.(outcome);
       }
     };
-    const isAwaited = alwaysAnswered || saysFailure || callback || onAnswer || undo;
+    const isAwaited = alwaysAnswered || saysFailure || callback || onAnswer || atOnce;
     sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,

@@ -4,7 +4,7 @@ import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
-import { toggleLike } from './likes';
+import { likeCommand } from './likes';
 
 /** The comments on a post. */
 
@@ -14,8 +14,6 @@ const changeCommentData = (feedItemID: number | undefined, changes: CommentData)
   changeRecord('feedItemDataCache', feedItemID, ({ comment_data }) =>
     comment_data ? { comment_data: { ...comment_data, ...changes } } : {},
   );
-
-const byID = (commentID: number) => ({ item_id: commentID });
 
 export const addCommentForFeedItem = command('add_comment_for_feed_item', {
   offlineAlert: true,
@@ -53,15 +51,11 @@ export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item',
   },
 });
 
-export const addLikeForFeedComment = command('add_like_for_feed_comment', {
-  offlineAlert: true,
-  fields: byID,
-  atOnce: (commentID) => toggleLike('commentsDataCache', commentID),
-});
+export const addLikeForFeedComment = likeCommand('add_like_for_feed_comment', 'commentsDataCache');
 
 export const deleteCommentWithID = command('delete_comment_with_id', {
   offlineAlert: true,
-  fields: byID,
+  fields: (commentID: number) => ({ item_id: commentID }),
   answer: partial({ feed_id: number, comment_count: number }),
   onAnswer: ({ feed_id, comment_count }) => {
     if (notNull(comment_count)) changeCommentData(feed_id, { comment_count });

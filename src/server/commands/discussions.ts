@@ -1,10 +1,7 @@
-import { partial } from '@/core/records/shapes';
-import { refreshRecords } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
-import { likeFields } from '../caches/entityRecords';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
-import { toggleLike } from './likes';
+import { likeCommand, updateLikeData } from './likes';
 
 /** The discussion board of a show. */
 
@@ -45,21 +42,13 @@ export const deletePodcastDiscussionWithID = command('delete_podcast_discussion_
   onAnswer: (_, podcastID) => getDiscussionsForPodcastID(podcastID),
 });
 
-/** What isn't given stays as it is. */
-export function updateLikeDataForPodcastDiscussions(
+export const updateLikeDataForPodcastDiscussions = (
   discussionID: number,
   liked: boolean | undefined,
   likeCount: number | undefined,
-): void {
-  const like_data = { liked, like_count: likeCount && Math.max(0, likeCount) };
-  refreshRecords('discussionsDataCache', [{ id: discussionID, like_data }]);
-}
+) => updateLikeData('discussionsDataCache', discussionID, liked, likeCount);
 
-export const likeUnlikePodcastDiscussion = command('like_unlike_podcast_discussion', {
-  offlineAlert: true,
-  fields: (discussionID: number) => ({ item_id: discussionID }),
-  answer: partial(likeFields),
-  atOnce: (discussionID) => toggleLike('discussionsDataCache', discussionID),
-  onAnswer: ({ liked, like_count }, discussionID) =>
-    updateLikeDataForPodcastDiscussions(discussionID, liked, like_count),
-});
+export const likeUnlikePodcastDiscussion = likeCommand(
+  'like_unlike_podcast_discussion',
+  'discussionsDataCache',
+);

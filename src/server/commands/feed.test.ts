@@ -9,13 +9,7 @@ import { deleteUserLoginInfo } from '../LocalDataManager';
 import { disconnectWebsocket } from '../socket/connection';
 import { getFeedItemIDs, updateFeedMetaData } from './feed';
 import { deleteNotificationWithID, getNotificationIDsList } from './notifications';
-import {
-  addLikeForFeedItem,
-  addListenToFeed,
-  createFeedItem,
-  deleteFeedItemWithID,
-  hideFeedItemWithID,
-} from './posts';
+import { addListenToFeed, createFeedItem, deleteFeedItemWithID, hideFeedItemWithID } from './posts';
 import { setResetTopOfFeedStats, updateTopOfFeedStats } from './topOfFeed';
 
 const dana = 7;
@@ -143,23 +137,19 @@ test('nothing of somebody who signs out returns to the lists of the next', async
   expect(getState().notificationsIDCache).toEqual([]);
 });
 
-test('hiding and liking show while there is a connection, and go back when refused', async () => {
+test('hiding shows while there is a connection, and goes back when refused', async () => {
   const socket = await joinNetwork();
-  const liked = { liked: true, like_count: 0 };
-  putSlices({ feedItemDataCache: RecordMap.of([{ id: 1, is_hidden: false, like_data: liked }]) });
-  const post = () => cachedRecord('feedItemDataCache', 1);
+  putSlices({ feedItemDataCache: RecordMap.of([{ id: 1, is_hidden: false }]) });
+  const isHidden = () => cachedRecord('feedItemDataCache', 1)?.is_hidden;
 
-  addLikeForFeedItem(1);
   hideFeedItemWithID(1, true);
-  expect(post()).toMatchObject({ is_hidden: true, like_data: { liked: false, like_count: 0 } });
-  socket.answer('add_like_for_feed_item', { message_id: 0 });
+  expect(isHidden()).toBe(true);
   socket.answer('hide_feed_item_with_id', { success: false });
-  expect(post()).toMatchObject({ is_hidden: false, like_data: { liked: true, like_count: 0 } });
+  expect(isHidden()).toBe(false);
 
   disconnectWebsocket();
-  addLikeForFeedItem(1);
   hideFeedItemWithID(1, true);
-  expect(post()).toMatchObject({ is_hidden: false, like_data: { liked: true, like_count: 0 } });
+  expect(isHidden()).toBe(false);
 });
 
 test('the cards above the feed', async () => {

@@ -1,11 +1,62 @@
-import { changeRecord } from '../caches/entityCaches';
+import { partial } from '@/core/records/shapes';
+import { changesInTurn } from '@/core/requests/changesInTurn';
+import { failureTeller } from '@/core/toast/failureTeller';
+import { refreshRecords } from '../caches/arrivals';
+import { cachedRecord, changeRecord } from '../caches/entityCaches';
+import { likeFields } from '../caches/entityRecords';
+import { runCallback } from '../socket/callbacks';
+import { command } from './command';
+import { operation, outcomeOf } from './operation';
+import { toggleTo } from './toggleTo';
 
 type LikedCache = 'feedItemDataCache' | 'commentsDataCache' | 'discussionsDataCache';
 
-/** Shows a like, or that it is taken back, before the server knows; returns the way back. */
-export const toggleLike = (cache: LikedCache, id: number): (() => void) =>
+/** Stores the server's like status and count. An undefined value keeps the cached one. */
+export function updateLikeData(
+  cache: LikedCache,
+  id: number,
+  liked: boolean | undefined,
+  likeCount: number | undefined,
+): void {
+  const like_data = { liked, like_count: likeCount && Math.max(0, likeCount) };
+  refreshRecords(cache, [{ id, like_data }]);
+}
+
+const showLike = (cache: LikedCache, id: number, liked: boolean) =>
   changeRecord(cache, id, ({ like_data }) => {
-    const liked = !like_data?.liked;
-    const count = (like_data?.like_count ?? 0) + (liked ? 1 : -1);
-    return { like_data: { liked, like_count: Math.max(0, count) } };
+    const step = Number(liked) - Number(like_data?.liked ?? false);
+    return { like_data: { liked, like_count: Math.max(0, (like_data?.like_count ?? 0) + step) } };
   });
+
+/** An operation that toggles the like of a cached record, shows it at once and reports a failure. */
+export function likeCommand(name: string, cache: LikedCache) {
+  const likeInTurn = changesInTurn<boolean>();
+  const toggle = command(name, {
+    offlineAlert: true,
+    fields: (id: number) => ({ item_id: id }),
+    answer: partial(likeFields),
+    onAnswer: ({ liked, like_count }, id) => updateLikeData(cache, id, liked, like_count),
+  });
+
+  return operation<[id: number]>(async ([id], callback) => {
+    const before = cachedRecord(cache, id)?.like_data?.liked ?? false;
+    const value = !before;
+    const show = (liked: boolean) => showLike(cache, id, liked);
+    const send = async (held: boolean) => {
+      if (held === value) return { ok: true } as const;
+      // The response to the previous toggle has overwritten the heart.
+      show(value);
+      return toggleTo(
+        value,
+        () => toggle.ask(id),
+        ({ liked }) => liked,
+      );
+    };
+    const tell = failureTeller();
+
+    show(value);
+    const ending = await likeInTurn({ key: id, before, value, send, settle: show });
+    if (!ending.ok) tell();
+    runCallback(callback, outcomeOf(ending));
+  });
+}

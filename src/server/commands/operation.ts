@@ -1,3 +1,4 @@
+import type { Ending } from '@/core/requests/Ending';
 import { sendSoonOrNever } from '../socket/connection';
 
 /** Not `ok`: the server has refused, no answer can come any more, or it lacks what it needs. */
@@ -7,6 +8,9 @@ export const refused = { ok: false } as const;
 
 /** The outcome is this very one when the server has said nothing: for who must tell that from a no. */
 export const unanswered = { ok: false } as const;
+
+/** For an operation of several commands, which has no single response to pass on. */
+export const outcomeOf = ({ ok }: Ending): Outcome => (ok ? { ok, body: undefined } : refused);
 
 /** Runs in any case, once. */
 export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;

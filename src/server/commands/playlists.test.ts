@@ -6,6 +6,7 @@ import { phone, resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
 import type { IdTypePair } from '../caches/entityRecords';
+import { disconnectWebsocket } from '../socket/connection';
 import {
   addPlaylistItemToPlaylist,
   deletePlaylist,
@@ -13,6 +14,7 @@ import {
   getEpisodeAndShowIDsForPlaylist,
   getPlaylistForIDS,
   getPlaylistIDs,
+  setPlaylistItem,
   updatePlaylist,
 } from './playlists';
 
@@ -149,6 +151,32 @@ test.each<[string, Change[], object]>([
   }
   await Promise.all(outcomes);
   expect(playlist()).toMatchObject(held);
+});
+
+test('an item that is ticked and unticked goes out in turn, and ends where the server is', async () => {
+  const socket = await joinNetwork();
+  const isListed = () => playlist()?.playlist_item_ids?.some(({ id }) => id === 99);
+  setPlaylistItem(5, episode(99), true);
+  const unticked = setPlaylistItem(5, episode(99), false);
+  expect(isListed()).toBe(false);
+  expect(socket.commands()).toEqual(['add_playlist_item_to_playlist']);
+
+  socket.answer('add_playlist_item_to_playlist');
+  await new Promise(setImmediate);
+  socket.answer('delete_playlist_item_from_playlist', { message_id: 0 });
+  expect(await unticked).toEqual({ ok: false });
+  expect(isListed()).toBe(true);
+});
+
+test('a change that had to wait for a connection shows once the server has agreed', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  addPlaylistItemToPlaylist(5, [99], null);
+  expect(playlist()?.playlist_item_ids).not.toContainEqual({ id: 99, type: 'episode' });
+
+  const socket = await joinNetwork({ keepsSent: true });
+  socket.answer('add_playlist_item_to_playlist');
+  expect(playlist()?.playlist_item_ids).toContainEqual({ id: 99, type: 'episode' });
 });
 
 test('only the own lists are kept as such', async () => {

@@ -8,6 +8,7 @@ import { getField, notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
@@ -21,7 +22,7 @@ import { runCallback } from '../socket/callbacks';
 import { idPage, idsOrNone } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
-import { operation, refused } from './operation';
+import { operation, outcomeOf } from './operation';
 
 /** Posts show the lists that they are about, so the feeds change with them. */
 function loadFeedsAnew(): void {
@@ -102,15 +103,15 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
       changeRecord('playlistsDataCache', playlistID, fields);
 
     show(value);
-    const { ok } = await fieldsInTurn({
+    const ending = await fieldsInTurn({
       key: `${playlistID} ${names}`,
       before,
       value,
       send: () => sendPlaylistChanges.ask(...args),
       settle: show,
     });
-    runCallback(callback, ok ? { ok, body: undefined } : refused);
-    if (callback && ok && notNull(is_public)) loadFeedsAnew();
+    runCallback(callback, outcomeOf(ending));
+    if (callback && ending.ok && notNull(is_public)) loadFeedsAnew();
   },
 );
 
@@ -223,6 +224,30 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
     showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
   onAnswer: keepDynamicData,
 });
+
+const itemInTurn = changesInTurn<boolean>();
+
+/** Adds one item to a list or removes it, for a control that can be pressed again at once. */
+export function setPlaylistItem(
+  playlistID: number,
+  { id, type }: IdTypePair,
+  isListed: boolean,
+): Promise<Ending> {
+  const show = () => (isListed ? showAdded : showRemoved)(playlistID, [{ id, type }]);
+  const [episodeID, podcastID] = type === idArrayTypes.episode ? [id, null] : [null, id];
+  const asList = (itemID: number | null) => (itemID === null ? null : [itemID]);
+  const undo = show();
+  return itemInTurn({
+    key: `${playlistID} ${type} ${id}`,
+    before: !isListed,
+    value: isListed,
+    send: () =>
+      isListed
+        ? addPlaylistItemToPlaylist.ask(playlistID, asList(episodeID), asList(podcastID))
+        : deletePlaylistItemFromPlaylist.ask(playlistID, episodeID, podcastID),
+    settle: (held) => (held === isListed ? show() : undo()),
+  });
+}
 
 export const searchPlaylistByTitle = command('search_playlist_by_title', {
   offlineAlert: true,

@@ -11,7 +11,7 @@ import { confirmation, idPage, success } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
-import { toggleLike } from './likes';
+import { likeCommand } from './likes';
 import { getNotificationIDsList } from './notifications';
 import { type Callback, operation } from './operation';
 import { updateTopOfFeedStats } from './topOfFeed';
@@ -140,11 +140,7 @@ export const hideFeedItemWithID = operation<[feedItemID: number, isHidden: boole
   },
 );
 
-export const addLikeForFeedItem = command('add_like_for_feed_item', {
-  offlineAlert: true,
-  fields: (feedItemID: number) => ({ item_id: feedItemID }),
-  atOnce: (feedItemID) => toggleLike('feedItemDataCache', feedItemID),
-});
+export const addLikeForFeedItem = likeCommand('add_like_for_feed_item', 'feedItemDataCache');
 
 export const getLikedUserIDsForFeedItem = command('get_liked_user_ids_for_feed_item', {
   fields: (feedItemID: number | null | undefined, count?: number | null) =>

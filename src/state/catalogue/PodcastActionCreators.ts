@@ -3,13 +3,15 @@ import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
+import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { type DeferredAction, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
@@ -82,19 +84,31 @@ export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
     answer: podcastDetails,
   });
 
+const subscribeInTurn = changesInTurn<boolean>();
+
 /** Takes the id that the show was opened with. */
-export const subscribeToPodcast = (id: ID, itunes_id: ID, should_subscribe: boolean) =>
-  sendServerRequestUtility({
-    path: 'podcast/manage-single-subscription',
-    method: APIMethod.POST,
-    body: { podcast_id: podcastIDOf(id), itunes_id, should_subscribe },
-    ...requestTypes('SUBSCRIBE_TO_PODCAST'),
-    toast: 'all',
-    onSuccess: () => {
-      dispatch(setPodcastSubscribed(should_subscribe, id));
-      loadSubscriptionsAnew();
-    },
-  });
+export const subscribeToPodcast =
+  (id: ID, itunes_id: ID, should_subscribe: boolean): DeferredAction<Promise<Ending>> =>
+  (dispatch) => {
+    const podcast_id = podcastIDOf(id);
+    const request = sendServerRequestUtility({
+      path: 'podcast/manage-single-subscription',
+      method: APIMethod.POST,
+      body: { podcast_id, itunes_id, should_subscribe },
+      ...requestTypes('SUBSCRIBE_TO_PODCAST'),
+      toast: 'all',
+      onSuccess: () => {
+        dispatch(setPodcastSubscribed(should_subscribe, id));
+        loadSubscriptionsAnew();
+      },
+    });
+    return subscribeInTurn({
+      key: String(podcast_id),
+      before: !should_subscribe,
+      value: should_subscribe,
+      send: () => dispatch(request),
+    });
+  };
 
 /** Asks whether the server has other episodes of a show than the cached record says. */
 export const getPodcastTrackCount =

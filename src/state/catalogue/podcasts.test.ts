@@ -3,7 +3,7 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { refusal, serve } from '@/testing/service';
+import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as podcasts from './PodcastActionCreators';
 
@@ -79,6 +79,19 @@ test('a subscription shows on the show that it was for, once it is accepted', as
     isSubscribing: false,
     podcastCache: { 700: { is_subscribed: true } },
   });
+});
+
+test('unsubscribing waits for the response to subscribing', async () => {
+  const path = 'v2/podcast/manage-single-subscription';
+  const received = serve({ [path]: {} });
+  const respond = holdAnswers(path);
+  dispatch(podcasts.subscribeToPodcast(1, '1', true));
+  const unsubscribed = dispatch(podcasts.subscribeToPodcast(1, '1', false));
+  await new Promise(setImmediate);
+  expect(received).toHaveLength(1);
+  respond();
+  await unsubscribed;
+  expect(received[1]?.body).toBe('{"podcast_id":1,"itunes_id":"1","should_subscribe":false}');
 });
 
 test('what is shared is never the show before', async () => {

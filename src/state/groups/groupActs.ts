@@ -1,6 +1,8 @@
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
+import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
@@ -95,24 +97,19 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
     afterwards: () => dispatch(getUserGroupMembership(userId)),
   });
 
-/** The groups whose privacy is being changed. */
-const beingChanged = new Set<ID>();
+const privacyInTurn = changesInTurn<boolean>();
 
-/** A second change is refused until the first has ended: the store turns the privacy round each time. */
+/** The store changes with each accepted request, so there is nothing to undo. */
 export const changeGroupVisibility =
-  (body: InGroup & { is_private: boolean }): Act =>
-  async (dispatch) => {
-    if (beingChanged.has(body.group_id)) return { ok: false };
-    beingChanged.add(body.group_id);
-    const reply = await dispatch(
-      act({
-        path: 'groups/change-group-visibility',
-        body,
-        types: requestTypes('CHANGE_GROUP_VISIBILITY'),
-      }),
-    );
-    beingChanged.delete(body.group_id);
-    return reply;
+  (body: InGroup & { is_private: boolean }): DeferredAction<Promise<Ending>> =>
+  (dispatch) => {
+    const types = requestTypes('CHANGE_GROUP_VISIBILITY');
+    return privacyInTurn({
+      key: body.group_id,
+      before: !body.is_private,
+      value: body.is_private,
+      send: () => dispatch(act({ path: 'groups/change-group-visibility', body, types })),
+    });
   };
 
 /** The person may be listed in other groups too, whose lists must stay as they are. */

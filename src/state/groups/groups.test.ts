@@ -150,8 +150,11 @@ test('the privacy is changed once, however often its switch is pressed', async (
   await Promise.all([press(), press()]);
   expect(received).toHaveLength(1);
   expect(slice().groupDetails.is_group_private).toBe(true);
+
+  // The group was loaded again meanwhile, and is private already when the response comes.
   await press();
   expect(received).toHaveLength(2);
+  expect(slice().groupDetails.is_group_private).toBe(true);
 });
 
 test('once another group is opened, nothing of the one before gets in its way', async () => {

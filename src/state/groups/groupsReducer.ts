@@ -164,8 +164,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     }),
     groupDetailsLoading: false,
   }),
-  [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (slice, { group_id }: InGroup) =>
-    changeGroup(slice, group_id, { is_group_private: !slice.groupDetails.is_group_private }),
+  [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (
+    slice,
+    { group_id, is_private }: InGroup & { is_private: boolean },
+  ) => changeGroup(slice, group_id, { is_group_private: is_private }),
   ...requestChanges<GroupsSlice>(requestTypes('UPLOAD_GROUP_PHOTO'), {
     loading: 'uploadGroupPhotoLoading',
   }),

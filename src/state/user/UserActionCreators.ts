@@ -51,8 +51,6 @@ export const announceFollow =
     for (const type of followUpdates) dispatch({ type, payload: update });
   };
 
-const followInTurn = changesInTurn<FollowUpdate | null>();
-
 /**
  * Follows or unfollows somebody, and tells every list of people. Whether a request waits is asked of
  * private profiles only, null for the others.
@@ -63,26 +61,18 @@ export const handelFollowUser =
     followStatus: boolean | null,
     requestedStatus: boolean | null,
     onDone?: () => void,
-  ): DeferredAction<Promise<Ending>> =>
+  ): Request =>
   (dispatch) => {
     const { user_profile_id, follow } = body;
     const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
-    return followInTurn({
-      key: user_profile_id,
-      before: null,
-      value: { user_profile_id, ...flags },
-      send: () =>
-        dispatch(
-          post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', {
-            afterwards: () => onDone?.(),
-          }),
-        ),
-      settle: (update) => {
-        if (!update) return;
-        changeFollowStatusForUserIDArray([user_profile_id], statusOf(update));
-        dispatch(announceFollow(update));
-      },
-    });
+    const afterwards = () => {
+      onDone?.();
+      changeFollowStatusForUserIDArray([user_profile_id], statusOf(flags));
+      dispatch(announceFollow({ user_profile_id, ...flags }));
+    };
+    return dispatch(
+      post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', { afterwards }),
+    );
   };
 
 /** Of the tip jars and the claimed shows. */

@@ -1,4 +1,7 @@
 import { followStatuses } from '@/core/constants/server';
+import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
+import { inTime } from '@/core/requests/inTime';
 import { dispatch, getState } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
 import type { Callback } from '@/server/commands/operation';
@@ -8,18 +11,25 @@ import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
 
-/** One change a person at a time, whichever control is pressed. */
-function once(id: number, status: Relation, send: () => Promise<unknown>): void {
-  if (getState().user.followsUnderWay.get(id)) return;
+const followInTurn = changesInTurn<Relation | undefined>();
+
+/** One queue per person, whichever control is pressed and whichever protocol it uses. */
+function enqueue(id: number, status: Relation, send: () => Promise<Ending>): void {
   dispatch({ type: FOLLOW_ASKED, payload: { id, status } });
-  send().finally(() => dispatch({ type: FOLLOW_ANSWERED, payload: id }));
+  followInTurn({
+    key: id,
+    before: getState().user.follows.get(id)?.status,
+    value: status,
+    send,
+    settle: () => dispatch({ type: FOLLOW_ANSWERED, payload: id }),
+  });
 }
 
 /** The answer doesn't say whether a request waits, so the caller says what it expects. */
 export function changeFollow(userID: number, wanted: Relation): void {
   const { is_following, is_requesting } = flagsOf(wanted);
   const body = { user_profile_id: userID, follow: is_following || is_requesting };
-  once(userID, wanted, () => dispatch(handelFollowUser(body, is_following, is_requesting)));
+  enqueue(userID, wanted, () => dispatch(handelFollowUser(body, is_following, is_requesting)));
 }
 
 /** Milliseconds after which a silent websocket no longer counts as busy. An answer counts all the same. */
@@ -32,18 +42,16 @@ export function changeFollowOverSocket(
   onAgreed: (answer: unknown) => void,
 ): void {
   const wanted = isToFollow ? followStatuses.following : followStatuses.notFollowing;
-  const send = () =>
-    new Promise<void>((end) => {
+  const request = () =>
+    new Promise<Ending>((resolve) => {
       const tellFailure = failureTeller();
-      const timer = setTimeout(end, longestWait);
       const answered: Callback = (outcome) => {
-        clearTimeout(timer);
-        end();
+        resolve(outcome);
         if (outcome.ok) onAgreed(outcome.body);
         else tellFailure();
       };
       if (isToFollow) followUsersWithIDs([userID], answered);
       else unfollowUserWithID(userID, answered);
     });
-  once(userID, wanted, send);
+  enqueue(userID, wanted, () => inTime(longestWait, request()));
 }

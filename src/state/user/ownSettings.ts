@@ -1,6 +1,7 @@
 import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/constants/notices';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
@@ -25,9 +26,11 @@ const settingRequest = (path: string, body?: object) =>
     toast: 'all',
   });
 
+const settingInTurn = changesInTurn<boolean>();
+
 /**
- * The command moves the switch, and moves it back when it is refused. Most settings have a request
- * besides, and hold when the server has taken either.
+ * Moves the switch at once. Most settings are sent over both protocols, and hold when the server has
+ * accepted either.
  */
 const updateUserSettings =
   (
@@ -38,15 +41,19 @@ const updateUserSettings =
   async (dispatch) => {
     const userID = getLoggedInUserId();
     if (userID === undefined) return;
-    const tell = failureTeller();
+    const show = (isOn: boolean) => dispatch(changeOwnRecord(userID, { [key]: isOn }));
+    const send = async () => {
+      const tell = failureTeller();
+      const [outcome, reply] = await Promise.all([
+        updateUserProfile.ask({ [key]: value }),
+        request && dispatch(request),
+      ]);
+      if (!outcome.ok && !reply) tell();
+      return reply?.ok ? reply : outcome;
+    };
 
-    const [outcome, reply] = await Promise.all([
-      updateUserProfile.ask({ [key]: value }),
-      request && dispatch(request),
-    ]);
-    if (outcome.ok) return;
-    if (!reply) tell();
-    else if (reply.ok) dispatch(changeOwnRecord(userID, { [key]: value }));
+    show(value);
+    await settingInTurn({ key, before: !value, value, send, settle: show });
   };
 
 export const setApproveFollowers = (isOn: boolean) => updateUserSettings('approve_followers', isOn);

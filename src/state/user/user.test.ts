@@ -1,8 +1,11 @@
 import '@/testing/phone';
+import { waitFor } from '@testing-library/react-native';
+import { followStatuses } from '@/core/constants/server';
 import { type Action, dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
-import { serve } from '@/testing/service';
+import { holdAnswers, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn, watchActions } from '@/testing/store';
+import { changeFollow } from './changeFollow';
 import * as people from './UserActionCreators';
 import { followUpdates } from './UserActions';
 
@@ -116,19 +119,24 @@ describe('a follow', () => {
     expect(slice().otherUserData).toMatchObject({ is_following: true });
   });
 
-  test('that was undone before its answer came shows as undone only', async () => {
-    serve({ 'v2/user/alter-follow-user': {} });
-    const actions = watchActions();
-    await Promise.all([
-      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null)),
-      dispatch(people.handelFollowUser({ user_profile_id: 9, follow: true }, true, null)),
-      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
+  test('that is undone before its response goes out in turn, and ends undone', async () => {
+    const received = serve({ 'v2/user/alter-follow-user': {} });
+    const respond = holdAnswers('alter-follow-user');
+    const sent = () => received.map(({ body }) => JSON.parse(String(body)));
+    changeFollow(8, followStatuses.following);
+    changeFollow(9, followStatuses.following);
+    changeFollow(8, followStatuses.notFollowing);
+    await waitFor(() => expect(sent()).toHaveLength(2));
+    expect(slice().followsUnderWay.get(8)?.status).toBe(followStatuses.notFollowing);
+
+    respond();
+    await waitFor(() => expect(slice().followsUnderWay.get(8)).toBeUndefined());
+    expect(sent()).toEqual([
+      { user_profile_id: 8, follow: true },
+      { user_profile_id: 9, follow: true },
+      { user_profile_id: 8, follow: false },
     ]);
-    const told = actions.filter(({ type }) => type === 'FOLLOW_THEM_BACK_FOLLOW_UPDATE');
-    expect(told.map(({ payload }) => payload)).toEqual([
-      { user_profile_id: 9, is_following: true, is_requesting: false },
-      { user_profile_id: 8, ...neither },
-    ]);
+    expect(slice().follows.get(8)?.status).toBe(followStatuses.notFollowing);
   });
 });
 

@@ -61,7 +61,7 @@ export function FollowButton({
       disabled={status === followStatuses.pending || parentComponentLoading}
       hitSlop={rowPill.hitSlop}
       loading={isBusy || parentComponentLoading || isFeedLoading}
-      onPress={toggle}
+      onPress={() => isBusy || toggle()}
       style={[rowPill.style, styles.button, style]}
       title={followTitles[status]}
       titleStyle="large-semiBold-black"

@@ -48,13 +48,16 @@ export function useFollow({
   const afterFollowing = isPrivate ? followStatuses.pending : followStatuses.following;
   const { notFollowing } = followStatuses;
 
+  const expectedStatus = asked ?? status;
+
   return {
     /** As the server has it. */
     status,
     /** For a control that shows a change at once; it goes back by itself after a refusal. */
-    expectedStatus: asked ?? status,
+    expectedStatus,
     isBusy: asked !== undefined,
-    /** Follows, asks, unfollows or takes the request back. While busy it does nothing. */
-    toggle: () => changeFollow(userID, status === notFollowing ? afterFollowing : notFollowing),
+    /** Follows, asks, unfollows or takes the request back, starting from `expectedStatus`. */
+    toggle: () =>
+      changeFollow(userID, expectedStatus === notFollowing ? afterFollowing : notFollowing),
   };
 }

@@ -10,13 +10,12 @@ const nobody: UserDetails = { user_id: 0 };
 /** Who wrote a post, and how the user stands to them. A follow shows at once. */
 export function useAuthor({ user_details }: FeedItem) {
   const person = user_details ?? nobody;
-  const { expectedStatus, isBusy, toggle } = useFollow(followOf(person));
+  const { expectedStatus, toggle } = useFollow(followOf(person));
   return {
     person,
     isKnown: person !== nobody,
     status: expectedStatus,
     toggleFollow: () => {
-      if (isBusy) return;
       toggle();
       dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
     },

@@ -1,0 +1,40 @@
+import '@/testing/phone';
+import { dispatch, getState } from '@/core/store';
+import { disconnectWebsocket } from '@/server/socket/connection';
+import { joinNetwork } from '@/testing/joined';
+import { resetPhone } from '@/testing/phone';
+import { resetStore } from '@/testing/store';
+import { setApproveFollowers } from './ownSettings';
+
+const isPrivate = () => getState().userProfileData?.approve_followers;
+
+beforeEach(() => {
+  resetPhone();
+  resetStore();
+});
+
+test('a switch pressed while the websocket reconnects outlasts the profile that the join loads', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  const pressed = dispatch(setApproveFollowers(true));
+
+  const socket = await joinNetwork({ keepsSent: true });
+  socket.answer('get_user_profile_info', { user_profile: { id: 7, approve_followers: false } });
+  socket.answer('update_user_profile');
+  await pressed;
+  expect(isPrivate()).toBe(true);
+});
+
+test('a second press waits for the first response, and goes back when it is refused', async () => {
+  const socket = await joinNetwork();
+  dispatch(setApproveFollowers(true));
+  const pressed = dispatch(setApproveFollowers(false));
+  expect(isPrivate()).toBe(false);
+  expect(socket.sent).toMatchObject([{ data: { approve_followers: true } }]);
+
+  socket.answer('update_user_profile');
+  await new Promise(setImmediate);
+  socket.answer('update_user_profile', { message_id: 0 });
+  await pressed;
+  expect(isPrivate()).toBe(true);
+});
