@@ -12,8 +12,9 @@ beforeEach(() => {
 
 test('knows whether the device is connected, and since when it was not', () => {
   startServices();
-  const report = (isConnected: boolean | null) =>
-    phone.networkListener?.({ type: 'wifi', isConnected });
+  const report = (isConnected: boolean | null) => {
+    for (const listener of phone.networkListeners) listener({ type: 'wifi', isConnected });
+  };
   report(true);
   report(null);
   expect(getState().app).toMatchObject({ userInternetStatus: true, userOfflineDateStamp: null });

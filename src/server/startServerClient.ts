@@ -1,6 +1,8 @@
 import { handIn } from '@/core/handedIn';
+import { network } from '@/platform/network';
 import { downloadUserData } from './rest/signIn';
 import { giveUpOverdue } from './socket/callbacks';
+import { disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
 /** Milliseconds between two looks at whether the websocket still stands. */
@@ -12,10 +14,28 @@ export function startServerClient(): () => void {
 
   downloadUserData();
 
+  const stopFollowing = followNetwork();
   const timer = setInterval(() => {
     giveUpOverdue();
     downloadUserData();
     establishWebSocketConnection();
   }, interval);
-  return () => clearInterval(timer);
+  return () => {
+    stopFollowing();
+    clearInterval(timer);
+  };
+}
+
+/**
+ * A socket stays open for a while after the device has gone offline. It would buffer commands and
+ * deliver them long after the user was told that they failed, so it is closed along with the network.
+ */
+function followNetwork(): () => void {
+  let wasOffline = false;
+  return network.watch(({ type }) => {
+    const isOffline = type === 'none';
+    if (isOffline) disconnectWebsocket();
+    else if (wasOffline) establishWebSocketConnection();
+    wasOffline = isOffline;
+  });
 }

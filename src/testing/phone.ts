@@ -24,7 +24,7 @@ const mockPhone = {
   /** The one whose press has started the app. */
   openingNotification: null as PushNotification | null,
   pushListener: null as ((notification: PushNotification) => void) | null,
-  networkListener: null as ((state: NetworkState) => void) | null,
+  networkListeners: [] as ((state: NetworkState) => void)[],
 };
 
 export const phone = mockPhone;
@@ -72,7 +72,7 @@ jest.mock('@/platform/network', (): { network: Network } => ({
       isConnected: mockPhone.isOnline,
     }),
     watch: (listener) => {
-      mockPhone.networkListener = listener;
+      mockPhone.networkListeners.push(listener);
       return () => {};
     },
   },
