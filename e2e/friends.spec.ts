@@ -183,6 +183,8 @@ test('a report of a comment blocks its author, and says so only then', async ({
   await expect(page.getByText('This user has been blocked!')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(shown(page, 'Search')).toBeVisible();
+  // The refused report and the accepted one: the second try only blocked.
+  expect(await service.commands(report)).toHaveLength(2);
   expect((await service.commands(report))[0]).toMatchObject({
     item_id: 77,
     item_type: 'comment',

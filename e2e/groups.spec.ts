@@ -105,9 +105,9 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await shownButton(page, 'Post').click();
   await expect(composer(page)).toBeEmpty();
   await expect(shownHeading(page, 'Night Owls')).toBeVisible();
-  expect(await service.bodiesTo('create-feed-item')).toMatchObject([
-    { group_id: 301, review_text: 'Still here.', linked_entity_type: 'episode' },
-  ]);
+  await expect
+    .poll(() => service.bodiesTo('create-feed-item'))
+    .toMatchObject([{ group_id: 301, review_text: 'Still here.', linked_entity_type: 'episode' }]);
 });
 
 test('a group is founded, changed and deleted; a refusal loses nothing', async ({

@@ -55,7 +55,10 @@ export function CreateListPanel(props: Props) {
       isSending={isSending}
       onCancel={() => listPopUpClosed(false)}
       onCreate={(naming) =>
-        send(() => create(naming), { onSent: ({ body }) => open(body.playList_id) })
+        send(() => create(naming), {
+          onSent: ({ body }) => open(body.playList_id),
+          failure: 'The list could not be created.',
+        })
       }
     />
   );

@@ -16,6 +16,7 @@ import { groupsReducer } from '@/state/groups/groupsReducer';
 import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
+import { unsentReducer } from '@/state/unsent/unsentReducer';
 import { userReducer } from '@/state/user/userReducer';
 import { personalKeys } from './savedSlices';
 
@@ -38,6 +39,7 @@ const reducers: Reducers = {
   notifications: notificationReducer,
   feed: feedReducer,
   newFeed: newFeedReducer,
+  unsent: unsentReducer,
   // `reduceSlots` changes this one, after the others.
   slots: (slots = {}) => slots,
   ...cacheReducers,

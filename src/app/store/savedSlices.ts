@@ -23,6 +23,7 @@ const neverSaved = [
   'userProfileDataCache',
   'feed',
   'onBoarding',
+  'unsent',
   'slots',
 ] as const;
 

@@ -30,6 +30,12 @@ export function showToast(
 export const showFailure = (reason?: string): void =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reason);
 
+/** A `showFailure` that first names what wasn't done, for a user who may be on another page by then. */
+export const failureToast =
+  (what?: string) =>
+  (reason?: string): void =>
+    showFailure([what, reason].filter(Boolean).join(' '));
+
 /** The host draws a message also while there is none. */
 const renderer = (type: ToastType) => (toast: { text1?: string; text2?: string; hide(): void }) =>
   toast.text1 ? (

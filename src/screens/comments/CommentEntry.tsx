@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getState, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
@@ -7,7 +7,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
-import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox } from '@/ui_kit/mentions/usePostBox';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { postComment } from './commentRequests';
 import { pictureOf } from './Remark';
@@ -20,35 +20,44 @@ export interface EntryHandle {
 interface Props {
   ref: Ref<EntryHandle>;
   postID: number;
+  /** The comment that the page was opened to reply to. */
+  replyCommentID?: number | null;
   isGone: (commentID: number) => boolean;
   onPosted: (commentID: number | undefined) => void;
 }
 
 /** Where a comment is written. The text is its own, so that a key draws nothing else again. */
-export function CommentEntry({ ref, postID, isGone, onPosted }: Props) {
-  const draft = useMentionDraft();
+export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: Props) {
+  const draft = usePostBox(`comment on post ${postID}`);
   const { isSending, send } = useSending();
   const picture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
 
-  useImperativeHandle(ref, () => ({
-    replyTo(commentID) {
-      const [comment] = findRecords(getState(), 'commentsDataCache', [commentID]).records;
-      const { user_data: author, parent_comment = commentID } = comment ?? {};
-      if (!author?.username) return;
-      draft.replyTo({ user_id: author.id, username: author.username }, parent_comment);
-    },
-  }));
+  const replyTo = (commentID: number) => {
+    const [comment] = findRecords(getState(), 'commentsDataCache', [commentID]).records;
+    const { user_data: author, parent_comment = commentID } = comment ?? {};
+    if (!author?.username) return;
+    draft.replyTo({ user_id: author.id, username: author.username }, parent_comment);
+  };
+  useImperativeHandle(ref, () => ({ replyTo }));
 
-  const handOver = async () => {
-    const taken = draft.clear();
+  // A reply replaces the box's text, which must not happen to an unsent comment that is coming back.
+  const beginReply = useEffectEvent((commentID: number) => {
+    if (!draft.hasUnsent) replyTo(commentID);
+  });
+  useEffect(() => {
+    if (replyCommentID) beginReply(replyCommentID);
+  }, [replyCommentID]);
+
+  const sendComment = async () => {
     const { parentCommentID: parent } = draft;
     // A reply whose thread was deleted meanwhile would be refused for ever: it begins its own.
     const threadID = parent !== null && isGone(parent) ? null : parent;
     const outcome = await postComment(postID, threadID, draft.asMap());
     if (outcome.ok) onPosted(outcome.body.comment?.id);
-    else draft.restore(taken);
     return outcome;
   };
+  const post = () =>
+    send(() => draft.handOver(sendComment), { failure: 'Your comment could not be posted.' });
 
   return (
     <View style={styles.entry}>
@@ -64,7 +73,7 @@ export function CommentEntry({ ref, postID, isGone, onPosted }: Props) {
         <PostLink
           height={lineHeight}
           isSending={isSending}
-          onPress={() => (draft.isBlank ? draft.clear() : send(handOver))}
+          onPress={() => (draft.isBlank ? draft.clear() : post())}
         />
       </View>
       <MentionSuggestionList {...draft.suggestions} />

@@ -33,10 +33,12 @@ export const CommentRow = memo(function CommentRow({
 }: Props) {
   const { id, parent_comment } = comment;
   const { isSending: isLeaving, send } = useSending();
+  const remove = () =>
+    send(() => deleteComment(id), { failure: 'The comment could not be deleted.' });
   const openMenu = () =>
     showMenu(
       ownComment
-        ? [{ text: 'Delete', action: () => send(() => deleteComment(id)) }]
+        ? [{ text: 'Delete', action: remove }]
         : menuOfOthers(comment, 'comment', navigation),
     );
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -28,9 +28,6 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
 
   const entry = useRef<EntryHandle>(null);
   const replyTo = (commentID: number) => entry.current?.replyTo(commentID);
-  useEffect(() => {
-    if (replyCommentID) entry.current?.replyTo(replyCommentID);
-  }, [replyCommentID]);
   const { scrolling, seek } = useSight(rows, comments.state === 'ready', replyCommentID);
 
   return (
@@ -62,7 +59,13 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
           )}
           rows={rows}
         />
-        <CommentEntry isGone={comments.isGone} onPosted={seek} postID={feedItem.id} ref={entry} />
+        <CommentEntry
+          isGone={comments.isGone}
+          onPosted={seek}
+          postID={feedItem.id}
+          ref={entry}
+          replyCommentID={replyCommentID}
+        />
       </AboveKeyboard>
     </PageContainer>
   );

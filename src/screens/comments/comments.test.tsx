@@ -12,6 +12,7 @@ import { showAlert } from '@/core/dialogs/alerts';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import type { Comments } from '@/core/navigation/params';
 import { store } from '@/core/store';
+import { deleteUserLoginInfo } from '@/server/LocalDataManager';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
@@ -30,8 +31,8 @@ const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
 const Nothing = () => null;
 
-const push = (feedItem: Comments['feedItem']) =>
-  act(async () => navigation.dispatch(StackActions.push('Comments', { feedItem })));
+const push = (feedItem: Comments['feedItem'], replyCommentID?: number) =>
+  act(async () => navigation.dispatch(StackActions.push('Comments', { feedItem, replyCommentID })));
 const back = () => act(async () => navigation.goBack());
 const answer = (command: string, message: ServerMessage) =>
   act(async () => latestSocket().answer(command, message));
@@ -87,6 +88,56 @@ test('a key in the box draws no comment again, and blanks alone are not sent', a
   await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
   expect(Remark).not.toHaveBeenCalled();
   expect(sent('add_comment_for_feed_item')).toEqual([]);
+});
+
+describe('a comment that is not posted', () => {
+  const box = () => screen.getByPlaceholderText('Add a Comment...');
+  const fail = () => answer('add_comment_for_feed_item', { message_id: 0 });
+
+  beforeEach(async () => {
+    await openWith(by(2));
+    await fireEvent.changeText(box(), 'Mine');
+    await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
+    await back();
+  });
+
+  test('waits for its own post, also through a reply, until it is posted', async () => {
+    await fail();
+    await push({ id: 6 });
+    expect(box()).not.toHaveTextContent(/Mine/);
+    await back();
+
+    await push({ id: 5 }, 1);
+    expect(box()).toHaveTextContent('Mine');
+    await fireEvent.changeText(box(), 'Mine, edited');
+    await back();
+    await push({ id: 5 });
+    expect(box()).toHaveTextContent('Mine, edited');
+
+    await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
+    await back();
+    await answer('add_comment_for_feed_item', { comment_count: 5 });
+    await push({ id: 5 });
+    expect(box()).not.toHaveTextContent(/Mine/);
+  });
+
+  test('joins what was typed on a page that was reopened before the failure', async () => {
+    await push({ id: 5 });
+    await fireEvent.changeText(box(), 'and more');
+    await fail();
+    expect(box()).toHaveTextContent('Mine and more');
+  });
+
+  test.each([
+    ['before', fail],
+    ['because of', async () => {}],
+  ])('is gone when it failed %s a sign-out', async (_, beforeSignOut) => {
+    await beforeSignOut();
+    await act(async () => deleteUserLoginInfo());
+    await act(() => joinNetwork());
+    await push({ id: 5 });
+    expect(box()).not.toHaveTextContent(/Mine/);
+  });
 });
 
 test('the server tracks the post of the page in front, which loads again when it is back', async () => {

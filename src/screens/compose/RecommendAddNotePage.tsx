@@ -23,6 +23,7 @@ export function RecommendAddNotePage({
     const { id, type } = item;
     send(() => createRecommendationForItemType.ask(id, type, params.seletedUserIDsArray, note), {
       onSent: () => goBackPage(2, navigation),
+      failure: 'Your recommendation could not be sent.',
     });
   };
 

@@ -9,7 +9,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
-import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox } from '@/ui_kit/mentions/usePostBox';
 
 interface Props {
   episodeId: number;
@@ -19,13 +19,12 @@ interface Props {
 
 /** Where the user writes what they think of the episode. */
 export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
-  const draft = useMentionDraft();
+  const draft = usePostBox(`review of episode ${episodeId}`, { keepUsers: true });
   const { isSending, send } = useSending();
   const { height } = useWindowDimensions();
 
   const postReview = async () => {
     const { commentText, taggedUsers } = draft.asList();
-    const taken = draft.clear({ keepUsers: true });
     const reply = await dispatch(
       createFeedItem({
         linkedID: episodeId,
@@ -39,13 +38,11 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
       dispatch(getReviewsForEpisodePage(episodeId));
       dispatch(getAllUserListenRatingReviews(episodeId));
       dispatch(setRefreshTrigger(true, 'profile_feed'));
-    } else {
-      draft.restore(taken);
     }
     return reply;
   };
   const post = () => {
-    if (!draft.isBlank) send(postReview);
+    if (!draft.isBlank) send(() => draft.handOver(postReview));
   };
 
   return (

@@ -72,7 +72,7 @@ function holdPosts() {
 /** A press that doesn't wait for all that it begins, as `fireEvent` does. */
 const tap = (element: ReturnType<typeof screen.getByRole>) =>
   act(async () => {
-    element.props.onClick({ stopPropagation: () => {} });
+    element.props.onClick({ nativeEvent: {}, stopPropagation: () => {} });
   });
 
 withSignedInUser();

@@ -46,14 +46,18 @@ export const CreateGroupSheet = ({ visible, ...form }: Props) => (
 function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
   const { isSending, send } = useSending();
 
-  /** Also when the sheet has been closed meanwhile. */
   const showGroup = (groupID: number) => {
     onClose();
     openPage('GroupPage', { groupID }, navigation);
+  };
+  const reloadGroups = () => {
     dispatch(getUserGroupMembership(userID));
     reloadNewGroups();
   };
-  const create = (naming: Naming) => send(() => dispatch(createGroup(naming, showGroup)));
+  const create = (naming: Naming) =>
+    send(() => dispatch(createGroup(naming, reloadGroups)), {
+      onSent: ({ body }) => showGroup(body.group_id),
+    });
 
   return (
     <CreateForm

@@ -23,7 +23,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const isFocused = useIsFocused();
   // A covered page keeps its header and posts, and so its place.
   const isLoading = useOfGroup(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
-  const attachment = useAttachment();
+  const attachment = useAttachment(groupID);
   const isLost = !group && hasFailed(slot);
   const [groupFeedType, setGroupFeedType] = useState<GroupTab>('Feed');
 

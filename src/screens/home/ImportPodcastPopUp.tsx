@@ -24,11 +24,15 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
   const addToFeed = (episodeID: number) => {
     const isHidden = getState().userProfileData?.auto_hide ?? false;
     onClose();
-    send(() => APIManager.addListenToFeed.ask(episodeID, null, isHidden));
+    send(() => APIManager.addListenToFeed.ask(episodeID, null, isHidden), {
+      failure: 'The episode could not be added to your feed.',
+    });
   };
   const subscribe = () => {
     onClose();
-    send(() => APIManager.addRemoveSubscriptionWithPodcastID.ask(podcast.id));
+    send(() => APIManager.addRemoveSubscriptionWithPodcastID.ask(podcast.id), {
+      failure: 'Your subscription could not be changed.',
+    });
   };
 
   return (

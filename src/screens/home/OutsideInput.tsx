@@ -2,28 +2,31 @@ import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { latestAsked } from '@/core/requests/latestAsked';
+import { failureToast } from '@/core/toast';
+import { failureTeller } from '@/core/toast/failureTeller';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
-import { useSending } from '@/ui_kit/buttons/useSending';
 import { ImportPodcastPopUp } from './ImportPodcastPopUp';
 import { useLinkData } from './useLinkData';
 import { usePressedNotifications } from './usePressedNotifications';
 import { useShareLinks } from './useShareLinks';
 
+const askForImport = latestAsked();
+
 /** Acts on opened links and pressed notifications. All that it draws is the pop-up of an import link. */
 export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
   const [importInfo, setImportInfo] = useState<ImportPodcastInfo | null>(null);
-  const { send, forget } = useSending();
 
-  const importFrom = (directoryLink: string) => {
-    forget();
-    send(() => APIManager.getPodcastOrEpisodeFromItunesLink.ask(directoryLink), {
-      onSent: ({ body }) => {
-        setImportInfo(body.podcast_info);
-        // Under other pages nobody would see it.
-        navigation.dispatch(StackActions.popTo(navigablePages.tabController));
-      },
-    });
+  const importFrom = async (directoryLink: string) => {
+    const isLatest = askForImport();
+    const tell = failureTeller(failureToast('The link could not be opened.'));
+    const outcome = await APIManager.getPodcastOrEpisodeFromItunesLink.ask(directoryLink);
+    if (!outcome.ok) tell();
+    if (!outcome.ok || !isLatest()) return;
+    setImportInfo(outcome.body.podcast_info);
+    // Under other pages nobody would see it.
+    navigation.dispatch(StackActions.popTo(navigablePages.tabController));
   };
 
   useShareLinks(navigation);

@@ -73,13 +73,16 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
       onSent: () => AppManager.goBackPage(1, navigation),
     });
   };
+  const deleteList = async () => {
+    const ending = await announce(APIManager.deletePlaylist.ask(playlistID));
+    if (!ending.ok) return ending;
+    AppManager.goBackPage(2, navigation);
+    // The user may have gone back to the list's page meanwhile, which then finds the list gone.
+    dispatch(listSlot.to(playlistID, setPlaylistDetails(null)));
+    return ending;
+  };
   const deleteListButtonPressed = () =>
-    deleting.send(() => announce(APIManager.deletePlaylist.ask(playlistID)), {
-      onSent: () => {
-        AppManager.goBackPage(2, navigation);
-        dispatch(listSlot.to(playlistID, setPlaylistDetails(null)));
-      },
-    });
+    deleting.send(deleteList, { failure: 'The list could not be deleted.' });
 
   return (
     <>

@@ -8,7 +8,7 @@ import { Form } from '@/ui_kit/frames/Form';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../page';
-import { block } from './changeBlock';
+import { block, blocked } from './changeBlock';
 
 const consequences = [
   'You won’t be able to see this user again or view any of their reviews, comments or listens.',
@@ -25,7 +25,10 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
   const goBack = () => AppManager.goBackPage(1, navigation);
   // Their profile, which lies below, closes too.
   const confirm = () =>
-    send(() => block(userID), { onSent: () => AppManager.goBackPage(2, navigation) });
+    send(() => block(userID), {
+      onSent: () => AppManager.goBackPage(2, navigation),
+      onSentAfterLeaving: () => AppManager.showAlert(blocked),
+    });
 
   return (
     <GreyPage navigation={navigation} title="Block this user">

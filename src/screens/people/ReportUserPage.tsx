@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { reportContentTypes } from '@/core/constants/server';
 import { openPage } from '@/core/navigation';
+import type { Ending } from '@/core/requests/Ending';
 import { getLoggedInUserId } from '@/core/store/session';
 import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
@@ -14,7 +15,7 @@ import { Form } from '@/ui_kit/frames/Form';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
 import type { PageProps } from '../page';
-import { block } from './changeBlock';
+import { block, blocked } from './changeBlock';
 import { RadioGroup } from './RadioGroup';
 
 const reasons = [
@@ -29,21 +30,32 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
   const [reason, setReason] = useState<string>(reasons[0]);
   const [message, setMessage] = useState('');
   const { isSending, send } = useSending();
+  /** When only the block has failed, submitting again must not repeat the report. */
+  const isReported = useRef(false);
 
   const isOfUser = itemType === reportContentTypes.user;
   const blocksAuthor = !isOfUser && userID !== getLoggedInUserId();
 
-  const report = async () => {
-    const comment = `${reason}: ${message}`;
-    const outcome = await APIManager.reportContentWithIDAndType.ask(itemID, itemType, comment);
-    return outcome.ok && blocksAuthor ? block(userID) : outcome;
+  const report = async (): Promise<Ending> => {
+    if (!isReported.current) {
+      const comment = `${reason}: ${message}`;
+      const outcome = await APIManager.reportContentWithIDAndType.ask(itemID, itemType, comment);
+      if (!outcome.ok) return outcome;
+      isReported.current = true;
+    }
+    return blocksAuthor ? block(userID) : { ok: true };
   };
   const leave = () => {
     if (blocksAuthor) openPage('DefaultPagePage', confirmation, navigation);
     else AppManager.goBackPage(isOfUser ? 2 : 1, navigation);
   };
   const onSubmit = () => {
-    if (userID && itemID && itemType) send(report, { onSent: leave });
+    if (!userID || !itemID || !itemType) return;
+    send(report, {
+      onSent: leave,
+      onSentAfterLeaving: () => blocksAuthor && AppManager.showAlert(blocked),
+      failure: 'Your report could not be sent.',
+    });
   };
 
   return (
@@ -75,7 +87,7 @@ function AuthorBlocked() {
     <SuccessMessageContent
       continuePressed={() => AppManager.goBackPage(2, navigation)}
       description="You can unblock the user by going to unblock users page in settings."
-      title="This user has been blocked!"
+      title={blocked}
     />
   );
 }

@@ -1,10 +1,12 @@
-import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
+import { defaultError, showAlert } from '@/core/dialogs/alerts';
 import { watchSaid } from '@/core/dialogs/lastSaid';
 import type { Ending } from '@/core/requests/Ending';
 import { unchanged } from '@/core/requests/unchanged';
 import { getLoggedInUserId } from '@/core/store/session';
 import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+
+export const blocked = 'This user has been blocked!';
 
 /** A failure is said also when its page has been left: nobody must think themselves safe who isn't. */
 async function changeBlock(userID: number, isUnblocked: boolean): Promise<Ending> {
@@ -13,8 +15,9 @@ async function changeBlock(userID: number, isUnblocked: boolean): Promise<Ending
   const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
   if (outcome.ok || !isSameUser()) return outcome;
 
+  const failure = `This user could not be ${isUnblocked ? 'unblocked' : 'blocked'}.`;
   if (outcome !== unanswered) showAlert('This user no longer exists!');
-  else if (!isSaid()) showDefaultError();
+  else if (!isSaid()) showAlert(`${failure} ${defaultError}`);
   return outcome;
 }
 

@@ -24,7 +24,10 @@ export function DeleteAccountRow() {
         message: 'Delete',
         action: () => {
           removeModal();
-          send(deleteAccount, { say: AppManager.showDefaultError });
+          send(deleteAccount, {
+            failure: 'Your account could not be deleted.',
+            say: AppManager.showDefaultError,
+          });
         },
       },
       rightOption: { message: 'Keep', action: removeModal },

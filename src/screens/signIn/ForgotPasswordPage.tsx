@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
+import type { Ending } from '@/core/requests/Ending';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -9,6 +10,14 @@ import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 import { EmailField } from './EmailField';
+
+/** An unknown address is reported also after the page was left: the user would wait for the email. */
+async function sendInstructions(email: string): Promise<Ending> {
+  const reply = await APIManager.sendResetPasswordEmail(email);
+  if (!reply.ok || reply.body.success) return reply;
+  AppManager.showAlert('No user account with this email!');
+  return { ok: false };
+}
 
 export function ForgotPasswordPage({
   navigation,
@@ -28,11 +37,9 @@ export function ForgotPasswordPage({
       return;
     }
     const email = textFields.email.toLowerCase();
-    send(() => APIManager.sendResetPasswordEmail(email), {
-      onSent: ({ body }) =>
-        body.success
-          ? AppManager.openPage(navigablePages.instructionsSent, { email }, navigation)
-          : AppManager.showAlert('No user account with this email!'),
+    send(() => sendInstructions(email), {
+      onSent: () => AppManager.openPage(navigablePages.instructionsSent, { email }, navigation),
+      failure: 'The instructions could not be sent.',
     });
   };
 

@@ -3,7 +3,7 @@ import type { ID } from '@/core/records';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { TaggedUser } from '@/core/text/mentions';
-import { showFailure } from '@/core/toast';
+import { failureToast } from '@/core/toast';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
 export interface NewPost {
@@ -50,7 +50,8 @@ export const createFeedItem = ({
       group_id: groupID,
     },
     toast: isAutomatic ? 'none' : 'all',
-    // Its page may have been left by then.
-    say: (reason) => showFailure(reason || (text ? 'What you wrote could not be posted.' : '')),
+    say: failureToast(
+      text ? 'What you wrote could not be posted.' : 'Your post could not be sent.',
+    ),
     onSuccess,
   });

@@ -5,6 +5,7 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { mentionsByPosition, type TaggedUser } from '@/core/text/mentions';
+import { failureToast } from '@/core/toast';
 import { changeRecord } from '@/server/caches/entityCaches';
 import { setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
@@ -49,6 +50,7 @@ export const editFeedItem =
         // It is saved also when the server doesn't send it back.
         answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
         toast: 'all',
+        say: failureToast('Your changes to the post could not be saved.'),
       }),
     );
     if (origin === 'episode' || origin === 'podcast') {

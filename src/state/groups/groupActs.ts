@@ -7,7 +7,7 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
-import { showFailure } from '@/core/toast';
+import { failureToast, showFailure } from '@/core/toast';
 import { readPicture } from '@/server/rest/uploadFile';
 import { groupSlot } from '../slots';
 import { type Act, act } from './act';
@@ -32,12 +32,10 @@ const detailsAgainInSilence = again((groupId) => getGroupDetails(groupId, true))
 const membersAgain = again(getGroupMembers);
 const adminsAgain = again(getGroupAdmins);
 
-export const createGroup = (
-  body: { name: string; description: string },
-  onCreated?: (groupID: number) => void,
-): Act =>
+export const createGroup = (body: { name: string; description: string }, onCreated?: () => void) =>
   sendServerRequestUtility({
     path: 'groups/create-new-group',
+    say: failureToast('The group could not be created.'),
     method: APIMethod.POST,
     body,
     ...requestTypes('CREATE_NEW_GROUP'),
@@ -46,7 +44,7 @@ export const createGroup = (
     toPayload: ({ group_id }) => group_id,
     afterwards: ({ group_id }) => {
       dispatch(getGroupDetails(group_id));
-      onCreated?.(group_id);
+      onCreated?.();
     },
   });
 
@@ -72,6 +70,7 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
 export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) =>
   act({
     path: 'groups/leave-group',
+    say: failureToast('You could not leave the group.'),
     body,
     types: requestTypes('LEAVE_GROUP'),
     afterwards: () => {
@@ -84,6 +83,7 @@ export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) 
 export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
   act({
     path: 'groups/delete-group',
+    say: failureToast('The group could not be deleted.'),
     body,
     types: requestTypes('DELETE_GROUP'),
     afterwards: () => onDeleted?.(),
@@ -92,6 +92,7 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
 export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
   act({
     path: 'groups/update-group-details',
+    say: failureToast('The group could not be saved.'),
     body,
     types: requestTypes('UPDATE_GROUP_DETAILS'),
     afterwards: () => dispatch(getUserGroupMembership(userId)),
@@ -128,6 +129,7 @@ export const acceptOrRejectJoinRequest = (
 ) =>
   act({
     path: 'groups/accept-or-reject-join-request',
+    say: failureToast('The request to join could not be answered.'),
     body,
     types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
     afterwards: () => {
@@ -139,6 +141,7 @@ export const acceptOrRejectJoinRequest = (
 export const addGroupAdmin = (body: PersonInGroup) =>
   actOnPerson(body, {
     path: 'groups/add-group-admin',
+    say: failureToast('The member could not be promoted.'),
     types: requestTypes('ADD_GROUP_ADMIN'),
     afterwards: () => adminsAgain(body.group_id),
   });
@@ -146,6 +149,7 @@ export const addGroupAdmin = (body: PersonInGroup) =>
 export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
   actOnPerson(body, {
     path: 'groups/demote-user',
+    say: failureToast('The admin could not be demoted.'),
     types: requestTypes('DEMOTE_GROUP_ADMIN'),
     afterwards: () => reloadAdmins && adminsAgain(body.group_id),
   });

@@ -206,11 +206,11 @@ test('answers that come after the pages of a group have closed fill nothing', as
   expect(isBusy()).toBe(false);
 });
 
-test('a new group is opened once its details are under way', async () => {
+test('a new group is announced once its details are under way', async () => {
   const received = serve({ 'v2/groups/create-new-group': { body: { group_id: 9 } } });
   const onCreated = jest.fn(() => expect(slice().groupDetailsLoading).toBe(true));
   await dispatch(groups.createGroup({ name: 'Owls', description: 'Late' }, onCreated));
-  expect(onCreated).toHaveBeenCalledWith(9);
+  expect(onCreated).toHaveBeenCalledTimes(1);
   expect(slice()).toMatchObject({ currentGroupID: 9, loading: false });
   await settled();
   expect(received.at(-1)?.path).toBe('v2/groups/details?groupId=9');

@@ -1,6 +1,7 @@
 import type { Ending } from '@/core/requests/Ending';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { dispatch, getState } from '@/core/store';
+import { failureToast } from '@/core/toast';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
 import { listSlot } from '../slots';
@@ -65,7 +66,7 @@ export async function awaitPlaylistChange(
   playlistID: number,
   sent: Promise<Ending>,
 ): Promise<Ending> {
-  const tell = failureTeller();
+  const tell = failureTeller(failureToast('The list could not be changed.'));
   const ending = await sent;
   if (ending.ok) reloadOpenPlaylist(playlistID);
   else tell();

@@ -12,6 +12,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { failureToast } from '@/core/toast';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
 import { lastingRemovals } from '../lastingRemovals';
 import { post } from '../post';
@@ -168,6 +169,7 @@ export const changeProfileImage =
 
 export const addTipJar = (tipJar: TipJar) =>
   post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
+    say: failureToast('Your tip jar could not be linked.'),
     afterwards: () => dispatch(getUserProfileData()),
   });
 

@@ -1,5 +1,7 @@
 import '@/testing/phone';
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
 import Toast from 'react-native-toast-message';
 import { showAlert } from '@/core/dialogs/alerts';
 import type { Ending } from '@/core/requests/Ending';
@@ -41,6 +43,62 @@ test('a press is taken once until its outcome, and leads nowhere from a page tha
   await unmount();
   await act(async () => answers[1]?.({ ok: true }));
   expect(onSent).toHaveBeenCalledTimes(1);
+});
+
+describe('a response that arrives away from its page', () => {
+  const afterwards = {
+    onSent: jest.fn(),
+    onSentAfterLeaving: jest.fn(),
+    onFailed: jest.fn(),
+    say: jest.fn(),
+  };
+  const called = () =>
+    Object.entries(afterwards).flatMap(([name, { mock }]) => mock.calls.map(() => name));
+  beforeEach(() => jest.clearAllMocks());
+
+  /** Presses on a page, and covers that page before the response. */
+  async function pressAndCover() {
+    let isFocused = true;
+    const page = { isFocused: () => isFocused, addListener: jest.fn() };
+    const wrapper = ({ children }: { children: ReactNode }) =>
+      createElement(NavigationContext, { value: page as never }, children);
+    const { result, unmount } = await renderHook(useSending, { wrapper });
+    let end = (_: Ending) => {};
+    const response = new Promise<Ending>((resolve) => {
+      end = resolve;
+    });
+    await act(
+      () => void result.current.send(() => response, { ...afterwards, failure: 'Not sent.' }),
+    );
+    isFocused = false;
+    return {
+      respond: (ending: Ending) => act(async () => end(ending)),
+      unmount: () => act(async () => unmount()),
+      focus: () =>
+        act(async () => {
+          isFocused = true;
+          page.addListener.mock.lastCall[1]();
+        }),
+    };
+  }
+
+  test.each([
+    ['focus', 'onSent'],
+    ['unmount', 'onSentAfterLeaving'],
+  ] as const)('a success waits for the %s, then runs %s', async (event, step) => {
+    const page = await pressAndCover();
+    await page.respond({ ok: true });
+    expect(called()).toEqual([]);
+    await page[event]();
+    expect(called()).toEqual([step]);
+  });
+
+  test('a failure is shown at once, and names what was not sent', async () => {
+    const page = await pressAndCover();
+    await page.respond({ ok: false, message: 'Not today.' });
+    expect(toast.mock.calls.map(([{ text2 }]) => text2)).toEqual(['Not sent. Not today.']);
+    expect(called()).toEqual([]);
+  });
 });
 
 const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' } } };

@@ -114,7 +114,8 @@ describe('a draft', () => {
     const { result } = await renderHook(() => useMentionDraft({ text: 'Replaced' }));
     await act(async () => result.current.replyTo(al, 40));
     await act(async () => result.current.input.onChangeText('@al yes'));
-    const taken = await act(async () => result.current.clear());
+    const taken = result.current.written;
+    await act(async () => result.current.clear());
     expect(result.current).toMatchObject({ isBlank: true, parentCommentID: null });
     expect(result.current.input.taggedUserData).toEqual({});
 

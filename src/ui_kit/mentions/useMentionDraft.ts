@@ -56,11 +56,9 @@ export function useMentionDraft(start: StoredText = {}) {
     textInputRef.current?.focus();
   };
 
-  /** Gives what it took, for `restore`. With `keepUsers` the names chosen so far stay mentions. */
-  const clear = ({ keepUsers = false } = {}): Written => {
+  /** With `keepUsers` the names chosen so far stay mentions. */
+  const clear = ({ keepUsers = false } = {}) =>
     setWritten((now) => (keepUsers ? { ...nothing, taggedUserData: now.taggedUserData } : nothing));
-    return written;
-  };
 
   /** Brings back what the server didn't take, in front of what has been written since. */
   const restore = (taken: Written) =>
@@ -79,6 +77,8 @@ export function useMentionDraft(start: StoredText = {}) {
       onRetry: search.state === 'failed' ? search.tryAgain : undefined,
       selectedTaggingUser,
     },
+    /** For `restore`. */
+    written,
     isBlank: commentText.trim() === '',
     isSuggesting,
     parentCommentID,

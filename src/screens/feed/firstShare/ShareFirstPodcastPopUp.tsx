@@ -50,6 +50,7 @@ export function ShareFirstPodcastPopUp({
     const post = { kind: 'review', podcastID: selectedPodcastID, text, mentions } as const;
     posting.send(() => APIManager.createFeedItem.ask(post), {
       onSent: () => shareFirstPodcastPopUpClosedSuccessful(),
+      failure: 'Your post could not be sent.',
     });
   };
 

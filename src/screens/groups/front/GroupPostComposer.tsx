@@ -13,7 +13,7 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
-import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
+import { usePostBox } from '@/ui_kit/mentions/usePostBox';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { AttachmentPreview } from './AttachmentPreview';
 import type { Attachment } from './useAttachment';
@@ -26,22 +26,17 @@ interface Props {
   onRefused: () => void;
 }
 
-/** Where a member writes to the group. What is written stays until the server has taken it. */
+/** Where a member writes to the group. A post that fails comes back with its attachment. */
 export function GroupPostComposer({ groupID, attachment, navigation, onRefused }: Props) {
-  const draft = useMentionDraft();
+  const draft = usePostBox(`post to group ${groupID}`, { keepUsers: true });
   const { isSending, send } = useSending();
   const { item, remove: removeAttachment } = attachment;
   const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
-  const emptyBox = () => draft.clear({ keepUsers: true });
 
   const sendPost = () => {
     const { commentText: text, taggedUsers } = draft.asList();
     const { itemID: linkedID, itemType: linkedType } = item;
-    const onSuccess = () => {
-      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
-      emptyBox();
-      removeAttachment();
-    };
+    const onSuccess = () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
     return dispatch(
       createFeedItem({ linkedID, linkedType, text, taggedUsers, stars: 0, groupID, onSuccess }),
     );
@@ -49,7 +44,10 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
   const onFailed = ({ message }: Failure) => {
     if (message !== undefined) onRefused();
   };
-  const post = () => (draft.isBlank && !item.itemID ? emptyBox() : send(sendPost, { onFailed }));
+  const post = () => {
+    if (draft.isBlank && !item.itemID) draft.clear({ keepUsers: true });
+    else send(() => draft.handOver(() => attachment.handOver(sendPost)), { onFailed });
+  };
 
   return (
     <View style={styles.composer}>

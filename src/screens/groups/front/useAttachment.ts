@@ -3,12 +3,13 @@ import { useLayoutEffect, useState } from 'react';
 import { dispatch, useSelector } from '@/core/store';
 import { setGroupPostAttachment } from '@/state/groups/GroupsActionCreators';
 import type { GroupPostAttachment } from '@/state/groups/records';
+import { useUnsent } from '@/ui_kit/fields/useUnsent';
 
 /**
  * What goes with the post on a group's page. The picker leaves it in the store, where the pages of all
  * groups would see it, so the page that the picker goes back to takes it out.
  */
-export function useAttachment() {
+export function useAttachment(groupID: number) {
   const [item, setItem] = useState<Partial<GroupPostAttachment>>({});
   const picked = useSelector(({ groups }) => groups.groupPostAttachment);
   const isFocused = useIsFocused();
@@ -18,7 +19,15 @@ export function useAttachment() {
     dispatch(setGroupPostAttachment({}));
   }, [isFocused, picked]);
 
-  return { item, remove: () => setItem({}) };
+  const remove = () => setItem({});
+  const { handOver } = useUnsent(`attachment in group ${groupID}`, {
+    content: item.itemID ? item : undefined,
+    empty: remove,
+    // A post has one attachment, so a newer pick stays.
+    restore: (unsent) => setItem((now) => (now.itemID ? now : unsent)),
+  });
+
+  return { item, remove, handOver };
 }
 
 export type Attachment = ReturnType<typeof useAttachment>;

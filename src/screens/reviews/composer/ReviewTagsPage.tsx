@@ -50,7 +50,10 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
     loading: isSending && isRecommending === recommends,
     onNext: () => {
       if (!isSending) setIsRecommending(recommends);
-      send(postReview, { onSent: recommends ? recommendEpisode : leave });
+      send(postReview, {
+        onSent: recommends ? recommendEpisode : leave,
+        failure: 'Your review could not be posted.',
+      });
     },
   });
 

@@ -32,7 +32,11 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
 
   const onNext = () =>
     podcastDetails.itunesID
-      ? send(claim, { onSent: goOn, say: AppManager.showDefaultError })
+      ? send(claim, {
+          onSent: goOn,
+          failure: 'The podcast could not be claimed.',
+          say: AppManager.showDefaultError,
+        })
       : goBack();
 
   return (

@@ -38,6 +38,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
     save: () =>
       send(() => dispatch(saveProfileTexts(texts)), {
         onSent: () => settle(texts),
+        failure: 'Your profile could not be saved.',
         say: (reason) => showAlert(reason || defaultError),
       }),
     /** For its `ValidatedField`. */

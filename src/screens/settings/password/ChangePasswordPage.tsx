@@ -1,21 +1,25 @@
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import type { PageProps } from '../../page';
 import { PasswordFrame } from './PasswordFrame';
-import { usePasswordCommand } from './usePasswordCommand';
+import { alertFailure, sendPasswords } from './sendPasswords';
 
 export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage'>) {
   const [password, setPassword] = useState('');
-  const { isSending, sendPasswords } = usePasswordCommand('The password you entered is incorrect!');
+  const { isSending, send } = useSending();
   const canContinue = password !== '';
 
   const onNext = () => {
     if (!canContinue) return;
-    sendPasswords([password], () =>
-      AppManager.openPage(navigablePages.newPassword, { oldPassword: password }, navigation),
-    );
+    send(() => sendPasswords(password), {
+      onSent: () =>
+        AppManager.openPage(navigablePages.newPassword, { oldPassword: password }, navigation),
+      failure: 'Your password could not be confirmed.',
+      say: alertFailure('The password you entered is incorrect!'),
+    });
   };
 
   return (

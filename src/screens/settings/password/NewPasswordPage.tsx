@@ -1,11 +1,14 @@
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
 import type { PageProps } from '../../page';
 import { PasswordFrame } from './PasswordFrame';
-import { usePasswordCommand } from './usePasswordCommand';
+import { alertFailure, sendPasswords } from './sendPasswords';
+
+const changed = 'Password changed successfully';
 
 const success = {
   pageTitle: 'Change password',
@@ -13,7 +16,7 @@ const success = {
     <SuccessMessageContent
       continuePressed={() => AppManager.goBackPage(3)}
       description="Well done..."
-      title="Password changed successfully"
+      title={changed}
     />
   ),
 };
@@ -21,14 +24,17 @@ const success = {
 export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPage'>) {
   const { oldPassword } = route.params;
   const [{ password, passwordValid }, setField] = useState({ password: '', passwordValid: false });
-  const { isSending, sendPasswords } = usePasswordCommand('Failed to change password');
+  const { isSending, send } = useSending();
   const canContinue = oldPassword !== '' && passwordValid;
 
   const onNext = () => {
     if (!canContinue) return;
-    sendPasswords([oldPassword, password], () =>
-      AppManager.openPage(navigablePages.defaultPage, success, navigation),
-    );
+    send(() => sendPasswords(oldPassword, password), {
+      onSent: () => AppManager.openPage(navigablePages.defaultPage, success, navigation),
+      onSentAfterLeaving: () => AppManager.showAlert(changed),
+      failure: 'Your password could not be changed.',
+      say: alertFailure('Failed to change password'),
+    });
   };
 
   return (

@@ -1,0 +1,23 @@
+import { defaultError, showAlert } from '@/core/dialogs/alerts';
+import type { Ending } from '@/core/requests/Ending';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
+
+/**
+ * Has the server check the old password and, given a new one, change it. It never waits for a
+ * connection: the password would change long after the press.
+ */
+export async function sendPasswords(oldPassword: string, newPassword?: string): Promise<Ending> {
+  if (!APIManager.checkWebSocketConnected()) {
+    await AppManager.checkInternetIsConected(true);
+    return { ok: false };
+  }
+  const outcome = await APIManager.changeUserPassword.ask(oldPassword, newPassword);
+  return outcome.ok && !outcome.body.change_password_response
+    ? { ok: false, message: '' }
+    : outcome;
+}
+
+/** Alerts a failure of `sendPasswords`: with `refusal` when the server has said no. */
+export const alertFailure = (refusal: string) => (reason?: string) =>
+  showAlert(reason === undefined ? defaultError : refusal);

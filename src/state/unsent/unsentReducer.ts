@@ -1,0 +1,31 @@
+import { creator, sliceReducer } from '@/core/store/slice';
+
+/** What the user posted and the server didn't take, by the id of its box, oldest first. */
+type UnsentSlice = Record<string, unknown[] | undefined>;
+
+declare module '@/core/store' {
+  interface RootState {
+    unsent: UnsentSlice;
+  }
+}
+
+interface Unsent {
+  boxID: string;
+  content: unknown;
+}
+
+const KEEP_UNSENT = 'KEEP_UNSENT';
+const CLEAR_UNSENT = 'CLEAR_UNSENT';
+
+export const keepUnsent = creator<Unsent>(KEEP_UNSENT);
+export const clearUnsent = creator<string>(CLEAR_UNSENT);
+
+export const unsentReducer = sliceReducer<UnsentSlice>(
+  {},
+  {
+    [KEEP_UNSENT]: (slice, { boxID, content }: Unsent) => ({
+      [boxID]: [...(slice[boxID] ?? []), content],
+    }),
+    [CLEAR_UNSENT]: (_, boxID: string) => ({ [boxID]: undefined }),
+  },
+);

@@ -1,0 +1,62 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { asFailure, type Ending } from '@/core/requests/Ending';
+import { unchanged } from '@/core/requests/unchanged';
+import { dispatch, useSelector } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
+import { clearUnsent, keepUnsent } from '@/state/unsent/unsentReducer';
+
+interface Box<Content> {
+  /** What the box holds now; undefined while it is empty. */
+  content: Content | undefined;
+  empty: () => void;
+  /** Puts content back without losing what has been entered since. */
+  restore: (content: Content) => void;
+}
+
+/**
+ * For a box that is emptied before its request is answered. After a failure the content waits in the
+ * store until a box with the same id has focus, so it outlasts the page, but no restart or sign-out.
+ */
+export function useUnsent<Content>(boxID: string, { content, empty, restore }: Box<Content>) {
+  const unsent = useSelector(({ unsent }) => unsent[boxID]) as Content[] | undefined;
+  const isFocused = useIsFocused();
+  /** Whether the box holds restored content, which returns to the store when the box unmounts. */
+  const holdsUnsent = useRef(false);
+
+  const takeBack = useEffectEvent((contents: Content[]) => {
+    dispatch(clearUnsent(boxID));
+    // The newest first: each goes in front of what is there.
+    for (const earlier of [...contents].reverse()) restore(earlier);
+    holdsUnsent.current = true;
+  });
+  useEffect(() => {
+    if (unsent && isFocused) takeBack(unsent);
+  }, [unsent, isFocused]);
+
+  const stillUnsent = useEffectEvent(() => (holdsUnsent.current ? content : undefined));
+  useEffect(() => {
+    const keep = keeperFor(boxID);
+    return () => keep(stillUnsent());
+  }, [boxID]);
+
+  /** Empties the box and runs the request that sends its content. */
+  async function handOver(request: () => Promise<Ending>): Promise<Ending> {
+    const keep = keeperFor(boxID);
+    holdsUnsent.current = false;
+    empty();
+    const ending = await request().catch(asFailure);
+    if (!ending.ok) keep(content);
+    return ending;
+  }
+
+  return { handOver, hasUnsent: unsent !== undefined };
+}
+
+/** A sign-out fails requests and unmounts boxes after it has emptied the store: those keep nothing. */
+function keeperFor(boxID: string): (content: unknown) => void {
+  const isSameUser = unchanged(getLoggedInUserId);
+  return (content) => {
+    if (content !== undefined && isSameUser()) dispatch(keepUnsent({ boxID, content }));
+  };
+}
