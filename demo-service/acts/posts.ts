@@ -110,13 +110,16 @@ function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean)
   return earlier;
 }
 
-type Draft = Pick<Post, 'item' | 'groupId' | 'isHidden'> & Partial<Words>;
+interface Draft extends Pick<Post, 'item' | 'groupId' | 'isHidden'>, Partial<Words> {
+  /** It is sent only to say who sees your post, and so may show a text that you have hidden. */
+  isSwitch?: boolean;
+}
 
 /**
  * Posts what you listened to or think. Outside of groups there is one post about an item until you write a
  * second text on it: stars, a new listen and whether others see it go to the post that you have.
  */
-export function post(call: OwnCall, { item, groupId, isHidden, ...words }: Draft): Post {
+export function post(call: OwnCall, { item, groupId, isHidden, isSwitch, ...words }: Draft): Post {
   const { world, me } = call;
   const { text = '', mentions = [], stars = 0, tags = [] } = words;
   const given: Words = { text, mentions, stars, tags };
@@ -127,7 +130,8 @@ export function post(call: OwnCall, { item, groupId, isHidden, ...words }: Draft
 
   const earlier = item && groupId === null ? earlierPost(call, item) : undefined;
   if (earlier && !(isWritten(earlier) && isWritten(given))) {
-    return complete(call, earlier, given, isHidden);
+    const staysHidden = earlier.isHidden && isWritten(earlier) && !isSwitch;
+    return complete(call, earlier, given, isHidden || staysHidden);
   }
   const written: Post = {
     id: newId(world),

@@ -1,6 +1,6 @@
 import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
 import { creator } from '@/core/store/slice';
-import type { LaunchedPlayer, SavedPosition } from './records';
+import type { FeedSwitch, LaunchedPlayer, SavedPosition } from './records';
 
 export const PlayerActions = keysAsValues(
   'LAUNCH_PLAYER',
@@ -8,6 +8,7 @@ export const PlayerActions = keysAsValues(
   'CLEAR_PLAYING_EPISODE_DETAILS',
   'SET_PLAYING_RATE_INDEX',
   'SET_PLAYING_EPISODE_RATING',
+  'SET_PENDING_FEED_SWITCH',
   'SET_KEEP_PLAYER_PAUSED',
   'SET_TIMER_SECONDS',
   'SET_IS_TIMER_RUNNING',
@@ -28,6 +29,10 @@ export const setPlayingRateIndex = creator<number>(PlayerActions.SET_PLAYING_RAT
 /** The user's own stars for it, as far as the player shows them. */
 export const setPlayingEpisodeStarRating = creator<number>(
   PlayerActions.SET_PLAYING_EPISODE_RATING,
+);
+
+export const setPendingFeedSwitch = creator<FeedSwitch | null>(
+  PlayerActions.SET_PENDING_FEED_SWITCH,
 );
 
 /** While it is set, a loaded episode stays paused. */

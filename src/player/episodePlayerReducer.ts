@@ -8,6 +8,7 @@ import type { EpisodeDetails } from '@/state/catalogue/records';
 import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
 import {
+  type FeedSwitch,
   type LaunchedPlayer,
   type PlayerControlState,
   type PlayingEpisode,
@@ -29,6 +30,8 @@ export interface EpisodePlayerSlice {
   playingEpisodeDetails: PlayingEpisode | null;
   /** The user's stars as they are shown; the record has those that the server has. */
   playingEpisodeRating: number;
+  /** Shown until the server has answered. */
+  pendingFeedSwitch: FeedSwitch | null;
   playingRateIndex: number;
   /** Seconds that the server holds as listened. */
   playedDuration: number;
@@ -74,6 +77,7 @@ const defaults: EpisodePlayerSlice = {
   playerControlState: { ...closed, doNotPlayEpisode: true },
   playingEpisodeDetails: null,
   playingEpisodeRating: 0,
+  pendingFeedSwitch: null,
   playingRateIndex: 0,
   playedDuration: 0,
   savedPosition: null,
@@ -107,6 +111,7 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
   [PlayerActions.GET_MY_LISTEN_PROGRESS_REQUEST]: () => ({ playedDuration: 0 }),
   [PlayerActions.GET_MY_LISTEN_PROGRESS_SUCCESS]: put('playedDuration'),
   [PlayerActions.SET_PLAYING_EPISODE_RATING]: put('playingEpisodeRating'),
+  [PlayerActions.SET_PENDING_FEED_SWITCH]: put('pendingFeedSwitch'),
   [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
     slice,
     { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],

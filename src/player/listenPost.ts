@@ -1,7 +1,6 @@
 import { dispatch } from '@/core/store';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { isHiddenFromFeed } from '@/state/feed/hiddenEpisodes';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import type { Track } from './track';
 
 /** Milliseconds after which a post that didn't get through is sent again. */
@@ -13,7 +12,6 @@ export async function postListen(track: Track): Promise<void> {
   track.listenPostDue = Number.POSITIVE_INFINITY;
 
   const { episode_id } = track.episode;
-  const isHidden = isHiddenFromFeed(episode_id);
   const reply = await dispatch(
     createFeedItem({
       linkedID: episode_id,
@@ -21,13 +19,11 @@ export async function postListen(track: Track): Promise<void> {
       text: null,
       stars: null,
       taggedUsers: null,
-      isHidden,
       isAutomatic: true,
     }),
   );
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
-    dispatch(setRefreshTrigger(true, 'profile_feed'));
   } else if (reply.message === undefined) {
     track.listenPostDue = Date.now() + patience;
   }

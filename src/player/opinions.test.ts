@@ -2,10 +2,9 @@ import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
 import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
-import { isHiddenFromFeed } from '@/state/feed/hiddenEpisodes';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
-import { rate, switchFeed } from './opinions';
+import { isHiddenFromFeed, rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
 
 const postPath = 'v2/feed/create-feed-item';
@@ -15,7 +14,7 @@ const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
 const shown = () => {
   const { playingEpisodeRating, playingEpisodeDetails } = getState().episodePlayer;
   const isBookmarked = playingEpisodeDetails?.is_bookmarked;
-  return { stars: playingEpisodeRating, isHidden: isHiddenFromFeed(1), isBookmarked };
+  return { stars: playingEpisodeRating, isHidden: isHiddenFromFeed(getState()), isBookmarked };
 };
 const before = { stars: 2, isHidden: false, isBookmarked: false };
 const after = { stars: 4, isHidden: true, isBookmarked: true };
@@ -37,7 +36,7 @@ test.each([
   const received = serve({
     [postPath]: answer,
     [bookmarkPath]: answer,
-    [reviewsPath]: { body: { my_reviews: [{ review_stars: 4 }] } },
+    [reviewsPath]: { body: { my_reviews: [{ feed_item_id: 1, review_stars: 4 }] } },
   });
   const release = holdAnswers('v2/feed');
   const requests = [
@@ -71,4 +70,23 @@ test.each([
   await Promise.all([rate(3), rate(5)]);
   stop();
   expect(seen).toEqual(inTurn);
+});
+
+test('the feed switch sends its latest position after the response, and stars wait for it', async () => {
+  play();
+  const answers = [{}, {}, refusal];
+  const received = serve({ [postPath]: () => answers.shift() ?? {} });
+  const release = holdAnswers(postPath);
+  const requests = [switchFeed(), rate(4), switchFeed(), switchFeed(), switchFeed()];
+  expect(shown().isHidden).toBe(false);
+
+  release();
+  await Promise.all(requests);
+  const posts = received.filter(({ path }) => path === postPath);
+  expect(posts.map(({ body }) => JSON.parse(String(body)))).toMatchObject([
+    { is_hidden: true },
+    { is_hidden: true, review_stars: 4 },
+    { is_hidden: false },
+  ]);
+  expect(shown().isHidden).toBe(true);
 });

@@ -1,10 +1,11 @@
+import { changesInTurn } from '@/core/requests/changesInTurn';
 import { latestAsked } from '@/core/requests/latestAsked';
-import { dispatch, getState } from '@/core/store';
+import { dispatch, getState, type RootState } from '@/core/store';
+import { isHiddenIn, subjectOf } from '@/server/ownPosts/knownPosts';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { isHiddenFromFeed, setHiddenFromFeed } from '@/state/feed/hiddenEpisodes';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { rateEpisode } from '@/state/feed/rateEpisode';
-import { setPlayingEpisodeStarRating } from './PlayerActions';
+import { setPendingFeedSwitch, setPlayingEpisodeStarRating } from './PlayerActions';
 
 // What the user thinks of the episode that plays. It shows at once, and goes back when it is refused.
 
@@ -29,16 +30,32 @@ export async function rate(stars: number): Promise<void> {
   dispatch(setPlayingEpisodeStarRating(episode.user_episode_rating ?? 0));
 }
 
+/** Whether the posts about the playing episode are hidden, or the user has just asked for that. */
+export function isHiddenFromFeed(state: RootState): boolean {
+  const { playingEpisodeDetails, pendingFeedSwitch: pending } = state.episodePlayer;
+  const episodeID = playingEpisodeDetails?.episode_id;
+  return pending && pending.episodeID === episodeID
+    ? pending.isHidden
+    : isHiddenIn(state, subjectOf('episode', episodeID));
+}
+
+const switchInTurn = changesInTurn<boolean>();
+
 /** Posts the listen, to everybody or to the user alone, as the posts about this episode go from now on. */
 export async function switchFeed(): Promise<void> {
   const episodeID = playingEpisode()?.episode_id;
   if (episodeID === undefined) return;
 
-  const isHidden = !isHiddenFromFeed(episodeID);
-  setHiddenFromFeed(episodeID, isHidden);
-  const reply = await dispatch(
-    createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden }),
-  );
-  if (reply.ok) dispatch(setRefreshTrigger(true, 'profile_feed'));
-  else setHiddenFromFeed(episodeID, !isHidden);
+  const isHidden = !isHiddenFromFeed(getState());
+  dispatch(setPendingFeedSwitch({ episodeID, isHidden }));
+  await switchInTurn({
+    key: episodeID,
+    before: !isHidden,
+    value: isHidden,
+    send: () => dispatch(createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden })),
+    settle: () => {
+      const { pendingFeedSwitch } = getState().episodePlayer;
+      if (pendingFeedSwitch?.episodeID === episodeID) dispatch(setPendingFeedSwitch(null));
+    },
+  });
 }

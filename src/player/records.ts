@@ -56,3 +56,9 @@ export interface SavedPosition {
   /** What the server held then; anything else that it holds later comes from another device. */
   onServer?: number;
 }
+
+/** Where the user has set "Show on my feed" for an episode. */
+export interface FeedSwitch {
+  episodeID: number;
+  isHidden: boolean;
+}

@@ -97,6 +97,25 @@ test('what the player posts about an episode is one post, seen unless it is hidd
   });
 });
 
+test('a hidden text is shown again by the player’s switch, and by no other post', async () => {
+  const id = await create(omar, { review_text: 'Between us', is_hidden: true });
+  const empty: Fields[] = [
+    { review_text: null, review_stars: null },
+    { review_text: '', review_stars: 0 },
+    { review_stars: 4 },
+  ];
+  for (const fields of empty) {
+    assert.equal(await create(omar, fields), id);
+    assert.ok('detail' in (await single(dana, id)), JSON.stringify(fields));
+  }
+  await omar.request('feed/create-feed-item', {
+    linked_entity_id: episode,
+    linked_entity_type: 'episode',
+    is_hidden: false,
+  });
+  assert.partialDeepStrictEqual(await single(dana, id), { review_text: 'Between us' });
+});
+
 test('text alone can be posted, but not nothing, nor what isn’t there', async () => {
   const alone = { linked_entity_id: null, linked_entity_type: 'None' };
   const id = await create(dana, { ...alone, review_text: 'Hello' });

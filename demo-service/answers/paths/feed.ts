@@ -36,6 +36,8 @@ export function postSent(call: OwnCall) {
     item: linkedItem(call),
     groupId: textOf(call, 'group_id') === '' ? null : numberOf(call, 'group_id'),
     isHidden: flagOf(call, 'is_hidden'),
+    // The player's switch sends neither field; a listen and an empty post send both, as null or empty.
+    isSwitch: !('review_text' in call.fields || 'review_stars' in call.fields),
     text: textOf(call, 'review_text'),
     mentions: mentionsOf(call, 'tagged_users'),
     stars,

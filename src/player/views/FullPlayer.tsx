@@ -16,7 +16,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import type { PlayingEpisode } from '../episodePlayerReducer';
-import { rate, switchFeed } from '../opinions';
+import { isHiddenFromFeed, rate, switchFeed } from '../opinions';
 import { EpisodeButtons } from './EpisodeButtons';
 import { Marquee } from './Marquee';
 import { Transport } from './Transport';
@@ -75,10 +75,7 @@ function useOwnStars(episode: PlayingEpisode | null): void {
 }
 
 function FeedSwitch() {
-  const isShown = useSelector(({ episodePlayer, episodes }) => {
-    const episodeID = episodePlayer.playingEpisodeDetails?.episode_id;
-    return episodeID === undefined || !episodes.privateEpisodesList.includes(episodeID);
-  });
+  const isShown = !useSelector(isHiddenFromFeed);
   const radio = isShown ? 'final-images/radio-filled.png' : 'final-images/radio-empty.png';
   return (
     <PressArea aria-checked={isShown} onPress={switchFeed} role="switch" style={styles.feed}>

@@ -1,4 +1,3 @@
-import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import {
   editEpisodeReviewPost,
@@ -10,9 +9,9 @@ import type { ListenerReview } from '@/state/catalogue/records';
 import { editFeedItem } from '@/state/feed/FeedActionCreators';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
-import { Composer } from './Composer';
+import { PostEditor } from './PostEditor';
 
-/** Changes a post of a feed, or a review. It stays open until that is saved: a refusal costs no words. */
+/** Changes a post of a feed, or a review. */
 export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditFeedPage'>) {
   const { feedPostDetails: post, feedLocation } = params;
   const { id, episodeID } = post;
@@ -23,7 +22,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
     else if (feedLocation !== 'episode_page') return;
 
     if (!episodeID) return;
-    dispatch(setCurrentEpisodeRating(episodeID, stars));
+    if (stars > 0) dispatch(setCurrentEpisodeRating(episodeID, stars));
     dispatch(getReviewsForEpisodePage(episodeID));
   };
 
@@ -34,14 +33,10 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
   };
 
   return (
-    <Composer
-      buttonText="Save changes"
+    <PostEditor
       hasStars={post.itemType === 'episode'}
-      header="edit"
       navigation={navigation}
-      onSent={() => goBackPage(1, navigation)}
-      rating={post.review_star_rating}
-      start={{ text: post.review_text, mentions: post.tagged_user_data }}
+      post={post}
       submit={save}
     />
   );

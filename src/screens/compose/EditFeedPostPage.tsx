@@ -1,12 +1,11 @@
-import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { editFeedItem } from '@/state/feed/FeedActionCreators';
 import { getGroupFeedList } from '@/state/groups/GroupsActionCreators';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
-import { Composer } from './Composer';
+import { PostEditor } from './PostEditor';
 
-/** Changes the text of a post, and leaves its stars alone. It stays open until that is saved. */
+/** Changes the text of a post, and leaves its stars alone. */
 export function EditFeedPostPage({ navigation, route: { params } }: PageProps<'EditFeedPostPage'>) {
   const { feedPostDetails: post, groupID, pageNumber } = params;
 
@@ -17,14 +16,5 @@ export function EditFeedPostPage({ navigation, route: { params } }: PageProps<'E
     return reply;
   };
 
-  return (
-    <Composer
-      buttonText="Save changes"
-      header="edit"
-      navigation={navigation}
-      onSent={() => goBackPage(1, navigation)}
-      start={{ text: post.review_text, mentions: post.tagged_user_data }}
-      submit={save}
-    />
-  );
+  return <PostEditor navigation={navigation} post={post} submit={save} />;
 }

@@ -31,7 +31,8 @@ export function ShareToFeedAddNotePage({
       }),
     );
     if (reply.ok && isEpisode) {
-      dispatch(setCurrentEpisodeRating(item.id, stars));
+      // A post without stars leaves those that the user has given.
+      if (stars > 0) dispatch(setCurrentEpisodeRating(item.id, stars));
       dispatch(getReviewsForEpisodePage(item.id));
     }
     return reply;

@@ -4,7 +4,7 @@ import {
   getAllUserListenRatingReviews,
   getReviewsForEpisodePage,
 } from '@/state/catalogue/EpisodeActionCreators';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
@@ -32,12 +32,12 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
         text: commentText,
         stars: null,
         taggedUsers,
+        mentions: draft.asListWithNames().taggedUsers,
       }),
     );
     if (reply.ok) {
       dispatch(getReviewsForEpisodePage(episodeId));
       dispatch(getAllUserListenRatingReviews(episodeId));
-      dispatch(setRefreshTrigger(true, 'profile_feed'));
     }
     return reply;
   };

@@ -31,7 +31,8 @@ export async function removeReview({ review, mode }: ShownReview, onRemoved?: ()
   const { feed_item_id, episode_id, review_stars = 0 } = review;
   const showStars = (stars: number) => {
     // An episode's own lists tell its stars by themselves.
-    if (mode === 'podcast' && episode_id) dispatch(setCurrentEpisodeRating(episode_id, stars));
+    if (mode !== 'podcast' || !episode_id || review_stars === 0) return;
+    dispatch(setCurrentEpisodeRating(episode_id, stars));
   };
 
   dispatch(reviewModes[mode].takeOut(feed_item_id));

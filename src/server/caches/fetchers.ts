@@ -3,6 +3,7 @@ import { list, type Shape } from '@/core/records/shapes';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';
 import { followNews } from '../followNews';
+import { expectOwnPosts, ownPostsAmong } from '../ownPosts/arrivingPosts';
 import { runCallback } from '../socket/callbacks';
 import {
   commentRecord,
@@ -20,8 +21,8 @@ interface Fetched<Entity> {
   /** What the command says beside the ids. */
   beside?: Record<string, unknown>;
   offlineAlert?: boolean;
-  /** Is told of the ids that go out. */
-  onAsk?: (ids: number[]) => void;
+  /** Is told of the ids that go out. A function that it returns is given the records that come. */
+  onAsk?: (ids: number[]) => ((records: Entity[]) => void) | undefined;
   /** Brings records to the store that it doesn't take by the kind of their message. */
   keep?: (records: Entity[]) => void;
 }
@@ -85,10 +86,11 @@ export function fetcher<Entity extends { id: number }>(
       whenAnswered(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
     }
     if (unsent.length === 0) return;
-    options?.onAsk?.(unsent);
+    const onRecords = options?.onAsk?.(unsent);
     // It answers in any case, so no id stays under way for ever.
     send(unsent, (outcome) => {
       for (const id of unsent) underWay.delete(id);
+      if (outcome.ok) onRecords?.(outcome.body);
       for (const take of waiting) take(outcome);
     });
   });
@@ -96,13 +98,17 @@ export function fetcher<Entity extends { id: number }>(
 
 export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', 'feed_items', feedItemRecord, {
   beside: { include_info: true },
+  onAsk: () => {
+    const learn = expectOwnPosts();
+    return (posts) => learn(ownPostsAmong(posts));
+  },
 });
 export const getPodcastsForIDs = fetcher('get_podcasts_for_ids', 'podcasts', podcastRecord);
 export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
-  { onAsk: (ids) => followNews.profilesAsked(ids) },
+  { onAsk: (ids) => void followNews.profilesAsked(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(

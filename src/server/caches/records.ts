@@ -25,6 +25,15 @@ export const loginData: Shape<LoginData> = record({
   tokenExpireTime: number,
 });
 
+/** One of the user's own posts outside of groups. Its id is null until the server has named it. */
+export const knownPost = record({
+  id: orNull(number),
+  subject: text,
+  isHidden: flag,
+  hasText: flag,
+});
+export type KnownPost = Read<typeof knownPost>;
+
 /** One downloaded episode. */
 export const downloadEntry = record(
   {

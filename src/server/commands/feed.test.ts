@@ -5,6 +5,7 @@ import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
+import { getFeedItemsForIDs } from '../caches/fetchers';
 import { deleteUserLoginInfo } from '../LocalDataManager';
 import { disconnectWebsocket } from '../socket/connection';
 import { getFeedItemIDs, updateFeedMetaData } from './feed';
@@ -79,21 +80,49 @@ test('a review carries what is given, and brings what it changes up to date', as
 test('a posted listen takes the episode out of the latest ones, a refused one doesn’t', async () => {
   const socket = await joinNetwork();
   putSlices({ latestEpisodesIDCache: [3, 4, 5] });
-  addListenToFeed(4, null, true);
+  const refusedListen = addListenToFeed.ask(4, null, true);
   socket.answer('create_feed_item', { message_id: 0 });
-  addListenToFeed(4, 30, true);
+  const listenOfList = addListenToFeed.ask(4, 30, true);
   expect(socket.sent.at(-1)?.data).toEqual({
     playlist_id: 30,
     item_type: 'listen',
     auto_hide: true,
   });
   socket.answer('create_feed_item');
+  await Promise.all([refusedListen, listenOfList]);
   expect(getState().latestEpisodesIDCache).toEqual([3, 4, 5]);
 
-  addListenToFeed(4, null, true);
+  const listen = addListenToFeed.ask(4, null, true);
   socket.answer('create_feed_item');
+  await listen;
   expect(getState().latestEpisodesIDCache).toEqual([3, 5]);
 });
+
+test.each(['asked for', 'pushed'])(
+  'a review stays hidden after a hidden post was %s',
+  async (how) => {
+    const socket = await joinNetwork();
+    const post = {
+      id: 1,
+      owner: true,
+      item_type: 'listen',
+      episode: 4,
+      podcast: 2,
+      is_hidden: true,
+    };
+    if (how === 'pushed') {
+      socket.receive({ message_id: 27, feed_item: post });
+    } else {
+      getFeedItemsForIDs([1]);
+      socket.answer('get_feed_items_for_ids', { message_id: 3, feed_items: [post] });
+    }
+
+    const review = createFeedItem.ask({ kind: 'review', episodeID: 4, isHidden: false, stars: 5 });
+    expect(socket.sent.at(-1)?.data).toMatchObject({ review_stars: 5, auto_hide: true });
+    socket.answer('create_feed_item');
+    await review;
+  },
+);
 
 /** Two posts of the user's own, the first a review that also stands in the feed of the followed. */
 const withPosts = (review_count = 1) =>

@@ -1,11 +1,13 @@
 import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { notNull } from '@/core/records';
-import { flag, record } from '@/core/records/shapes';
+import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { takeFromList } from '../caches/slices';
+import { subjectOf } from '../ownPosts/knownPosts';
+import { addOwnPost } from '../ownPosts/postRequests';
 import { checkWebSocketConnected } from '../socket/connection';
 import { confirmation, idPage, success } from './answers';
 import { command } from './command';
@@ -26,7 +28,7 @@ export interface NewPost {
   podcastID?: Given<number>;
   episodeID?: Given<number>;
   playlistID?: Given<number>;
-  /** Only the user sees it. */
+  /** Only the user sees it. A post about something that the user has hidden is hidden in any case. */
   isHidden?: Given<boolean>;
   /** The review, as `getTaggedUserData` encodes it. */
   text?: Given<string>;
@@ -45,7 +47,7 @@ const reviewFields = ({ text, stars, tags, mentions }: NewPost) => ({
   tagged_people: mentions && JSON.stringify(mentions),
 });
 
-export const createFeedItem = command('create_feed_item', {
+const sendPost = command('create_feed_item', {
   fields: (post: NewPost) => ({
     data: withoutGaps({
       podcast_id: post.podcastID,
@@ -56,6 +58,7 @@ export const createFeedItem = command('create_feed_item', {
       ...(post.kind === feedItemTypes.review && reviewFields(post)),
     }),
   }),
+  answer: partial({ item_id: number }),
   onAnswer: (_, { kind }) => {
     getEpisodesToReviewIDs();
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
@@ -64,6 +67,24 @@ export const createFeedItem = command('create_feed_item', {
     getReviewedEpisodeIDs();
     updateTopOfFeedStats();
   },
+});
+
+export const createFeedItem = operation<[post: NewPost]>(([post], callback) => {
+  const { episodeID, playlistID, podcastID, text, stars, isHidden } = post;
+  const subject =
+    subjectOf('episode', episodeID) ??
+    subjectOf('playlist', playlistID) ??
+    subjectOf('podcast', podcastID);
+  addOwnPost(
+    {
+      subject,
+      text: text ?? undefined,
+      stars: stars ?? undefined,
+      isHidden: isHidden || undefined,
+    },
+    (mustHide) => sendPost.ask({ ...post, isHidden: mustHide || isHidden }),
+    ({ body }) => body.item_id,
+  ).then(callback);
 });
 
 /** Posts that the user has listened to an episode, or to a list when one is given. */

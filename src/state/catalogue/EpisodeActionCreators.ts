@@ -125,10 +125,3 @@ export const setEpisodeBookmarked =
       payload: { isBookmarked, episodeId, parentPodcastId },
     });
   };
-
-export const addEpisodeInPrivateEpisodesList = creator<ID>(
-  EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST,
-);
-export const removeEpisodeFromPrivateEpisodesList = creator<ID>(
-  EpisodeActions.REMOVE_EPISODE_FROM_PRIVATE_EPISODE_LIST,
-);

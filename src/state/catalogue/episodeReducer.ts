@@ -22,8 +22,6 @@ export interface EpisodesSlice {
   downloadingEpisode: boolean;
   /** Lists by the key that the podcasts slice has for the show. */
   episodeCache: Record<ID, EpisodeDetails[]>;
-  /** Episodes whose listens and ratings are posted hidden. */
-  privateEpisodesList: ID[];
   episodeRatingAndReviews: ReviewLists;
   episodeRatingAndReviewsLoading: boolean;
   episodeRatingAndReviewsError: Refusal;
@@ -54,7 +52,6 @@ const defaults: EpisodesSlice = {
   downloadQueue: [],
   downloadingEpisode: false,
   episodeCache: {},
-  privateEpisodesList: [],
   episodeRatingAndReviews: noReviews,
   episodeRatingAndReviewsLoading: false,
   episodeRatingAndReviewsError: null,
@@ -196,13 +193,6 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
   ) => withBookmark(slice, episode_id, is_bookmarked),
 
   ...queueChanges,
-  [EpisodeActions.ADD_EPISODE_IN_PRIVATE_POST_LIST]: ({ privateEpisodesList }, episodeID: ID) => ({
-    privateEpisodesList: [...privateEpisodesList, episodeID],
-  }),
-  [EpisodeActions.REMOVE_EPISODE_FROM_PRIVATE_EPISODE_LIST]: (
-    { privateEpisodesList },
-    episodeID: ID,
-  ) => ({ privateEpisodesList: privateEpisodesList.filter((id) => id !== episodeID) }),
 
   [EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS]: put('loadMoreReviewsVisible'),
   ...reviewPageChanges<EpisodesSlice>('GET_ALL_USER_LISTEN_RATING_REVIEWS', reviewKeys),

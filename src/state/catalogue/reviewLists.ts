@@ -1,10 +1,11 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { ID } from '@/core/records';
-import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { withoutRows } from '@/core/records/changeRows';
 import { withRowBack } from '@/core/records/withRowBack';
 import { requestTypes } from '@/core/requests/requestTypes';
+import { withFields } from '@/server/caches/arrivals';
+import { OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
 import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
-import type { PostEdit } from '../feed/records';
 import type { EditedReview, ListenerReview, RatingReviewList, ReviewLists } from './records';
 
 /**
@@ -101,14 +102,17 @@ interface OwnReviewTypes {
 /** Gives the same lists when they don't hold the review. */
 type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
 
+/** A field that the edit doesn't name stays as it is. */
 const withEdit =
-  (feedItemID: number, { review_stars, ...texts }: EditedReview): ListChange =>
+  (feedItemID: number | null, edit: Partial<EditedReview>): ListChange =>
   (lists) => {
     const { my_data: before = [] } = lists;
-    // An edit of the text alone names no stars.
-    const changes = review_stars === undefined ? texts : { ...texts, review_stars };
-    const my_data = changeRows(before, isReview(feedItemID), changes);
-    return my_data === before ? lists : { ...lists, my_data };
+    const my_data = before.map((review) =>
+      review.feed_item_id === feedItemID ? withFields<ListenerReview>(review, edit) : review,
+    );
+    return my_data.every((review, index) => review === before[index])
+      ? lists
+      : { ...lists, my_data };
   };
 
 const without =
@@ -151,13 +155,12 @@ export function ownReviewChanges<Slice extends object>(
       slice: Slice,
       { feed_item_id, ...changes }: EditedReview & { feed_item_id: number },
     ) => change({ ...saved, ...changeLists(slice, withEdit(feed_item_id, changes)) }),
-    [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: (
-      slice: Slice,
-      { feedItemID, reviewText, tagged_users, reviewStartRating }: PostEdit,
-    ) => {
-      const changes = { review_text: reviewText, review_stars: reviewStartRating, tagged_users };
-      return change({ ...saved, ...changeLists(slice, withEdit(feedItemID, changes)) });
-    },
+    [OWN_POST_CHANGED]: (slice: Slice, { id, text, mentions, stars }: PostChange) =>
+      changeLists(
+        slice,
+        withEdit(id, { review_text: text, review_stars: stars, tagged_users: mentions }),
+      ),
+    [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: () => change(saved),
     [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(saved),
     [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: Slice) =>
       change({ [lists]: { ...slice[lists], isOutdated: true } }),

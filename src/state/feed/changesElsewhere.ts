@@ -1,4 +1,5 @@
 import { changeRows } from '@/core/records/changeRows';
+import { OWN_POST_ADDED, OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import type { EpisodesSlice } from '../catalogue/episodeReducer';
 import { GroupsActions } from '../groups/GroupsActions';
@@ -10,6 +11,7 @@ import { type FeedListLocation, feeds } from './feeds';
 import { changePosts } from './heldPosts';
 import { marks, showMark } from './marks';
 import type { NewFeedSlice } from './newFeedSlice';
+import { withChange } from './ownPosts';
 
 /** These feeds load anew when they are next seen. */
 const outdate = ({ feedSources }: NewFeedSlice, ...locations: FeedListLocation[]) => ({
@@ -57,6 +59,13 @@ export const changesElsewhere = {
   [USER_UNBLOCKED]: blockChanged,
   [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
   [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
+  [OWN_POST_ADDED]: (slice: NewFeedSlice) => outdate(slice, 'profile_feed'),
+  [OWN_POST_CHANGED]: (slice: NewFeedSlice, change: PostChange) =>
+    changePosts(
+      slice,
+      ({ feed_item_id }) => feed_item_id === change.id,
+      (post) => withChange(post, change),
+    ),
   [GroupsActions.DELETE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
   [GroupsActions.LEAVE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
   [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (

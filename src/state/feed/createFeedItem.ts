@@ -1,9 +1,14 @@
 import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
 import type { ID } from '@/core/records';
+import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import type { TaggedUser } from '@/core/text/mentions';
+import type { DeferredAction } from '@/core/store';
+import { type TaggedUser, taggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
+import { subjectOf } from '@/server/ownPosts/knownPosts';
+import { addOwnPost } from '@/server/ownPosts/postRequests';
 
 /** A subject, text, mentions or stars that aren't given stay out of the request. */
 export interface NewPost {
@@ -13,8 +18,10 @@ export interface NewPost {
   /** Without the mentions, which `taggedUsers` lists. */
   text?: string | null;
   taggedUsers?: (Omit<TaggedUser, 'username'> & { username?: string })[] | null;
+  /** The mentions with their names, for the loaded cards, where `taggedUsers` is sent without names. */
+  mentions?: TaggedUser[];
   stars?: number | null;
-  /** Only the user sees the post. */
+  /** Hides or unhides the user's post about this subject. Without it, a hidden post stays hidden. */
   isHidden?: boolean;
   /** The group that it is posted into. */
   groupID?: number | null;
@@ -23,17 +30,12 @@ export interface NewPost {
   onSuccess?: (reply: unknown) => void;
 }
 
-export const createFeedItem = ({
-  linkedID,
-  linkedType,
-  text,
-  taggedUsers,
-  stars,
-  isHidden = false,
-  groupID = null,
-  isAutomatic = false,
-  onSuccess,
-}: NewPost) =>
+const createdPost = shape.orElse(shape.partial({ feed_item_id: shape.number }), {});
+
+const sendPost = (
+  { linkedID, linkedType, text, taggedUsers, stars, groupID, isAutomatic, onSuccess }: NewPost,
+  isHidden: boolean,
+) =>
   sendServerRequestUtility({
     path: 'feed/create-feed-item',
     ...requestTypes('CREATE_FEED_ITEM'),
@@ -47,11 +49,29 @@ export const createFeedItem = ({
       tags: [],
       tagged_users: taggedUsers,
       is_hidden: isHidden,
-      group_id: groupID,
+      group_id: groupID ?? null,
     },
+    answer: createdPost,
     toast: isAutomatic ? 'none' : 'all',
     say: failureToast(
       text ? 'What you wrote could not be posted.' : 'Your post could not be sent.',
     ),
     onSuccess,
   });
+
+export const createFeedItem =
+  (post: NewPost): DeferredAction<Promise<Reply>> =>
+  (dispatch) => {
+    const { linkedID, linkedType, groupID, text, taggedUsers, mentions, stars, isHidden } = post;
+    return addOwnPost(
+      {
+        subject: linkedType && !groupID ? subjectOf(linkedType, linkedID) : undefined,
+        text: text ?? undefined,
+        mentions: mentions ?? shape.list(taggedUser)(taggedUsers),
+        stars: stars ?? undefined,
+        isHidden,
+      },
+      (mustHide) => dispatch(sendPost(post, mustHide)),
+      ({ body }) => body.feed_item_id,
+    );
+  };

@@ -4,9 +4,9 @@ import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { mentionsByPosition, type TaggedUser } from '@/core/text/mentions';
+import type { TaggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
-import { changeRecord } from '@/server/caches/entityCaches';
+import { changeOwnPost } from '@/server/ownPosts/postRequests';
 import { setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
@@ -14,7 +14,6 @@ import { type ListenerReview, listenerReview } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import { episodeOfPost } from './heldPosts';
-import type { PostEdit } from './records';
 
 /** The review lists that an edit may start from, and what marks the review there as being saved. */
 const reviewLists = {
@@ -41,17 +40,19 @@ export const editFeedItem =
   async (dispatch, getState) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
     const edit = { feed_item_id: feedItemID, review_text: text, review_stars: stars };
-    const saving = dispatch(
-      sendServerRequestUtility({
-        path: 'feed/edit-post',
-        ...requestTypes('EDIT_FEED_ITEM'),
-        method: APIMethod.POST,
-        body: { ...edit, tagged_people: taggedUsers },
-        // It is saved also when the server doesn't send it back.
-        answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
-        toast: 'all',
-        say: failureToast('Your changes to the post could not be saved.'),
-      }),
+    const saving = changeOwnPost(feedItemID, { text, mentions: taggedUsers, stars }, () =>
+      dispatch(
+        sendServerRequestUtility({
+          path: 'feed/edit-post',
+          ...requestTypes('EDIT_FEED_ITEM'),
+          method: APIMethod.POST,
+          body: { ...edit, tagged_people: taggedUsers },
+          // It is saved also when the server doesn't send it back.
+          answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
+          toast: 'all',
+          say: failureToast('Your changes to the post could not be saved.'),
+        }),
+      ),
     );
     if (origin === 'episode' || origin === 'podcast') {
       dispatch({ type: reviewLists[origin], payload: feedItemID });
@@ -59,22 +60,10 @@ export const editFeedItem =
 
     const reply = await saving;
     if (!reply.ok) return reply;
-    dispatch({
-      type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS,
-      payload: {
-        feedItemID,
-        reviewText: text,
-        tagged_users: taggedUsers,
-        reviewStartRating: stars,
-      } satisfies PostEdit,
-    });
-    changeRecord('feedItemDataCache', feedItemID, ({ review_stars }) => ({
-      review_text: text,
-      review_stars: stars ?? review_stars,
-      tagged_user_data: mentionsByPosition(taggedUsers),
-    }));
+    dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS });
     const episodeID = episodeOfPost(getState().newFeed, feedItemID);
-    if (episodeID && stars !== undefined) dispatch(setCurrentEpisodeRating(episodeID, stars));
+    // The user's stars for the episode may lie in another post than one that has none.
+    if (episodeID && stars) dispatch(setCurrentEpisodeRating(episodeID, stars));
     onSaved?.(reply.body);
     return reply;
   };

@@ -14,6 +14,7 @@ import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
 import { type FeedListLocation, feeds } from './feeds';
 import { isAmong } from './heldPosts';
 import { loadBesideOwnChanges } from './ownChanges';
+import { expectPosts } from './ownPosts';
 import { type FeedItem, feedItem, likeUsers } from './records';
 
 /** Whose posts are wanted is asked only where the place doesn't tell. */
@@ -45,6 +46,7 @@ export const getFeedItems =
 
     const withoutHeld = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
+    const receive = expectPosts();
     return loadBesideOwnChanges((hasCrossedRemoval) =>
       dispatch(
         loadIntoSlot(slot, subject, {
@@ -53,7 +55,7 @@ export const getFeedItems =
           answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
           // The server still counted the removed post, so the page begins too early.
-          toPayload: (posts) => (hasCrossedRemoval() ? withoutHeld(posts) : posts),
+          toPayload: (posts) => receive(hasCrossedRemoval() ? withoutHeld(posts) : posts),
         }),
       ),
     );
@@ -81,13 +83,16 @@ export const clearParticularUserFeedItems = clearing('particular_user');
 export const clearParticularGroupFeedItems = clearing('particular_group');
 
 /** Loads the post of the page that shows it alone. */
-export const getSingleFeedItem = (feed_id: number) =>
-  loadIntoSlot(postSlot, feed_id, {
+export function getSingleFeedItem(feed_id: number) {
+  const receive = expectPosts();
+  return loadIntoSlot(postSlot, feed_id, {
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
     answer: feedItem,
     body: { feed_id },
+    toPayload: (post) => receive([post])[0],
   });
+}
 
 /** Loads who likes a post. */
 export const getLikeUsers = (feedItemId: number) =>

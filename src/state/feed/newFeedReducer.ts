@@ -7,7 +7,7 @@ import { type FeedLocation, feedEntries } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
 import { marks, showMark } from './marks';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
-import type { FeedItem, LikeUsers, PostEdit } from './records';
+import type { LikeUsers } from './records';
 
 type Slice = NewFeedSlice;
 
@@ -69,24 +69,7 @@ const editChanges = {
     updatingItemID: feedItemID,
     feedItemUpdating: true,
   }),
-  [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: (
-    slice: Slice,
-    { feedItemID, reviewText, tagged_users, reviewStartRating }: PostEdit,
-  ) => ({
-    ...editEnded,
-    ...changePosts(
-      slice,
-      isPost(feedItemID),
-      ({ linked_entity_data }) =>
-        ({
-          review_text: reviewText,
-          tagged_users,
-          ...(reviewStartRating !== undefined && {
-            linked_entity_data: { ...linked_entity_data, user_episode_rating: reviewStartRating },
-          }),
-        }) as Partial<FeedItem>,
-    ),
-  }),
+  [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: () => editEnded,
   [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => editEnded,
 };
 

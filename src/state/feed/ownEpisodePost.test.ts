@@ -1,41 +1,217 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
+import { cacheSlices } from '@/server/caches/cacheSlices';
+import { mostKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
-import { serve } from '@/testing/service';
+import { holdAnswers, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { editFeedItem, getProfileFeedItems, setFeedItemPrivacy } from './FeedActionCreators';
+import { putSlices, resetStore, signIn } from '@/testing/store';
+import {
+  createFeedItem,
+  deleteFeedItem,
+  editFeedItem,
+  getFollowingFeedItems,
+  getProfileFeedItems,
+  getSingleFeedItem,
+  setFeedItemPrivacy,
+} from './FeedActionCreators';
 import { rateEpisode } from './rateEpisode';
 
 withSignedInUser();
 
-/** Post 1 is about episode 101. */
-async function holdPost(group_id: number | null) {
-  const received = serve({
-    'v2/feed/get-feed-items': { body: [episodePost(1, { is_own_feed_item: true, group_id })] },
-    'v2/feed/set-feed-item-privacy': {},
-    'v2/feed/create-feed-item': {},
+const feedPath = 'v2/feed/get-feed-items';
+const privacyPath = 'v2/feed/set-feed-item-privacy';
+const postPath = 'v2/feed/create-feed-item';
+
+/** The user's own post about episode 101. */
+const own = (feed_item_id: number, more: object = {}) =>
+  episodePost(1, { feed_item_id, is_own_feed_item: true, ...more });
+const hidden = (id: number) => own(id, { is_hidden: true });
+const shown = (id: number) => own(id, { is_hidden: false });
+
+let received: ReturnType<typeof serve>;
+
+async function load(posts: object[], answers: Parameters<typeof serve>[0] = {}) {
+  received = serve({
+    [feedPath]: { body: posts },
+    [privacyPath]: {},
+    [postPath]: {},
+    'v2/feed/get-single-post': { body: posts[0] },
     'v2/feed/edit-post': {},
+    'v2/feed/delete-feed-item': {},
+    ...answers,
   });
-  await dispatch(getProfileFeedItems(10, 0));
-  return received;
+  await dispatch(getFollowingFeedItems(10, 0));
 }
 
-test.each([
-  [null, [true], true],
-  [null, [true, false], false],
-  [6, [true], false],
-])('in group %s, after hiding %j, new stars are hidden: %s', async (group, wishes, is_hidden) => {
-  const received = await holdPost(group);
-  for (const isPrivate of wishes) await dispatch(setFeedItemPrivacy(1, isPrivate));
-  await dispatch(rateEpisode(101, 4));
-  expect(JSON.parse(String(received.at(-1)?.body))).toMatchObject({ review_stars: 4, is_hidden });
+const post = (more: object = {}) =>
+  dispatch(createFeedItem({ linkedID: 101, linkedType: 'episode', ...more }));
+const lastSentHidden = () =>
+  JSON.parse(String(received.findLast(({ path }) => path === postPath)?.body)).is_hidden;
+async function isPostedHidden(more?: object) {
+  await post(more);
+  return lastSentHidden();
+}
+
+function restart() {
+  const saved = JSON.parse(JSON.stringify(getState().ownPostsCache));
+  resetStore();
+  signIn();
+  putSlices({ ownPostsCache: cacheSlices.ownPostsCache.saved(saved) });
+}
+
+describe('a new post', () => {
+  test.each([
+    ['a hidden post', [hidden(1)], true],
+    ['a public post', [shown(1)], false],
+    ['a hidden post and an older public one', [hidden(2), shown(1)], true],
+    ['a public post and an older hidden one', [shown(2), hidden(1)], false],
+    ['a hidden post in a group', [{ ...hidden(1), group_id: 6 }], false],
+    ['somebody else’s hidden post', [episodePost(1, { is_hidden: true })], false],
+  ])('after %s has arrived, and a restart', async (_, posts, isHidden) => {
+    await load(posts);
+    restart();
+    expect(await isPostedHidden({ text: '', stars: 0 })).toBe(isHidden);
+    expect(await isPostedHidden({ text: 'Hello all', groupID: 6 })).toBe(false);
+  });
+
+  test('about a show or a list stays hidden too', async () => {
+    const about = (id: number, type: string) => ({
+      ...hidden(id),
+      linked_entity_type: type,
+      linked_entity_data: { [`${type}_id`]: 101 },
+    });
+    await load([about(1, 'podcast'), about(2, 'playlist')]);
+    expect(await isPostedHidden({ linkedType: 'podcast' })).toBe(true);
+    expect(await isPostedHidden({ linkedType: 'playlist' })).toBe(true);
+    expect(await isPostedHidden()).toBe(false);
+  });
+
+  test.each([
+    [[true], [{}], true],
+    [[true], [refusal], false],
+    [[true, false], [{}, {}], false],
+    [[true, false], [{}, refusal], true],
+    [[true, false, true], [{}], true],
+  ])('after hiding %j in quick succession, answered %j', async (wishes, answers, isHidden) => {
+    const left = [...answers];
+    await load([own(1)], { [privacyPath]: () => left.shift() ?? {} });
+    await Promise.all(wishes.map((wish) => dispatch(setFeedItemPrivacy(1, wish))));
+    expect(getState().newFeed.followingFeedItems[0]?.is_hidden).toBe(isHidden);
+    expect(await isPostedHidden()).toBe(isHidden);
+  });
+
+  test('neither overtakes a "Hide" nor is overtaken by one', async () => {
+    await load([shown(1)]);
+    const release = holdAnswers(postPath);
+    const requests = [post(), dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
+    await dispatch(getSingleFeedItem(1));
+    expect(pathsOf(received)).not.toContain(privacyPath);
+
+    release();
+    await Promise.all(requests);
+    expect(pathsOf(received).slice(-2)).toEqual([privacyPath, postPath]);
+    expect(lastSentHidden()).toBe(true);
+  });
+
+  test('is hidden when the app was closed before "Hide" was answered', async () => {
+    await load([shown(1)]);
+    const release = holdAnswers(privacyPath);
+    const hiding = dispatch(setFeedItemPrivacy(1, true));
+    expect(getState().ownPostsCache[0]).toMatchObject({ subject: 'episode 101', isHidden: true });
+    release();
+    await hiding;
+  });
+
+  test('is hidden although a page that was written before "Hide" comes after it', async () => {
+    await load([shown(1)]);
+    const release = holdAnswers(feedPath);
+    const page = dispatch(getProfileFeedItems(10, 0));
+    await dispatch(setFeedItemPrivacy(1, true));
+    release();
+    await page;
+    expect(await isPostedHidden()).toBe(true);
+  });
+
+  test.each([
+    ['the public post above a hidden one', [shown(2), hidden(1)], true],
+    ['the hidden post above a public one', [hidden(2), shown(1)], false],
+    ['the only, hidden post', [hidden(2)], true],
+  ])('after removing %s', async (_, posts, isHidden) => {
+    await load(posts);
+    await dispatch(deleteFeedItem(2));
+    expect(await isPostedHidden()).toBe(isHidden);
+  });
+
+  test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
+    await load([shown(1)]);
+    const release = holdAnswers(privacyPath);
+    const requests = [dispatch(setFeedItemPrivacy(1, true)), post({ text: 'Mine' })];
+    resetStore();
+    release();
+    await Promise.all(requests);
+    expect(pathsOf(received)).not.toContain(postPath);
+    expect(getState().ownPostsCache).toEqual([]);
+  });
+
+  test('stays hidden however many public posts follow', async () => {
+    const later = Array.from({ length: mostKnownPosts }, (_, index) =>
+      episodePost(index + 2, { is_own_feed_item: true, is_hidden: false }),
+    );
+    await load([...later, hidden(1)]);
+    expect(getState().ownPostsCache).toHaveLength(2000);
+    expect(await isPostedHidden()).toBe(true);
+  });
+});
+
+describe('a loaded card', () => {
+  const cards = (list: 'followingFeedItems' | 'profileFeedItems' = 'followingFeedItems') =>
+    getState().newFeed[list].map(({ review_text, linked_entity_data }) => [
+      review_text,
+      linked_entity_data.user_episode_rating,
+    ]);
+
+  test.each([
+    ['names the post', { feed_item_id: 1 }, { feed_item_id: 2 }],
+    ['names no post', {}, {}],
+  ])('follows a first text and stars when the response %s', async (_, same, second) => {
+    const answers = [same, same, same, second];
+    await load([own(1, { review_text: '' })], { [postPath]: () => ({ body: answers.shift() }) });
+    await post({ text: 'Lovely', stars: null });
+    await dispatch(rateEpisode(101, 5));
+    await post({ text: '', stars: 0 });
+    await post({ text: 'A second text is a post of its own' });
+    expect(cards()).toEqual([['Lovely', 5]]);
+  });
+
+  test('keeps a new text that its slow page lacks', async () => {
+    await load([own(1, { review_text: '' })]);
+    const release = holdAnswers(feedPath);
+    const page = dispatch(getProfileFeedItems(10, 0));
+    await dispatch(editFeedItem(1, 'Lovely', [], null, 4));
+    release();
+    await page;
+    expect(cards('profileFeedItems')).toEqual([['Lovely', 4]]);
+  });
+
+  test('follows the player’s switch, and the own profile’s feed is loaded anew', async () => {
+    await load([shown(1)]);
+    await post({ isHidden: true });
+    const { followingFeedItems, feedSources } = getState().newFeed;
+    expect(followingFeedItems[0]?.is_hidden).toBe(true);
+    expect(feedSources.profile_feed).toEqual({ isOutdated: true });
+  });
 });
 
 test.each([
-  [null, { episodeID: 101, rating: 3 }],
-  [6, { episodeID: null, rating: 0 }],
-])('stars that are edited in group %s leave the episode’s at %j', async (group, rated) => {
-  await holdPost(group);
-  await dispatch(editFeedItem(1, 'Fine', [], 'profile_feed', 3));
-  expect(getState().episodes.episodeRatingSyncState).toEqual(rated);
-});
+  [3, null, { episodeID: 101, rating: 3 }],
+  [0, null, { episodeID: null, rating: 0 }],
+  [3, 6, { episodeID: null, rating: 0 }],
+])(
+  '%s stars that are edited in group %s leave the episode’s at %j',
+  async (stars, group, rated) => {
+    await load([own(1, { group_id: group })]);
+    await dispatch(editFeedItem(1, 'Fine', [], 'profile_feed', stars));
+    expect(getState().episodes.episodeRatingSyncState).toEqual(rated);
+  },
+);

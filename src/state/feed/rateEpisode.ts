@@ -2,24 +2,15 @@ import type { DeferredAction } from '@/core/store';
 import { getEpisodesToReviewIDs } from '@/server/commands/idLists';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, type NewPost } from './createFeedItem';
-import { setRefreshTrigger } from './FeedActionCreators';
-import { isHiddenFromFeed } from './hiddenEpisodes';
 
 /** Posts the user's stars for an episode and, once they are accepted, tells all who show them. */
 export const rateEpisode =
   (episodeID: number, stars: number, more?: NewPost): DeferredAction<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const post = createFeedItem({
-      linkedID: episodeID,
-      linkedType: 'episode',
-      stars,
-      isHidden: isHiddenFromFeed(episodeID),
-      ...more,
-    });
+    const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', stars, ...more });
     const { ok } = await dispatch(post);
     if (ok) {
       dispatch(setCurrentEpisodeRating(episodeID, stars));
-      dispatch(setRefreshTrigger(true, 'profile_feed'));
       if (getState().episodesToReviewIDCache.includes(episodeID)) getEpisodesToReviewIDs();
     }
     return ok;

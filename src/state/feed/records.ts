@@ -1,7 +1,7 @@
 import { feedLinkedItemTypes } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { type TaggedUser, taggedUser } from '@/core/text/mentions';
+import { taggedUser } from '@/core/text/mentions';
 import {
   episodeDetails,
   episodeFields,
@@ -99,15 +99,6 @@ export const feedItem = shape.either(
   shape.either(postAbout(PLAY_LIST, linkedPlaylist), postAbout(TEXT_ONLY, nothing)),
 );
 export type FeedItem = shape.Read<typeof feedItem>;
-
-/** What has been saved of a post. */
-export interface PostEdit {
-  feedItemID: number;
-  reviewText: string;
-  tagged_users: TaggedUser[];
-  /** The stars, if they were edited too. */
-  reviewStartRating?: number;
-}
 
 /** Who likes a post: those whom the user follows, the others, and everybody. */
 export const likeUsers = shape.record({

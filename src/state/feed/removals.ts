@@ -1,5 +1,6 @@
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
+import { forgetPost } from '@/server/ownPosts/knownPosts';
 import { post } from '../post';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
@@ -35,7 +36,13 @@ const remove =
 
     show();
     return sendOwnChange({ show, isRemoval: true }, () =>
-      dispatch(post(path, body, request, { onSuccess, onFailure: putBack })),
+      dispatch(
+        post(path, body, request, {
+          onSuccess,
+          afterwards: () => forgetPost(removed.feedItemID),
+          onFailure: putBack,
+        }),
+      ),
     );
   };
 

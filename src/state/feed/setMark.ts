@@ -2,11 +2,11 @@ import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Ending } from '@/core/requests/Ending';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { changeRecord } from '@/server/caches/entityCaches';
-import { episodeOfPost } from './heldPosts';
-import { setHiddenFromFeed } from './hiddenEpisodes';
+import { changeOwnPost } from '@/server/ownPosts/postRequests';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
 
@@ -18,9 +18,21 @@ const bookmarkCaches: Partial<Record<MarkName, 'episodesDataCache' | 'playlistsD
   bookmarkPlaylist: 'playlistsDataCache',
 };
 
+interface Options {
+  /** Further fields of the request. */
+  others?: object;
+  /** Decides when the request is sent. */
+  sendVia?: (send: () => Promise<Reply>) => Promise<Reply>;
+}
+
 /** Sets a mark, which every list shows at once; after a refusal they show what the server has. */
 const setMark =
-  (name: MarkName, id: ID, isSet: boolean, others: object = {}): DeferredAction<Promise<Ending>> =>
+  (
+    name: MarkName,
+    id: ID,
+    isSet: boolean,
+    { others, sendVia = (send) => send() }: Options = {},
+  ): DeferredAction<Promise<Ending>> =>
   (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
@@ -40,7 +52,7 @@ const setMark =
       key: `${name} ${id}`,
       before: !isSet,
       value: isSet,
-      send: () => sendOwnChange({ show: () => show(isSet) }, send),
+      send: () => sendOwnChange({ show: () => show(isSet) }, () => sendVia(send)),
       settle: (held) => {
         show(held);
         const cache = bookmarkCaches[name];
@@ -53,19 +65,13 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
   setMark('like', feedItemID, isLiked);
 
 /** Hides a post from everybody but its author, who is the user, or shows it to them again. */
-export const setFeedItemPrivacy =
-  (feedItemID: number, isPrivate: boolean): DeferredAction<Promise<Ending>> =>
-  async (dispatch, getState) => {
-    const episodeID = episodeOfPost(getState().newFeed, feedItemID);
-    const reply = await dispatch(setMark('hide', feedItemID, isPrivate));
-    if (!reply.ok) return reply;
-    changeRecord('feedItemDataCache', feedItemID, { is_hidden: isPrivate });
-    if (episodeID) setHiddenFromFeed(episodeID, isPrivate);
-    return reply;
-  };
+export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
+  setMark('hide', feedItemID, isHidden, {
+    sendVia: (send) => changeOwnPost(feedItemID, { isHidden }, send),
+  });
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
-  setMark('pin', feedItemID, isPinned, { group_id: groupID });
+  setMark('pin', feedItemID, isPinned, { others: { group_id: groupID } });
 
 export const bookmarkEpisode = (change: { episode_id: number; is_bookmarked: boolean }) =>
   setMark('bookmarkEpisode', change.episode_id, change.is_bookmarked);

@@ -2,7 +2,7 @@ import { feedLocations, homePageTabs, navigablePages } from '@/core/constants/pl
 import { reportContentTypes } from '@/core/constants/server';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import {
@@ -34,13 +34,14 @@ function leaveOwnPage({ feedLocation, navigation }: ShownPost): void {
 }
 
 export function removeOwnPost(shown: ShownPost): void {
-  const episodeID = episodeOf(shown.post)?.episode_id;
-  // The user's stars lie in the post, and go with it.
+  const { post } = shown;
+  const episodeID = episodeOf(post)?.episode_id;
+  // The user's stars for an episode go with the post that has them. Those in a group don't count.
   const forgetStars = () => {
-    const rated = getState().episodes.episodeRatingSyncState.episodeID;
-    if (rated === episodeID) dispatch(setCurrentEpisodeRating(episodeID, 0));
+    const hasStars = starsOf(post) > 0 && post.group_id === null;
+    if (episodeID && hasStars) dispatch(setCurrentEpisodeRating(episodeID, 0));
   };
-  dispatch(deleteFeedItem(shown.post.feed_item_id, forgetStars));
+  dispatch(deleteFeedItem(post.feed_item_id, forgetStars));
   leaveOwnPage(shown);
 }
 

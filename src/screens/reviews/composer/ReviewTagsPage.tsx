@@ -6,9 +6,11 @@ import { feedItemTypes } from '@/core/constants/server';
 import { showWarning } from '@/core/logging';
 import { goBackPage, openPage } from '@/core/navigation';
 import type { Ending } from '@/core/requests/Ending';
+import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
+import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { Chips } from '@/ui_kit/buttons/Chips';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
@@ -32,7 +34,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       showWarning('@review-text: could post review - the episode is missing');
       return { ok: false };
     }
-    return APIManager.createFeedItem.ask({
+    const outcome = await APIManager.createFeedItem.ask({
       kind: feedItemTypes.review,
       episodeID,
       isHidden: false,
@@ -40,6 +42,9 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       stars: fields.rating,
       tags,
     });
+    if (outcome.ok && fields.rating > 0)
+      dispatch(setCurrentEpisodeRating(episodeID, fields.rating));
+    return outcome;
   };
   const recommendEpisode = () => openPage(navigablePages.recommendUsers, { episodeID }, navigation);
   /** Both steps, and the list that the episode was waiting in. */

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import type { DemoService } from './demoService';
+import { expect, settle, test } from './fixtures';
+import { savedSlices } from './savedState';
+import { goToSecond, secondsPlayed, watchSound } from './sound';
+import { button, openAs, openRoute, shown, shownButton } from './steps';
+
+/** Nobody has posted about this episode. */
+const episodeID = 1100;
+
+const act = (service: DemoService, as: string, path: string, fields = {}) =>
+  service.control('act', { as, path: `v2/feed/${path}`, ...fields }) as Promise<
+    Record<string, unknown>
+  >;
+
+/** Dana posts about the episode before the app starts, and opens that post. */
+async function openOwnPost(page: Page, service: DemoService, review_text: string) {
+  const fields = { linked_entity_type: 'episode', linked_entity_id: episodeID, review_text };
+  const feedItemID = Number((await act(service, 'dana', 'create-feed-item', fields)).feed_item_id);
+  await openAs(page, service, 'dana', 'SingleFeedPage', { feedItemID });
+  return (as: string) => act(service, as, 'get-single-post', { feed_id: feedItemID });
+}
+
+test('a hidden review stays hidden after a restart, until the player’s switch shows it', async ({
+  page,
+  service,
+}) => {
+  await watchSound(page);
+  const postFor = await openOwnPost(page, service, 'Between us');
+  await button(page, 'Public').click();
+  await button(page, 'Hide from others').click();
+  await expect.poll(() => savedSlices(page, {}, 'ownPostsCache')).toContain('"isHidden":true');
+
+  await openAs(page, service, 'dana', 'EpisodeDetailsPage', { episodeID });
+  await shownButton(page, 'Play episode').click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);
+  await goToSecond(page, 61);
+  await expect
+    .poll(() => service.bodiesTo('create-feed-item'))
+    .toMatchObject([{ is_hidden: true }]);
+  await expect(postFor('omar')).rejects.toThrow('answered 400');
+
+  await page.getByTestId('mini-player').filter({ visible: true }).click();
+  const feedSwitch = page.getByRole('switch', { name: 'Show on my feed' });
+  await expect(feedSwitch).not.toBeChecked();
+  await feedSwitch.click();
+  await expect
+    .poll(() => postFor('omar').catch(() => ({})))
+    .toMatchObject({ review_text: 'Between us' });
+});
+
+test('an editor that is opened while a review is on its way starts from that review', async ({
+  page,
+  service,
+}) => {
+  const postFor = await openOwnPost(page, service, '');
+  await expect(page.getByText('Rate & review')).toBeVisible();
+  await openRoute(page, 'EpisodeDetailsPage', { episodeID });
+  const box = page.getByRole('textbox', { name: 'Write a review...' }).filter({ visible: true });
+  await box.fill('Worth the wait');
+
+  const { promise: isReleased, resolve: release } = Promise.withResolvers<void>();
+  await page.route('**/create-feed-item', (route) => isReleased.then(() => route.continue()));
+  await shownButton(page, 'Post').click();
+  await shownButton(page, 'Back').click();
+  await settle(page);
+  await page.getByText('Rate & review').click();
+  await expect(shown(page, 'EditFeedPage').getByLabel('Loading')).toBeVisible();
+  release();
+
+  await expect(box).toHaveValue('Worth the wait');
+  await page.getByRole('radio', { name: '4 stars' }).filter({ visible: true }).click();
+  await button(page, 'Save changes').click();
+  await expect(shown(page, 'SingleFeedPage')).toContainText('Worth the wait');
+  expect(await postFor('dana')).toMatchObject({
+    review_text: 'Worth the wait',
+    linked_entity_data: { user_episode_rating: 4 },
+  });
+});

@@ -1,0 +1,70 @@
+import { type ComponentProps, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { goBackPage } from '@/core/navigation';
+import type { EditedReview } from '@/core/navigation/params';
+import { colours } from '@/core/theme';
+import { subjectOf } from '@/server/ownPosts/knownPosts';
+import { type PostChange, watchPostChanges } from '@/server/ownPosts/postChanges';
+import { requestsAbout, subjectOfPost } from '@/server/ownPosts/postRequests';
+import { ComposeFrame } from './ComposeFrame';
+import { Composer } from './Composer';
+
+type Post = EditedReview['feedPostDetails'];
+
+interface Props
+  extends Pick<ComponentProps<typeof Composer>, 'navigation' | 'hasStars' | 'submit'> {
+  /** The post as it was shown when the editor was opened. */
+  post: Post;
+}
+
+/** Changes one of the user's posts. It stays open until that is saved: a refusal costs no words. */
+export function PostEditor({ post, navigation, ...composer }: Props) {
+  const changes = usePendingChanges(post);
+  if (!changes) {
+    return (
+      <ComposeFrame header="edit" navigation={navigation}>
+        <ActivityIndicator aria-label="Loading" color={colours.darkGrey} style={styles.spinner} />
+      </ComposeFrame>
+    );
+  }
+
+  const written = changes.findLast(({ text }) => text !== undefined);
+  const rated = changes.findLast(({ stars }) => stars !== undefined);
+  return (
+    <Composer
+      {...composer}
+      buttonText="Save changes"
+      header="edit"
+      navigation={navigation}
+      onSent={() => goBackPage(1, navigation)}
+      rating={rated?.stars ?? post.review_star_rating}
+      start={written ?? { text: post.review_text, mentions: post.tagged_user_data }}
+    />
+  );
+}
+
+/**
+ * Waits for a text or stars that are still on their way to the post, and returns what they changed.
+ * Saving sends the whole post, so an editor that started without them would erase them.
+ */
+function usePendingChanges({ id, episodeID }: Post): PostChange[] | undefined {
+  const [pending] = useState(() => {
+    const subjects = [subjectOfPost(id), subjectOf('episode', episodeID)];
+    return {
+      requests: subjects.flatMap((one) => requestsAbout(one) ?? []),
+      since: watchPostChanges(),
+    };
+  });
+  const [changes, setChanges] = useState<PostChange[] | undefined>(
+    pending.requests.length > 0 ? undefined : [],
+  );
+  useEffect(() => {
+    if (changes) return;
+    Promise.all(pending.requests).then(() =>
+      setChanges(pending.since().filter((change) => change.id === id)),
+    );
+  }, [changes, pending, id]);
+  return changes;
+}
+
+const styles = StyleSheet.create({ spinner: { flex: 1 } });

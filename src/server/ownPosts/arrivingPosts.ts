@@ -1,0 +1,57 @@
+import { getLoggedInUserId } from '@/core/store/session';
+import type { FeedItemRecord } from '../caches/entityRecords';
+import { rememberChanges, subjectOf } from './knownPosts';
+import { type PostChange, showPostChange, watchPostChanges } from './postChanges';
+import { requestsAbout, subjectOfPost } from './postRequests';
+
+/** One of the user's own posts, as either protocol has sent it. */
+export type ArrivedPost = PostChange & { id: number };
+
+/**
+ * Call this when posts are requested, and its result with the user's own posts in the response. What
+ * was hidden or unhidden in between is skipped: the response may have been written before that.
+ */
+export function expectOwnPosts(): (posts: ArrivedPost[]) => void {
+  const changesSince = watchPostChanges();
+  return (posts) => {
+    const toggled = changesSince().filter(({ isHidden }) => isHidden !== undefined);
+    rememberChanges(
+      posts.filter((post) => !toggled.some(({ subject }) => subject === post.subject)),
+    );
+  };
+}
+
+const subjectOfRecord = ({ group_data, episode, playlist, podcast }: FeedItemRecord) =>
+  group_data
+    ? undefined
+    : (subjectOf('episode', episode) ??
+      subjectOf('playlist', playlist) ??
+      subjectOf('podcast', podcast));
+
+export const ownPostsAmong = (records: FeedItemRecord[]): ArrivedPost[] =>
+  records
+    .filter(({ owner, user }) => owner ?? user === getLoggedInUserId())
+    .map((record) => ({
+      id: record.id,
+      subject: subjectOfRecord(record),
+      text: record.review_text,
+      mentions:
+        record.tagged_user_data &&
+        Object.entries(record.tagged_user_data).map(([position, { userID, username }]) => ({
+          position: Number(position),
+          user_id: userID,
+          username,
+        })),
+      stars: record.review_stars,
+      isHidden: record.is_hidden,
+    }));
+
+/** The server reports a new or changed post by itself, also one from the user's other devices. */
+export function followPushedPost(record: FeedItemRecord): void {
+  const [post] = ownPostsAmong([record]);
+  if (!post) return;
+  rememberChanges([post]);
+  // While a "Hide" or "Unhide" is under way, the cards show what the user has asked for.
+  const isBeingChanged = requestsAbout(subjectOfPost(post.id)) !== undefined;
+  showPostChange(isBeingChanged ? { ...post, isHidden: undefined } : post);
+}

@@ -1,0 +1,83 @@
+import type { ID } from '@/core/records';
+import { getState, type RootState } from '@/core/store';
+import type { KnownPost } from '../caches/records';
+import { putSlice } from '../caches/slices';
+import type { PostChange, Subject } from './postChanges';
+
+/**
+ * Every listen, rating and review tells the server who may see the user's post about that episode, show
+ * or list. The server can't be asked for that post, so the app remembers the user's own posts, outside
+ * of groups, across restarts.
+ */
+
+export const subjectOf = (type: string, id: ID | null | undefined): Subject | undefined =>
+  id ? `${type} ${id}` : undefined;
+
+/** Beyond this many, the oldest public posts are forgotten first. */
+export const mostKnownPosts = 2000;
+
+const known = () => getState().ownPostsCache;
+
+/** An entry without an id stands for a post that hasn't arrived yet, which makes it the newest. */
+const newestFirst = (a: KnownPost, b: KnownPost) =>
+  (b.id ?? Number.MAX_SAFE_INTEGER) - (a.id ?? Number.MAX_SAFE_INTEGER);
+
+export const knownPost = (id: number) => known().find((post) => post.id === id);
+
+/** The post to which the server adds the user's next listen or stars. */
+export const newestPostAbout = (subject: Subject | undefined) =>
+  known().find((post) => post.subject === subject && post.id !== null);
+
+export const isHiddenIn = ({ ownPostsCache }: RootState, subject: Subject | undefined): boolean =>
+  ownPostsCache.find((post) => post.subject === subject)?.isHidden ?? false;
+
+function save(posts: KnownPost[]): void {
+  const hiddenFirst = (a: KnownPost, b: KnownPost) => Number(b.isHidden) - Number(a.isHidden);
+  const kept = posts
+    .filter(({ id, isHidden }) => id !== null || isHidden)
+    .sort((a, b) => hiddenFirst(a, b) || newestFirst(a, b));
+  putSlice('ownPostsCache', kept.slice(0, mostKnownPosts).sort(newestFirst));
+}
+
+const replaces = (post: KnownPost, old: KnownPost) =>
+  old.subject === post.subject && (old.id === post.id || old.id === null);
+
+function remember(posts: KnownPost[]): void {
+  const replaced = known().filter((old) => posts.some((post) => replaces(post, old)));
+  const isKnown = ({ id, isHidden, hasText }: KnownPost) =>
+    replaced.some((old) => old.id === id && old.isHidden === isHidden && old.hasText === hasText);
+  if (replaced.length === posts.length && posts.every(isKnown)) return;
+  save([...known().filter((old) => !replaced.includes(old)), ...posts]);
+}
+
+/** Remembers what the server has said or accepted of these posts. A missing field stays as known. */
+export function rememberChanges(changes: PostChange[]): void {
+  remember(
+    changes.flatMap(({ id, subject, text, isHidden }) => {
+      if (!subject) return [];
+      const before = id === null ? undefined : knownPost(id);
+      return {
+        id,
+        subject,
+        isHidden: isHidden ?? before?.isHidden ?? isHiddenIn(getState(), subject),
+        hasText: text === undefined ? (before?.hasText ?? false) : text !== '',
+      };
+    }),
+  );
+}
+
+/** Counts a subject as hidden until a post about it is remembered, or the returned undo is called. */
+export function assumeHidden(subject: Subject): () => void {
+  if (isHiddenIn(getState(), subject)) return () => {};
+  const assumed = { id: null, subject, isHidden: true, hasText: false };
+  remember([assumed]);
+  return () => save(known().filter((post) => post !== assumed));
+}
+
+/** Forgets a deleted post. If it was hidden and the last about its subject, new listens stay hidden. */
+export function forgetPost(id: number): void {
+  const deleted = knownPost(id);
+  if (!deleted) return;
+  save(known().filter((post) => post !== deleted));
+  if (deleted.isHidden && !newestPostAbout(deleted.subject)) assumeHidden(deleted.subject);
+}
