@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { savedSlices } from './savedState';
 import { secondsPlayed, watchSound } from './sound';
-import { button, openAs, openRoute, openShow } from './steps';
+import { button, openAs, openRoute, openShow, shown, shownButton } from './steps';
 
 const libraryTab = (page: Page) => page.getByRole('tab', { name: 'Library' });
 const section = (page: Page, name: string) => page.getByRole('region', { name });
@@ -145,6 +145,30 @@ test('a removed bookmark leaves the others in sight; a refused removal comes bac
   await removeButtons(page).first().click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
   await expect(removeButtons(page)).toHaveCount(29);
+});
+
+test('an episode’s page and the list of bookmarks follow each other', async ({ page, service }) => {
+  const bookmark = shown(page, 'EpisodeDetailsPage').getByRole('switch', { name: 'Bookmark' });
+  const rows = shown(page, 'AllBookmarksPage').getByRole('button', { name: /^Remove / });
+  await page.setViewportSize({ width: 390, height: 3000 });
+  await openAs(page, service, 'dana', 'EpisodeDetailsPage');
+  await bookmark.click();
+  await expect(bookmark).toBeChecked();
+
+  await openRoute(page, 'AllBookmarksPage');
+  await expect(rows).toHaveCount(31);
+  await rows.first().click();
+  await expect(rows).toHaveCount(30);
+  await shownButton(page, 'Back').click();
+  await expect(bookmark).not.toBeChecked();
+
+  await bookmark.click();
+  await openRoute(page, 'AllBookmarksPage');
+  await expect(rows).toHaveCount(31);
+  await openRoute(page, 'EpisodeDetailsPage');
+  await bookmark.click();
+  await shownButton(page, 'Back').click();
+  await expect(rows).toHaveCount(30);
 });
 
 test('the subscriptions come ten by ten, and Remove never subscribes anew', async ({

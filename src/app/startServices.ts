@@ -9,6 +9,7 @@ import { closePlayerForGood } from '@/player/launch';
 import { startSleepTimer } from '@/player/sleepTimer';
 import { startServerClient } from '@/server/startServerClient';
 import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
+import { watchLibrary } from '@/state/library/watchLibrary';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';
 
@@ -31,6 +32,7 @@ export function startServices(): void {
   AppState.addEventListener('change', handleAppStateChange);
   startNetworkStatusWatcher();
   watchFollows();
+  watchLibrary();
   startServerClient();
   startPlayer();
   startSleepTimer();

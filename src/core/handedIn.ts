@@ -4,8 +4,6 @@ interface HandedIn {
   closePlayer(): void;
   /** Opens the websocket when that is due. */
   establishWebSocketConnection(): void;
-  /** A request goes out; what this returns is shown the answer, for the follows that it tells of. */
-  expectAnswer(): (body: unknown) => void;
   /** Fetches the signed-in user's profile for the pages that show it. */
   loadOwnProfile(): void;
 }
@@ -13,7 +11,6 @@ interface HandedIn {
 const functions: HandedIn = {
   closePlayer: () => {},
   establishWebSocketConnection: () => {},
-  expectAnswer: () => () => {},
   loadOwnProfile: () => {},
 };
 

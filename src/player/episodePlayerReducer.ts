@@ -5,7 +5,6 @@ import { put, sliceReducer } from '@/core/store/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';
 import type { EpisodesSlice } from '@/state/catalogue/episodeReducer';
 import type { EpisodeDetails } from '@/state/catalogue/records';
-import { FeedActions } from '@/state/feed/FeedActions';
 import { PlayerActions } from './PlayerActions';
 import {
   type FeedSwitch,
@@ -124,15 +123,6 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
       ? { ...changed, playingEpisodeRating: rating }
       : changed;
   },
-  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
-    slice,
-    { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
-  ) => inRecord(slice, episodeID ?? '', { is_bookmarked: isBookmarked }),
-  // It comes a second time when it is refused, with what the server has.
-  [FeedActions.BOOKMARK_EPISODE_REQUEST]: (
-    slice,
-    { episode_id, is_bookmarked }: { episode_id: ID; is_bookmarked: boolean },
-  ) => inRecord(slice, episode_id, { is_bookmarked }),
   [PlayerActions.SET_PLAYING_RATE_INDEX]: put('playingRateIndex'),
   [PlayerActions.SET_KEEP_PLAYER_PAUSED]: put('keepPlayerPaused'),
   [PlayerActions.SET_SAVED_POSITION]: put('savedPosition'),

@@ -1,28 +1,25 @@
 import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
-import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { isHiddenFromFeed, rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
 
 const postPath = 'v2/feed/create-feed-item';
-const bookmarkPath = 'v2/feed/bookmark-episode';
 const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';
 
 const shown = () => {
-  const { playingEpisodeRating, playingEpisodeDetails } = getState().episodePlayer;
-  const isBookmarked = playingEpisodeDetails?.is_bookmarked;
-  return { stars: playingEpisodeRating, isHidden: isHiddenFromFeed(getState()), isBookmarked };
+  const { playingEpisodeRating } = getState().episodePlayer;
+  return { stars: playingEpisodeRating, isHidden: isHiddenFromFeed(getState()) };
 };
-const before = { stars: 2, isHidden: false, isBookmarked: false };
-const after = { stars: 4, isHidden: true, isBookmarked: true };
+const before = { stars: 2, isHidden: false };
+const after = { stars: 4, isHidden: true };
 
 const play = () => {
   resetStore();
   signIn();
-  const episodeDetails = { episode_id: 1, user_episode_rating: 2, is_bookmarked: false };
+  const episodeDetails = { episode_id: 1, user_episode_rating: 2 };
   dispatch(
     playerLaunched({ episodeID: 1, playlistID: null, playNextEpisode: false, episodeDetails }),
   );
@@ -35,15 +32,10 @@ test.each([
   play();
   const received = serve({
     [postPath]: answer,
-    [bookmarkPath]: answer,
     [reviewsPath]: { body: { my_reviews: [{ feed_item_id: 1, review_stars: 4 }] } },
   });
   const release = holdAnswers('v2/feed');
-  const requests = [
-    rate(4),
-    switchFeed(),
-    dispatch(bookmarkEpisode({ episode_id: 1, is_bookmarked: true })),
-  ];
+  const requests = [rate(4), switchFeed()];
   expect(shown()).toEqual(after);
 
   release();

@@ -1,7 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { putRecords } from '@/server/caches/entityCaches';
-import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
@@ -59,14 +58,6 @@ test('an episode that the device knows plays without the service', async () => {
   await playListFrom(5, 1);
   expect(sound.orders).toContain('load https://audio.example/1.mp3');
   expect(player()).toMatchObject({ episodeID: 1, playlistID: 5, playNextEpisode: true });
-});
-
-test('and has the bookmark that it was given since it was cached', async () => {
-  serve({ 'v2/feed/bookmark-episode': { body: {} } });
-  putRecords('episodesDataCache', [{ id: 1, audio: '/1.mp3', bookmarked: false }]);
-  await dispatch(bookmarkEpisode({ episode_id: 1, is_bookmarked: true }));
-  await playListFrom(5, 1);
-  expect(getState().episodePlayer.playingEpisodeDetails?.is_bookmarked).toBe(true);
 });
 
 test('one of shows alone says so, in its screen’s own words if it has any', async () => {

@@ -21,7 +21,7 @@ export type PlayingEpisode = shape.Read<typeof playingEpisode>;
 /** A cached episode as the player takes it. Without its audio, the player has to ask for its details. */
 export function playableRecord(episode: EpisodeRecord | undefined): PlayingEpisode | null {
   if (!episode?.audio) return null;
-  const { id, title, image, description, audio, audio_length, bookmarked, podcast_data } = episode;
+  const { id, title, image, description, audio, audio_length, podcast_data } = episode;
   return {
     episode_id: id,
     title,
@@ -29,7 +29,6 @@ export function playableRecord(episode: EpisodeRecord | undefined): PlayingEpiso
     description,
     audio_length,
     audio_url: audio,
-    is_bookmarked: bookmarked,
     podcast_data,
     parent_podcast_title: podcast_data?.title,
   };

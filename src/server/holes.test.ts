@@ -117,7 +117,8 @@ function lost(before: unknown, after: unknown, path: string): string[] {
 }
 
 /** Fields that the demo service sends and no shape names. */
-const unread = /\.(content_type|user|podcast|episode|playlist|group_data)(\.|$)/;
+const unread =
+  /\.(content_type|user|podcast|episode|playlist|group_data|bookmarked|bookmark_data)(\.|$)/;
 
 const merged = [
   'feedItemDataCache',

@@ -79,14 +79,13 @@ const ListedRow = ({ item }: { item: number }) => (
 
 export const episodes: Look[] = [
   {
-    name: 'Episodes: new, half heard, heard and bookmarked, with a long title, without a picture',
+    name: 'Episodes: new, half heard, heard, with a long title, without a picture',
     look: (
       <View style={styles.column}>
         <EpisodeRow {...usual} />
         <EpisodeRow {...usual} friendListenCount={0} playingEpisodeTime={1365} />
         <EpisodeRow
           {...usual}
-          bookmarked
           episodeID={901}
           isEnded
           playingEpisodeTime={2730}

@@ -13,6 +13,7 @@ import { SearchReducer } from '@/state/discovery/SearchReducer';
 import { feedReducer } from '@/state/feed/feedReducer';
 import { newFeedReducer } from '@/state/feed/newFeedReducer';
 import { groupsReducer } from '@/state/groups/groupsReducer';
+import { libraryReducer } from '@/state/library/libraryReducer';
 import { notificationReducer } from '@/state/notifications/notificationReducer';
 import { playlistReducer } from '@/state/playlists/playlistReducer';
 import { socialReducer } from '@/state/social/socialReducer';
@@ -31,6 +32,7 @@ const reducers: Reducers = {
   podcasts: podcastReducer,
   episodes: episodeReducer,
   leaderboard: leaderboardReducer,
+  library: libraryReducer,
   playlists: playlistReducer,
   search: SearchReducer,
   groups: groupsReducer,

@@ -6,6 +6,7 @@ import { cacheSlices } from '@/server/caches/cacheSlices';
 import type { CacheState } from '@/server/caches/DataCacheActions';
 import { finishedDownloads } from '@/server/downloads/entries';
 import { savedLeaderboard } from '@/state/charts/leaderboardReducer';
+import { savedLibrary } from '@/state/library/libraryReducer';
 import { savedNotifications } from '@/state/notifications/notificationReducer';
 import { savedPlaylists } from '@/state/playlists/playlistReducer';
 
@@ -36,6 +37,7 @@ const savedFields: { [Key in NamedKey]: Shape<Partial<RootState[Key]>> } = {
   app: savedApp,
   episodePlayer: savedEpisodePlayer,
   leaderboard: savedLeaderboard,
+  library: savedLibrary,
   notifications: savedNotifications,
   playlists: savedPlaylists,
 };

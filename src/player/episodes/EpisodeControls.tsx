@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
+import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -19,9 +20,7 @@ interface Props {
   position: number;
   duration: number;
   isPlayed: boolean;
-  isBookmarked: boolean;
   onPlay: () => void;
-  onBookmark: () => void;
 }
 
 /** What can be done with an episode of a list, around the facts about it. */
@@ -34,9 +33,7 @@ export const EpisodeControls = ({
   position,
   duration,
   isPlayed,
-  isBookmarked,
   onPlay,
-  onBookmark,
 }: Props) => (
   <View style={styles.line}>
     <PlayRing
@@ -52,9 +49,14 @@ export const EpisodeControls = ({
       podcastID={podcastID}
       style={styles.download}
     />
-    <BookmarkSwitch isBookmarked={isBookmarked} onPress={onBookmark} />
+    <EpisodeBookmark episodeID={episodeID} />
   </View>
 );
+
+function EpisodeBookmark({ episodeID }: { episodeID?: number }) {
+  const { isBookmarked, toggle } = useBookmark('episode', episodeID, setBookmarkOverREST);
+  return <BookmarkSwitch isBookmarked={isBookmarked} onPress={toggle} />;
+}
 
 interface PlayRingProps {
   podcastID?: number;

@@ -12,7 +12,6 @@ import { launchPlayer } from '../launch';
 import { EpisodeControls } from './EpisodeControls';
 import { EpisodeFooter } from './EpisodeFooter';
 import { ItemArtwork, ItemCard } from './ItemCard';
-import { useBookmark } from './useBookmark';
 
 interface Props {
   episodeID?: number;
@@ -30,7 +29,6 @@ interface Props {
   playingEpisodeTime?: number;
   playingEpisodeDuration?: number;
   isEnded?: boolean;
-  bookmarked?: boolean;
   /** May have markup. */
   description?: string;
   episodeRatingAverage?: number;
@@ -65,7 +63,6 @@ export function EpisodeRow({
   playingEpisodeTime = 0,
   playingEpisodeDuration = 0,
   isEnded = false,
-  bookmarked = false,
   description = '',
   episodeRatingAverage = 0,
   numOfRatings = 0,
@@ -81,12 +78,9 @@ export function EpisodeRow({
   topPadding = 0,
   bottomPadding = 0,
 }: Props) {
-  const [isBookmarked, toggleBookmark] = useBookmark(episodeID, bookmarked);
   const open = () => onBlockClickNavigation?.(episodeID);
   const play = () => {
-    if (episodeID === undefined) return;
-    const record = episodeDetails && { ...episodeDetails, is_bookmarked: isBookmarked };
-    dispatch(launchPlayer(episodeID, record, playNextEpisode));
+    if (episodeID !== undefined) dispatch(launchPlayer(episodeID, episodeDetails, playNextEpisode));
   };
 
   const controls = showTimeInformation ? (
@@ -94,9 +88,7 @@ export function EpisodeRow({
       audioURL={audioURL}
       duration={playingEpisodeDuration}
       episodeID={episodeID}
-      isBookmarked={isBookmarked}
       isPlayed={isEnded}
-      onBookmark={toggleBookmark}
       onPlay={play}
       podcastID={podcastID}
       position={playingEpisodeTime}

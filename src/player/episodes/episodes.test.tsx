@@ -1,3 +1,4 @@
+import { setBookmarkOverREST } from '@/state/library/bookmarks';
 import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, Profiler } from 'react';
@@ -11,7 +12,6 @@ import {
   startDownloadingEpisode,
 } from '@/state/catalogue/EpisodeActionCreators';
 import { setCurrentPodcastID } from '@/state/catalogue/PodcastActionCreators';
-import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { EmojiText } from '@/ui_kit/html/EmojiText';
@@ -59,7 +59,7 @@ test('only what concerns its episode draws a row anew', async () => {
     putDownloadEntry(3, 8, { ...entry, downloadPercentage: 0.5 });
     dispatch(addItemInDownloadQueue({ audioURL: '/8.mp3', podcastID: 3, episodeID: 8 }));
     serve({ 'v2/feed/bookmark-episode': {} });
-    dispatch(bookmarkEpisode({ episode_id: 8, is_bookmarked: true }));
+    setBookmarkOverREST({ type: 'episode', id: 8 }, true);
   });
   expect(drawn).not.toHaveBeenCalled();
   await act(() =>
@@ -81,7 +81,7 @@ test('its list takes the play button away once that loads for a while', async ()
   jest.useRealTimers();
 });
 
-test('a bookmark shows at once, goes back when refused, and follows the record', async () => {
+test('a bookmark shows at once, and goes back when refused', async () => {
   await render(row());
   const bookmark = () => screen.getByRole('switch', { name: 'Bookmark' });
   let refuse = () => {};
@@ -93,8 +93,6 @@ test('a bookmark shows at once, goes back when refused, and follows the record',
   expect(bookmark()).toBeChecked();
   await act(async () => refuse());
   expect(bookmark()).not.toBeChecked();
-  await screen.rerender(row({ bookmarked: true }));
-  expect(bookmark()).toBeChecked();
 });
 
 test('a download is started, cancelled, started again after a cut, and deleted', async () => {

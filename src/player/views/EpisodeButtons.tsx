@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { bookmarkEpisode } from '@/state/feed/FeedActionCreators';
+import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -23,12 +23,7 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
   const speed = useSelector(
     ({ episodePlayer }) => playbackRates[episodePlayer.playingRateIndex] ?? 1,
   );
-  const isBookmarked = episode?.is_bookmarked ?? false;
-  const bookmark = () => {
-    if (!episode) return;
-    const { episode_id } = episode;
-    dispatch(bookmarkEpisode({ episode_id, is_bookmarked: !isBookmarked }));
-  };
+  const { isBookmarked, toggle } = useBookmark('episode', episode?.episode_id, setBookmarkOverREST);
 
   return (
     <View style={styles.row}>
@@ -36,7 +31,7 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
         <PressArea
           aria-checked={isBookmarked}
           aria-label="Bookmark"
-          onPress={bookmark}
+          onPress={toggle}
           role="switch"
           style={styles.button}
         >

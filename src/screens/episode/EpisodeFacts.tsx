@@ -1,20 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
-import * as APIManager from '@/services/APIManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
-import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
+import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
-import { countBookmark } from '../countBookmark';
+import { setCountedBookmark } from '../setCountedBookmark';
 
 interface Props {
   episode: EpisodeDetails;
@@ -23,7 +21,8 @@ interface Props {
 
 /** When the episode came out and how long it is; to keep it and to pass it on. */
 export function EpisodeFacts({ episode, navigation }: Props) {
-  const { episode_id: episodeID, parent_podcast_id, is_bookmarked = false } = episode;
+  const { episode_id: episodeID, parent_podcast_id } = episode;
+  const { isBookmarked, toggle } = useBookmark('episode', episodeID, setCountedBookmark);
   const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
 
   return (
@@ -35,17 +34,17 @@ export function EpisodeFacts({ episode, navigation }: Props) {
         podcastID={parent_podcast_id}
       />
       <PressArea
-        aria-checked={is_bookmarked}
+        aria-checked={isBookmarked}
         aria-label="Bookmark"
         hitSlop={{ bottom: 10, left: 8, right: 10, top: 10 }}
-        onPress={() => toggleBookmark(episodeID, is_bookmarked)}
+        onPress={toggle}
         role="switch"
         style={styles.bookmark}
       >
         <ScaledIcon
           size={CorValues.playerIconSize}
           source={
-            is_bookmarked
+            isBookmarked
               ? images['final-images/bookmarkact-icon-feed.png']
               : sharedPictures.bookmark
           }
@@ -73,15 +72,6 @@ function factsOf({ pub_date = '', audio_length = 0 }: EpisodeDetails): string {
   const date = formatTimestampToNumberFormatShort(pub_date, true);
   const minutes = Math.trunc(audio_length / 60);
   return [date, minutes > 0 && `${minutes} min`].filter(Boolean).join(' • ');
-}
-
-/** The server turns the bookmark over, and says how it is now. */
-function toggleBookmark(episodeID: number, wasSet: boolean): void {
-  APIManager.addRemoveBookmarkWithItemID(episodeID, 'episode', (outcome) => {
-    if (!outcome.ok) return;
-    dispatch(updateBookmarkSyncState(episodeID, outcome.body.bookmarked ?? !wasSet));
-    countBookmark('episode');
-  });
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { setBookmarkOverREST } from '@/state/library/bookmarks';
 import '@/testing/phone';
 import '@/testing/audio';
 import {
@@ -11,9 +12,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import type { RouteParams } from '@/core/navigation/routes';
-import { dispatch, store } from '@/core/store';
+import { store } from '@/core/store';
 import { Text } from '@/core/text/Text';
-import { updateBookmarkSyncState } from '@/state/catalogue/EpisodeActionCreators';
 import { resetSound, sound } from '@/testing/audio';
 import { joinNetwork } from '@/testing/joined';
 import { pathsOf, refusal, serve } from '@/testing/service';
@@ -234,11 +234,11 @@ test('a review that is lost is not lost in silence, though its page was left', a
 });
 
 test('the bookmark follows what is done elsewhere', async () => {
-  serve({ [details]: { body: episode } });
+  serve({ [details]: { body: episode }, 'v2/feed/bookmark-episode': {} });
   await open();
   const bookmark = await screen.findByRole('switch', { name: 'Bookmark' });
   expect(bookmark).not.toBeChecked();
-  await act(async () => dispatch(updateBookmarkSyncState(1, true)));
+  await act(async () => setBookmarkOverREST({ type: 'episode', id: 1 }, true));
   expect(bookmark).toBeChecked();
 });
 

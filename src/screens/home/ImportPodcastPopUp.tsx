@@ -6,6 +6,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
+import { setSubscriptionOverSocket } from '@/state/library/subscriptions';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -30,7 +31,7 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
   };
   const subscribe = () => {
     onClose();
-    send(() => APIManager.addRemoveSubscriptionWithPodcastID.ask(podcast.id), {
+    send(() => setSubscriptionOverSocket(podcast.id, !podcast.subscribed), {
       failure: 'Your subscription could not be changed.',
     });
   };

@@ -12,7 +12,7 @@ import { displayRecord } from './downloadRows';
 const whole = { needsWhole: true };
 
 export function DownloadRow({ podcastID, episode }: { podcastID: number; episode: EpisodeRecord }) {
-  // The bookmark may have changed since the download.
+  // The record may have changed since the download.
   const [latest = episode] = useCached('episodesDataCache', [episode.id], whole);
   // The player needs the picture on the web when the download is deleted under it.
   const record = { ...displayRecord(episode), image: latest.image };
@@ -27,7 +27,6 @@ export function DownloadRow({ podcastID, episode }: { podcastID: number; episode
         picture={images['final-images/delete-icon-white.png']}
       >
         <EpisodeRow
-          bookmarked={latest.bookmarked}
           description={episode.description}
           displayImage={{ uri }}
           episodeDetails={record}

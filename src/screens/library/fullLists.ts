@@ -1,11 +1,15 @@
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { Ending } from '@/core/requests/Ending';
 import type { RootState } from '@/core/store';
+import type { IdTypePair } from '@/server/caches/entityRecords';
 import { type Outcome, refused } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+import type { LibraryMark } from '@/state/library/libraryReducer';
+import { setSubscriptionOverSocket, subscriptionTo } from '@/state/library/subscriptions';
+import { setCountedBookmark } from '../setCountedBookmark';
 import type { Entry, Row } from './entries';
 import { openItem } from './open';
-import { removeBookmark, stopListening, unsubscribe } from './removals';
 
 interface EntryPage {
   entries: Entry[];
@@ -27,7 +31,9 @@ export interface FullList {
   /** For a row that doesn't lead to the page of a cached item. */
   open?: (row: Row, navigation: NavigationHandle) => void;
   /** With it the rows end in "Remove". */
-  remove?: (row: Row) => Promise<Outcome>;
+  remove?: (row: Row) => Promise<Ending>;
+  /** The mark that puts a row on the list. The row goes when that is removed, wherever. */
+  markOf?: (item: IdTypePair) => LibraryMark;
 }
 
 /** Where entries of one type come from: a list of the store, and the field of an answer. */
@@ -54,6 +60,12 @@ function idsFrom<Field extends string>(
   };
 }
 
+/** Without a connection it waits for one: what was played offline is forgotten at once in any case. */
+const stopListening = (episodeID: number) =>
+  new Promise<Outcome>((resolve) =>
+    APIManager.removeContinueListeningWithEpisodeID(episodeID, resolve),
+  );
+
 export const fullLists = {
   continueListens: {
     heading: 'Continue listening',
@@ -79,7 +91,8 @@ export const fullLists = {
     },
     asksOnce: 10_000,
     hasTabBar: true,
-    remove: async ({ item }) => (item ? removeBookmark(item) : refused),
+    markOf: (item) => item,
+    remove: async ({ item }) => (item ? setCountedBookmark(item, false) : refused),
   },
   latestEpisodes: {
     heading: 'Latest Episodes',
@@ -102,7 +115,8 @@ export const fullLists = {
       'podcast_ids',
     ),
     hasTabBar: true,
-    remove: ({ entry }) => unsubscribe(entry.id),
+    markOf: ({ id }) => subscriptionTo(id),
+    remove: ({ entry }) => setSubscriptionOverSocket(entry.id, false),
   },
   recommendations: {
     heading: 'Friends recommend',

@@ -3,6 +3,7 @@ import { getState, useSelector } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { refused } from '@/server/commands/operation';
 import { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
+import { isMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { awaitEntries, type Entry, itemRow, type Row, useRows } from './entries';
 import type { FullList } from './fullLists';
@@ -14,7 +15,14 @@ const plain = ({ id, type }: Entry): Entry => ({ id, type });
  * The rows of a full list. It keeps its entries to itself: the store's are cut to ten by every bookmark
  * and subscription.
  */
-export function useFullList({ startIn, ask, asksOnce, hasOfflineListens, remove }: FullList) {
+export function useFullList({
+  startIn,
+  ask,
+  asksOnce,
+  hasOfflineListens,
+  remove,
+  markOf,
+}: FullList) {
   const [start] = useState(() => startIn(getState()).map(plain));
   const {
     rows: entries,
@@ -40,7 +48,9 @@ export function useFullList({ startIn, ask, asksOnce, hasOfflineListens, remove 
     ...itemRow({ type: 'episode', id: record.id, record }),
     key: `offline ${record.id}`,
   }));
-  const listed = useRows(entries);
+  const library = useSelector((state) => state.library);
+  const isRemoved = ({ item }: Row) => item && markOf && isMarkRemoved(library, markOf(item));
+  const listed = useRows(entries).filter((row) => !isRemoved(row));
 
   /** Two presses may come before the row has gone, and the second would turn the first back. */
   const leaving = useRef(new Set<string>());

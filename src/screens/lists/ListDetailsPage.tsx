@@ -21,13 +21,7 @@ import { openItem, rowOf } from './items';
 import { ListenedEpisodesPanel, type ListenedHandle } from './ListenedEpisodesPanel';
 import { ListHead, ListHeadPlaceholder, Separator } from './ListHead';
 import { ListItemRow } from './ListItemRow';
-import {
-  showItemMenu,
-  showListMenu,
-  showOwnItemMenu,
-  toggleListBookmark,
-  togglePrivacy,
-} from './listMenus';
+import { showItemMenu, showListMenu, showOwnItemMenu, togglePrivacy } from './listMenus';
 import { listFailure, useListItems, useOpenList } from './useOpenList';
 
 /** A list of episodes and shows: everybody plays it, its owner fills and changes it. */
@@ -38,20 +32,17 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
   const ownID = useOwnID();
   const isOwn = ownID !== undefined && list?.user_data?.id === ownID;
   const [shared, setShared] = useState<IdTypePair>();
-  const bookmarking = useSending();
   const hiding = useSending();
 
   const goBack = () => {
     AppManager.goBackPage(1, navigation);
     refreshList?.();
   };
-  const bookmark = () => bookmarking.send(() => toggleListBookmark(playlistID));
   const openMenu = () => {
     if (!list) return;
     showListMenu(list, isOwn, {
       edit: () => AppManager.gotoPage('ListEditPage', params, false, navigation),
       togglePrivacy: () => hiding.send(() => togglePrivacy(list)),
-      bookmark,
       share: () => setShared({ type: 'playlist', id: playlistID }),
     });
   };
@@ -70,13 +61,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
       </PageHeader>
       <View style={styles.body}>
         {list ? (
-          <Content
-            isOwn={isOwn}
-            list={list}
-            navigation={navigation}
-            onBookmark={bookmark}
-            share={setShared}
-          />
+          <Content isOwn={isOwn} list={list} navigation={navigation} share={setShared} />
         ) : (
           <Pending course={slot} failure={listFailure} placeholder={placeholder} />
         )}
@@ -95,11 +80,10 @@ interface ContentProps {
   list: PlaylistRecord;
   isOwn: boolean;
   navigation: NavigationHandle;
-  onBookmark: () => void;
   share: (item: IdTypePair) => void;
 }
 
-function Content({ list, isOwn, navigation, onBookmark, share }: ContentProps) {
+function Content({ list, isOwn, navigation, share }: ContentProps) {
   const playlistID = list.id;
   const items = useListItems(playlistID, 'newestFirst');
   const listened = useRef<ListenedHandle>(null);
@@ -126,7 +110,6 @@ function Content({ list, isOwn, navigation, onBookmark, share }: ContentProps) {
         <ListHead
           list={list}
           onAdd={isOwn ? add : undefined}
-          onBookmark={onBookmark}
           onPlay={() => playListItems(playlistID, getState().playlists.playlistItemIDs)}
           onShare={() => share({ type: 'playlist', id: playlistID })}
         />

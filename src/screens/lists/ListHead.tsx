@@ -2,6 +2,7 @@ import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { PlaylistRecord, UserProfileRecord } from '@/server/caches/entityRecords';
+import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
@@ -11,6 +12,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
+import { setCountedBookmark } from '../setCountedBookmark';
 import { ListDescription } from './ListDescription';
 import { addIcon } from './ListItemRow';
 
@@ -19,15 +21,15 @@ interface Props {
   /** Only the owner has it. */
   onAdd?: () => void;
   onPlay: () => void;
-  onBookmark: () => void;
   onShare: () => void;
 }
 
 const mosaicSize = 120;
 
 /** What a list is and whose, and what can be done with it as a whole. */
-export function ListHead({ list, onAdd, onPlay, onBookmark, onShare }: Props) {
-  const { bookmarked = false, is_public = false, episode_count = 0, description = '' } = list;
+export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
+  const { is_public = false, episode_count = 0, description = '' } = list;
+  const { isBookmarked, toggle } = useBookmark('playlist', list.id, setCountedBookmark);
   return (
     <View>
       <View style={styles.top}>
@@ -58,15 +60,15 @@ export function ListHead({ list, onAdd, onPlay, onBookmark, onShare }: Props) {
             `${episode_count} Episodes •${getDurationStringFromSeconds(list.total_time)}`}
         </Text>
         <PressArea
-          aria-checked={bookmarked}
+          aria-checked={isBookmarked}
           aria-label="Bookmark"
           hitSlop={12}
-          onPress={onBookmark}
+          onPress={toggle}
           role="switch"
         >
           <ScaledIcon
             source={
-              bookmarked
+              isBookmarked
                 ? images['final-images/bookmarkact-icon-feed.png']
                 : sharedPictures.bookmark
             }

@@ -1,32 +1,26 @@
 import { showMenu } from '@/core/dialogs/showMenu';
 import type { Ending } from '@/core/requests/Ending';
-import { dispatch } from '@/core/store';
+import { getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
-import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { awaitPlaylistChange, reloadOpenPlaylist } from '@/state/playlists/playlistRequests';
-import { countBookmark } from '../countBookmark';
+import { setBookmarkOverSocket } from '@/state/library/bookmarks';
+import { isMarked } from '@/state/library/libraryReducer';
+import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
+import { setCountedBookmark } from '../setCountedBookmark';
 import { type ListItem, removeItem } from './items';
 
-const bookmarkEntry = (bookmarked: boolean | undefined, kind: string) =>
-  `${bookmarked ? 'Unbookmark' : 'Bookmark'} ${kind}`;
-
-export async function toggleListBookmark(playlistID: number): Promise<Ending> {
-  const sent = APIManager.addRemoveBookmarkWithItemID.ask(playlistID, 'playlist');
-  countBookmark('playlist');
-  reloadOpenPlaylist(playlistID);
-  const outcome = await sent;
-  if (outcome.ok) dispatch(setRefreshTrigger(true, null));
-  return outcome;
+function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkOverSocket) {
+  const isSet = isMarked(getState(), item);
+  return { text: `${isSet ? 'Unbookmark' : 'Bookmark'} ${kind}`, action: () => set(item, !isSet) };
 }
 
 export const togglePrivacy = ({ id, is_public }: PlaylistRecord): Promise<Ending> =>
   awaitPlaylistChange(id, APIManager.updatePlaylist.ask(id, null, null, !is_public));
 
 export function showListMenu(
-  { is_public, bookmarked }: PlaylistRecord,
+  { id, is_public }: PlaylistRecord,
   isOwn: boolean,
-  acts: Record<'edit' | 'togglePrivacy' | 'bookmark' | 'share', () => void>,
+  acts: Record<'edit' | 'togglePrivacy' | 'share', () => void>,
 ): void {
   showMenu(
     isOwn
@@ -35,7 +29,7 @@ export function showListMenu(
           { text: `Make list ${is_public ? 'private' : 'public'}`, action: acts.togglePrivacy },
         ]
       : [
-          { text: bookmarkEntry(bookmarked, 'list'), action: acts.bookmark },
+          bookmarkEntry({ type: 'playlist', id }, 'list', setCountedBookmark),
           { text: 'Share list', action: acts.share },
         ],
   );
@@ -52,10 +46,7 @@ export function showItemMenu(item: ListItem, share: (item: IdTypePair) => void):
     APIManager.downloadEpisodeAndSave(record.audio, record.podcast_data.id, id);
   };
   showMenu([
-    {
-      text: bookmarkEntry(record.bookmarked, type),
-      action: () => APIManager.addRemoveBookmarkWithItemID.ask(id, type),
-    },
+    bookmarkEntry({ type, id }, type, setBookmarkOverSocket),
     ...(type === 'episode' ? [{ text: 'Download episode', action: download }] : []),
     { text: `Share ${type}`, action: () => share({ type, id }) },
   ]);

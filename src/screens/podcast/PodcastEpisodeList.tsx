@@ -2,16 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import type { ID } from '@/core/records';
-import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
-import * as APIManager from '@/services/APIManager';
-import {
-  podcastIDOf,
-  setPodcastBookmarked,
-  subscribeToPodcast,
-} from '@/state/catalogue/PodcastActionCreators';
+import { podcastIDOf } from '@/state/catalogue/PodcastActionCreators';
+import { subscribeToPodcast } from '@/state/library/subscriptions';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -45,7 +40,6 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   const header = show ? (
     <>
       <PodcastHeader
-        bookmarkAction={() => toggleBookmark(showKey.id, show.is_bookmarked)}
         navigation={navigation}
         show={show}
         subscribeAction={(isWanted) => subscribe(showKey.id, isWanted)}
@@ -100,12 +94,7 @@ function useGoneAlert(isGone: boolean, onGone: () => void): void {
 }
 
 const subscribe = (id: ID, isWanted: boolean) =>
-  dispatch(subscribeToPodcast(id, String(id), isWanted));
-
-const toggleBookmark = (id: ID, wasSet = false) =>
-  APIManager.addRemoveBookmarkWithItemID(Number(podcastIDOf(id)), 'podcast', (outcome) => {
-    if (outcome.ok) dispatch(setPodcastBookmarked(outcome.body.bookmarked ?? !wasSet, id));
-  });
+  subscribeToPodcast(podcastIDOf(id), String(id), isWanted);
 
 const CountRow = ({ count, onUpdate }: { count?: number; onUpdate: () => void }) => (
   <View style={styles.countRow}>

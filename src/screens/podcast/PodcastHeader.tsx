@@ -9,6 +9,7 @@ import { type ListenedTo, openListeners } from '@/player/episodes/openListeners'
 import { RatingBadge } from '@/player/episodes/RatingBadge';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import type { PodcastDetails } from '@/state/catalogue/records';
+import { setBookmarkOverSocket, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { images } from '@/ui_kit/images/ImageRegistry';
@@ -21,20 +22,19 @@ import { TipButton } from './TipButton';
 
 interface Props {
   show: PodcastDetails;
-  /** Resolves when the server has answered. */
-  subscribeAction: (isWanted: boolean) => Promise<unknown>;
-  bookmarkAction: () => void;
+  subscribeAction: (isWanted: boolean) => void;
   navigation: NavigationHandle;
 }
 
 /** What a show is, who listens to it, and what can be done with it. */
-export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigation }: Props) {
+export function PodcastHeader({ show, subscribeAction, navigation }: Props) {
   const { podcast_id: podcastID, title, artist, image, summary_listen_data: listeners } = show;
   const listened: ListenedTo = {
     itemType: 'podcast',
     itemID: podcastID,
     count: listeners?.display_listen_count ?? 0,
   };
+  const bookmark = useBookmark('podcast', podcastID, setBookmarkOverSocket);
   const [isExpanded, setExpanded] = useState(false);
   const [shareTargetID, setShareTargetID] = useState<number | null>(null);
 
@@ -64,13 +64,13 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
               </PressArea>
               <PressArea
                 aria-label="Bookmark"
-                aria-pressed={show.is_bookmarked === true}
+                aria-pressed={bookmark.isBookmarked}
                 hitSlop={10}
-                onPress={bookmarkAction}
+                onPress={bookmark.toggle}
               >
                 <ScaledIcon
                   size={CorValues.playerIconSize}
-                  source={show.is_bookmarked ? bookmarkedIcon : sharedPictures.bookmark}
+                  source={bookmark.isBookmarked ? bookmarkedIcon : sharedPictures.bookmark}
                 />
               </PressArea>
             </View>
@@ -94,7 +94,7 @@ export function PodcastHeader({ show, subscribeAction, bookmarkAction, navigatio
         <Ratings show={show} onPress={() => openListeners(listened, navigation)} />
       </View>
       <View style={styles.buttons}>
-        <SubscribeButton isSubscribed={show.is_subscribed === true} onChange={subscribeAction} />
+        <SubscribeButton onChange={subscribeAction} podcastID={podcastID} />
         <TipButton navigation={navigation} show={show} />
       </View>
       <ShareMenu

@@ -16,7 +16,6 @@ export function ShowEpisode({ episode }: { episode: EpisodeDetails }) {
   return (
     <EpisodeRow
       audioURL={episode.audio_url}
-      bookmarked={episode.is_bookmarked}
       description={episode.description}
       displayImage={{ uri: episode.image ?? '' }}
       episodeDetails={episode}

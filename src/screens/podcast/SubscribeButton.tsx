@@ -1,34 +1,29 @@
-import { useState } from 'react';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import { useIsSubscribed } from '@/state/library/subscriptions';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { HeaderPill } from './HeaderPill';
 
 interface Props {
-  isSubscribed: boolean;
-  /** Resolves when the server has answered this change and all later ones. */
-  onChange: (isWanted: boolean) => Promise<unknown>;
+  podcastID: number;
+  onChange: (isWanted: boolean) => void;
 }
 
-/** Shows at once what was asked for; once the server has answered, what is. */
-export function SubscribeButton({ isSubscribed, onChange }: Props) {
+export function SubscribeButton({ podcastID, onChange }: Props) {
   const isSubscribing = useSelector(({ podcasts }) => podcasts.isSubscribing);
-  const [wanted, setWanted] = useState<boolean>();
-  const isShown = wanted ?? isSubscribed;
+  const isSubscribed = useIsSubscribed(podcastID);
 
-  const press = async () => {
-    if (!isShown) RateAppPrompt();
-    setWanted(!isShown);
-    await onChange(!isShown);
-    setWanted(undefined);
+  const press = () => {
+    if (!isSubscribed) RateAppPrompt();
+    onChange(!isSubscribed);
   };
 
   return (
     <HeaderPill
-      fill={isShown ? colours.white : colours.splashYellow}
+      fill={isSubscribed ? colours.white : colours.splashYellow}
       isBusy={isSubscribing}
       onPress={press}
-      title={isShown ? 'Subscribed to show' : 'Subscribe to Show'}
+      title={isSubscribed ? 'Subscribed to show' : 'Subscribe to Show'}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { getState, store } from '@/core/store';
 import type { PodcastDetails } from '@/state/catalogue/records';
@@ -8,14 +8,13 @@ import { PodcastHeader } from './PodcastHeader';
 
 const navigation = { dispatch: () => {} };
 
-const draw = (show: Partial<PodcastDetails>, subscribe = async (_: boolean) => {}) =>
+const draw = (show: Partial<PodcastDetails>) =>
   render(
     <Provider store={store}>
       <PodcastHeader
-        bookmarkAction={() => {}}
         navigation={navigation}
         show={{ podcast_id: 1, tip_jars: [], ...show }}
-        subscribeAction={subscribe}
+        subscribeAction={() => {}}
       />
     </Provider>,
   );
@@ -42,21 +41,4 @@ test.each([
   await draw({ ...show, tip_jars: 'tip_jars' in show ? [...show.tip_jars] : undefined });
   const titles = screen.queryAllByText(/tip/i).map(({ children }) => children[0]);
   expect(titles).toEqual(title ? [title] : []);
-});
-
-test('the button shows what was asked for last, until the server has answered that', async () => {
-  const answers = Promise.withResolvers<void>();
-  const subscribe = jest.fn((_: boolean) => answers.promise);
-  await draw({ is_subscribed: false }, subscribe);
-  const press = (name: string) => act(() => void fireEvent.press(screen.getByText(name)));
-
-  await press('Subscribe to Show');
-  await press('Subscribed to show');
-  await press('Subscribe to Show');
-  expect(subscribe.mock.calls).toEqual([[true], [false], [true]]);
-
-  expect(screen.getByText('Subscribed to show')).toBeTruthy();
-  // The show's record hasn't changed: the server has refused.
-  await act(async () => answers.resolve());
-  expect(screen.getByText('Subscribe to Show')).toBeTruthy();
 });

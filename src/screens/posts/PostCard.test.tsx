@@ -132,7 +132,7 @@ test.each([
   expect(screen.queryByText(/✓/) !== null).toBe(isEnded);
 });
 
-test('the player gets neither the author’s stars nor a show’s bookmark', async () => {
+test('the player gets an episode without the author’s stars, and a show’s first episode', async () => {
   serve({ 'v2/episode/my-listen-progress': { body: { played_duration: 0 } } });
   const playing = () => getState().episodePlayer.playingEpisodeDetails;
   const episode = { title: 'One', audio_url: 'https://audio.example/1.mp3' };
@@ -142,11 +142,11 @@ test('the player gets neither the author’s stars nor a show’s bookmark', asy
   expect(playing()?.episode_id).toBe(8);
   expect(playing()?.user_episode_rating).toBeUndefined();
 
-  const first_episode = { ...episode, episode_id: 9, is_bookmarked: false };
+  const first_episode = { ...episode, episode_id: 9 };
   await show({
     linked_entity_type: 'podcast',
-    linked_entity_data: { podcast_id: 5, is_bookmarked: true, first_episode },
+    linked_entity_data: { podcast_id: 5, first_episode },
   });
   await press('Play first episode');
-  expect(playing()).toMatchObject({ episode_id: 9, is_bookmarked: false });
+  expect(playing()).toMatchObject({ episode_id: 9 });
 });

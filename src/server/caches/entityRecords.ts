@@ -63,7 +63,6 @@ export const podcastRecord = record(
     artist: text,
     /** May hold markup. */
     description: text,
-    bookmarked: flag,
     subscribed: flag,
     track_count: number,
     friend_listen_data: friendListenData,
@@ -90,7 +89,6 @@ const episodeFields = {
   podcast_data: podcastRecord,
   review_average: number,
   review_count: number,
-  bookmarked: flag,
   /** Null: the user hasn't begun to listen. */
   listened_data: orNull(partial({ is_played: flag })),
   friend_listen_data: friendListenData,
@@ -180,7 +178,6 @@ export const playlistRecord = record(
     title: text,
     description: text,
     is_public: flag,
-    bookmarked: flag,
     user_data: userProfileRecord,
     playlist_item_ids: list(idTypePair),
     ...playlistTotalFields,
@@ -219,7 +216,6 @@ export const feedItemRecord = record(
     playlist_data: playlistRecord,
     /** The post is about a show. */
     is_show: flag,
-    bookmark_data: partial({ bookmarked: flag }),
     listen_data: partial(listenFields),
     comment_data: partial({ commented: flag, ...commentFields }),
     review_data: anything,

@@ -1,13 +1,9 @@
 import '@/testing/phone';
-import Toast from 'react-native-toast-message';
 import { RecordMap } from '@/core/records/RecordMap';
-import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
-import { disconnectWebsocket } from '../socket/connection';
-import { addRemoveBookmarkWithItemID } from './bookmarks';
 import { getAllReviewIDsForEpisode, UpdateEpisodeListenedData } from './episodes';
 import { getPodcastListenedDataForPodcastID } from './listenCounts';
 import { getPodcastEpisodeIDs, getPodcastInfo } from './shows';
@@ -36,10 +32,9 @@ test('what is told of a show reaches the show that the answer names, and its epi
     podcast_id: 8,
     episode_ids: [1, 30],
     episode_ratings: [4.5, 2],
-    bookmark_data: [true, false],
   });
   expect(show()).toMatchObject({ episodeIDs: [1, 30], track_count: 5 });
-  expect(episode(1)).toMatchObject({ review_average: 4.5, bookmarked: true });
+  expect(episode(1)).toMatchObject({ review_average: 4.5 });
   expect(episode(30)).toBeUndefined();
 });
 
@@ -49,10 +44,9 @@ test('an episode without a rating costs no other its own, and a show may come wi
   socket.answer('get_podcast_episode_ids', {
     episode_ids: [1, 2],
     episode_ratings: [null, 3],
-    bookmark_data: [true, false],
   });
-  expect(episode(1)).toEqual({ id: 1, listened_data: null, bookmarked: true });
-  expect(episode(2)).toEqual({ id: 2, review_average: 3, bookmarked: false });
+  expect(episode(1)).toEqual({ id: 1, listened_data: null });
+  expect(episode(2)).toEqual({ id: 2, review_average: 3 });
 
   getPodcastInfo(8);
   socket.answer('get_podcast_info', { podcast_id: 8, track_count: 0 });
@@ -70,35 +64,14 @@ test.each([
   socket.answer('get_podcast_episode_ids', {
     episode_ids: ids,
     episode_ratings: ids.map((id) => id / 4),
-    bookmark_data: ids.map(() => true),
   });
   expect(show()?.episodeIDs).toEqual(episodeIDs);
-  expect(episode(2)).toMatchObject({ review_average: 0.5, bookmarked: true });
+  expect(episode(2)).toMatchObject({ review_average: 0.5 });
 
   // Lists that don't run in step say nothing of any episode.
   getPodcastEpisodeIDs(8);
   socket.answer('get_podcast_episode_ids', { episode_ids: [1, 2], episode_ratings: [1] });
   expect(episode(2)?.review_average).toBe(0.5);
-});
-
-test('a bookmark shows at once, and goes back with a word when it is refused', async () => {
-  const toast = jest.spyOn(Toast, 'show').mockImplementation(() => {});
-  const socket = await joinNetwork();
-  addRemoveBookmarkWithItemID(8, 'podcast');
-  expect(show()?.bookmarked).toBe(true);
-  socket.answer('add_remove_bookmark_with_item_id', { bookmarked: true });
-  socket.answer('get_bookmarks_id_array', { bookmarks: [{ id: 8, type: 'podcast' }] });
-  expect(getState().bookmarkedEpisodesIDCache).toEqual([{ id: 8, type: 'podcast' }]);
-
-  addRemoveBookmarkWithItemID(8, 'podcast');
-  expect(show()?.bookmarked).toBe(false);
-  socket.answer('add_remove_bookmark_with_item_id', { message_id: 0 });
-  expect(show()?.bookmarked).toBe(true);
-  expect(toast.mock.calls.map(([{ text1 }]) => text1)).toEqual(['An error has occurred.']);
-
-  disconnectWebsocket();
-  addRemoveBookmarkWithItemID(1, 'episode');
-  expect(episode(1)?.bookmarked).toBeUndefined();
 });
 
 test('a subscription brings the lists that depend on it up to date, unless it is refused', async () => {

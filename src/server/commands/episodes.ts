@@ -7,17 +7,15 @@ import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idPage } from './answers';
 import { command } from './command';
 
-/** Brings lists that run in step, a rating and a bookmark for each id, to the cached episodes. */
+/** Brings two lists that run in step, a rating for each id, to the cached episodes. */
 export function updateDynamicFieldsForEpisodes(
   episodeIDs: number[],
   ratings: (number | null)[],
-  bookmarks: (boolean | null)[],
 ): void {
-  if (ratings.length !== episodeIDs.length || bookmarks.length !== episodeIDs.length) return;
+  if (ratings.length !== episodeIDs.length) return;
   const parts = episodeIDs.map((id, index) => ({
     id,
     review_average: ratings[index] ?? undefined,
-    bookmarked: bookmarks[index] ?? undefined,
   }));
   refreshRecords('episodesDataCache', parts);
 }

@@ -9,7 +9,7 @@ import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Ending } from '@/core/requests/Ending';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
 import { PLAYLIST_DELETED } from '../caches/DataCacheActions';
@@ -20,6 +20,7 @@ import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { runCallback } from '../socket/callbacks';
 import { idPage, idsOrNone } from './answers';
+import { listBookmark } from './bookmarks';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation, outcomeOf } from './operation';
@@ -115,12 +116,8 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
   },
 );
 
-/** Nothing asks for the bookmarks anew, where a deleted list would go on standing. */
 function forgetPlaylist(playlistID: number): void {
-  const others = getState().bookmarkedEpisodesIDCache.filter(
-    ({ id, type }) => id !== playlistID || type !== idArrayTypes.playlist,
-  );
-  putSlice('bookmarkedEpisodesIDCache', others);
+  listBookmark({ type: idArrayTypes.playlist, id: playlistID }, false);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
   dispatch({ type: PLAYLIST_DELETED, payload: playlistID });
 }

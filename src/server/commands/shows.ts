@@ -25,16 +25,15 @@ const firstPage = 10;
 /** A hole keeps its place, or the rows behind it would be out of step. */
 const inStep = <Value>(value: Shape<Value>) => listOrEmpty(orElse(orNull(value), null));
 
-/** Episodes as three lists that run in step. */
+/** Episodes as two lists that run in step. */
 const episodeRows = {
   episode_ids: idsOrNone,
   episode_ratings: inStep(number),
-  bookmark_data: inStep(flag),
 };
 const episodeList = record({ ...episodeRows, last_episode_included: isLast });
 
 const keepEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
-  updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings, rows.bookmark_data);
+  updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings);
 
 /** Brings what is given of these fields to the cached show. */
 export function updateDynamicFieldsForPodcasts(

@@ -1,5 +1,6 @@
 import { printLog } from '@/core/logging';
 import { getUniqueID } from '@/core/records';
+import { socketResponses } from '@/core/requests/responseWatchers';
 import { type AnswerCallback, noAnswer, type ServerMessage } from './messages';
 
 interface Waiting {
@@ -16,7 +17,12 @@ const patience = 60_000;
 /** Keeps a callback until its answer comes; returns the request id that the answer will carry. */
 export function awaitAnswer(callback: AnswerCallback): number {
   const id = getUniqueID();
-  websocketCallbacksQue.set(id, { callback, since: Date.now() });
+  const showAnswer = socketResponses.expect();
+  const answered: AnswerCallback = (message) => {
+    showAnswer(message);
+    callback(message);
+  };
+  websocketCallbacksQue.set(id, { callback: answered, since: Date.now() });
   return id;
 }
 

@@ -41,9 +41,7 @@ test.each<[string, Slices, ServerMessage, Slices]>([
     {
       feedItemDataCache: [{ id: 1, review_text: 'Good', comment_ids: [4], apiConnectionCount: 2 }],
       podcastsDataCache: [{ id: 2, title: 'Old', subscribed: true }],
-      episodesDataCache: [
-        { id: 3, title: 'Old', bookmarked: true, friend_listen_data: { is_friends: true } },
-      ],
+      episodesDataCache: [{ id: 3, title: 'Old', friend_listen_data: { is_friends: true } }],
       userProfileDataCache: [{ id: 7, first_name: 'Dana', apiConnectionCount: 5 }],
     },
     {
@@ -55,7 +53,6 @@ test.each<[string, Slices, ServerMessage, Slices]>([
           user_data: { id: 7, username: 'dana' },
           podcast_data: { id: 2, title: 'New', artist: 'Nobody' },
           episode_data: { id: 3, title: 'New', image: 'e.png', review_average: 4 },
-          bookmark_data: { bookmarked: false },
         },
         { id: 9, user_data: { id: 8 }, episode_data: { id: 33, title: 'Unknown' } },
       ],
@@ -72,7 +69,6 @@ test.each<[string, Slices, ServerMessage, Slices]>([
           title: 'New',
           image: 'e.png',
           review_average: 4,
-          bookmarked: false,
           friend_listen_data: { is_friends: true },
         },
       ],

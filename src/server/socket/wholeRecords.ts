@@ -58,12 +58,11 @@ const episodeOf = (episode?: Omit<EpisodeRecord, 'podcast_data'>) =>
     review_average: episode.review_average,
   };
 
-/** A post also tells whether its episode is bookmarked, and how often it was listened to. */
-const postedEpisodeOf = ({ episode_data, bookmark_data, listen_data }: FeedItemRecord) =>
+/** A post also tells how often its episode was listened to. */
+const postedEpisodeOf = ({ episode_data, listen_data }: FeedItemRecord) =>
   episode_data && {
     ...episodeOf(episode_data),
     id: episode_data.id,
-    bookmarked: bookmark_data?.bookmarked,
     friend_listen_data: listen_data && {
       listen_count: listen_data.listen_count,
       listened_users: listen_data.listened_users,

@@ -97,31 +97,12 @@ export const getEpisodeAverage = (episodeId: ID) =>
 export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeID = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeInfo = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);
-export const setCurrentEpisodeBookmarked = creator<boolean>(
-  EpisodeActions.SET_CURRENT_EPISODE_BOOKMARKED,
-);
 /** Of the open episode, whichever that is; `setCurrentEpisodeRating` names its episode. */
 export const setCurrentEpisodeStarRating = creator<number>(
   EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING,
 );
 
-export const updateBookmarkSyncState = (episodeID: ID, isBookmarked: boolean) => ({
-  type: EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE,
-  payload: { episodeID, isBookmarked },
-});
-
 export const setCurrentEpisodeListenCount = (episodeID: ID, listenCount: number) => ({
   type: EpisodeActions.SET_CURRENT_EPISODE_LISTEN_COUNT,
   payload: { episodeID, listenCount },
 });
-
-/** In the list of the open show. */
-export const setEpisodeBookmarked =
-  (isBookmarked: boolean, episodeId: ID): DeferredAction =>
-  (dispatch, getState) => {
-    const parentPodcastId = getState().podcasts.currentPodcastID;
-    dispatch({
-      type: EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED,
-      payload: { isBookmarked, episodeId, parentPodcastId },
-    });
-  };

@@ -3,8 +3,6 @@ import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -15,7 +13,6 @@ import { type DeferredAction, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
 import { failureTeller } from '@/core/toast/failureTeller';
-import { loadSubscriptionsAnew } from '@/server/commands/idLists';
 import { showListenersSlot, showPreviewSlot, showSlot } from '../slots';
 import { PodcastActions } from './PodcastActions';
 import { podcastDetails } from './records';
@@ -31,12 +28,6 @@ export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
 );
 export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
 export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVAILABILITY);
-
-/** Of the open show; an answer that may come when another is open names its own. */
-const flagging = (type: string) => (isSet: boolean, id?: ID) => ({ type, payload: { isSet, id } });
-
-export const setPodcastSubscribed = flagging(PodcastActions.SET_PODCAST_SUBSCRIBED);
-export const setPodcastBookmarked = flagging(PodcastActions.SET_PODCAST_BOOKMARKED);
 
 /** The service's id of a show, which may be known by its id in the public directory. */
 export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[id] ?? id;
@@ -83,32 +74,6 @@ export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
     ...requestTypes('GET_PODCAST_DETAILS_FOR_SHARE'),
     answer: podcastDetails,
   });
-
-const subscribeInTurn = changesInTurn<boolean>();
-
-/** Takes the id that the show was opened with. */
-export const subscribeToPodcast =
-  (id: ID, itunes_id: ID, should_subscribe: boolean): DeferredAction<Promise<Ending>> =>
-  (dispatch) => {
-    const podcast_id = podcastIDOf(id);
-    const request = sendServerRequestUtility({
-      path: 'podcast/manage-single-subscription',
-      method: APIMethod.POST,
-      body: { podcast_id, itunes_id, should_subscribe },
-      ...requestTypes('SUBSCRIBE_TO_PODCAST'),
-      toast: 'all',
-      onSuccess: () => {
-        dispatch(setPodcastSubscribed(should_subscribe, id));
-        loadSubscriptionsAnew();
-      },
-    });
-    return subscribeInTurn({
-      key: String(podcast_id),
-      before: !should_subscribe,
-      value: should_subscribe,
-      send: () => dispatch(request),
-    });
-  };
 
 /** Asks whether the server has other episodes of a show than the cached record says. */
 export const getPodcastTrackCount =

@@ -1,7 +1,5 @@
 import { type ID, isSameID } from '@/core/records';
-import { changeRows } from '@/core/records/changeRows';
 import { put, type Refusal, sliceReducer } from '@/core/store/slice';
-import { FeedActions } from '../feed/FeedActions';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry, EpisodeDetails, ReviewLists } from './records';
@@ -31,9 +29,8 @@ export interface EpisodesSlice {
   loadingReviewsForEpisodesPage: boolean;
   updatingEpisodeFeedID: number | null;
   episodeFeedUpdating: boolean;
-  /** The last change of an episode's stars or bookmark, for all who show that episode. */
+  /** The last change of an episode's stars, for all who show that episode. */
   episodeRatingSyncState: { episodeID: ID | null; rating: number };
-  episodeBookmarkSyncState: { episodeID: ID | null; isBookmarked: boolean };
 }
 
 declare module '@/core/store' {
@@ -61,7 +58,6 @@ const defaults: EpisodesSlice = {
   updatingEpisodeFeedID: null,
   episodeFeedUpdating: false,
   episodeRatingSyncState: { episodeID: null, rating: 0 },
-  episodeBookmarkSyncState: { episodeID: null, isBookmarked: false },
 };
 
 const putInCurrent =
@@ -69,27 +65,6 @@ const putInCurrent =
   ({ currentEpisodeInfo }: EpisodesSlice, value: EpisodeDetails[Field]) => ({
     currentEpisodeInfo: currentEpisodeInfo && { ...currentEpisodeInfo, [field]: value },
   });
-
-/** Everybody who shows the episode learns of its bookmark: by its record, or by the sync state. */
-function withBookmark(
-  { currentEpisodeInfo, episodeCache }: EpisodesSlice,
-  episodeID: ID | null,
-  isBookmarked: boolean,
-): Partial<EpisodesSlice> {
-  const isMeant = (episode: EpisodeDetails) => isSameID(episode.episode_id, episodeID);
-  const change = { is_bookmarked: isBookmarked };
-  const isOpen = currentEpisodeInfo && isMeant(currentEpisodeInfo);
-  return {
-    episodeBookmarkSyncState: { episodeID, isBookmarked },
-    currentEpisodeInfo: isOpen ? { ...currentEpisodeInfo, ...change } : currentEpisodeInfo,
-    episodeCache: Object.fromEntries(
-      Object.entries(episodeCache).map(([showID, list]) => [
-        showID,
-        changeRows(list, isMeant, change),
-      ]),
-    ),
-  };
-}
 
 function withStars(
   { currentEpisodeInfo: open }: EpisodesSlice,
@@ -149,21 +124,6 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
     errorMessage: null,
     isEmptyPodcast: true,
   }),
-  [EpisodeActions.SET_EPISODE_IN_CACHE_BOOKMARKED]: (
-    { episodeCache },
-    {
-      isBookmarked,
-      episodeId,
-      parentPodcastId,
-    }: { isBookmarked: boolean; episodeId: ID; parentPodcastId: ID },
-  ) => {
-    const episodes = episodeCache[parentPodcastId];
-    if (!episodes) return {};
-    const changed = changeRows(episodes, ({ episode_id }) => episode_id === episodeId, {
-      is_bookmarked: isBookmarked,
-    });
-    return { episodeCache: { ...episodeCache, [parentPodcastId]: changed } };
-  },
 
   [EpisodeActions.GET_EPISODE_INFO_SUCCESS]: (_, episode: EpisodeDetails) => ({
     currentEpisodeInfo: episode,
@@ -175,22 +135,12 @@ export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
   [EpisodeActions.SET_CURRENT_EPISODE_ID]: put('currentEpisodeID'),
   [EpisodeActions.CLEAR_CURRENT_EPISODE_ID]: () => ({ currentEpisodeID: null }),
   [EpisodeActions.CLEAR_CURRENT_EPISODE_INFO]: () => ({ currentEpisodeInfo: null }),
-  [EpisodeActions.SET_CURRENT_EPISODE_BOOKMARKED]: putInCurrent('is_bookmarked'),
   [EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING]: putInCurrent('user_episode_rating'),
 
   [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
     slice,
     { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
   ) => withStars(slice, episodeID, rating),
-  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
-    slice,
-    { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
-  ) => withBookmark(slice, episodeID, isBookmarked),
-  // After a refusal it comes again, with what the server has.
-  [FeedActions.BOOKMARK_EPISODE_REQUEST]: (
-    slice,
-    { episode_id, is_bookmarked }: { episode_id: ID; is_bookmarked: boolean },
-  ) => withBookmark(slice, episode_id, is_bookmarked),
 
   ...queueChanges,
 

@@ -99,31 +99,6 @@ test('an episode that arrives after another was asked for is dropped', async () 
   expect(state()).toMatchObject({ currentEpisodeID: null, currentEpisodeInfo: null });
 });
 
-test('a bookmark in a long list changes one row', async () => {
-  dispatch(setCurrentPodcastID(2));
-  serve({ [listPath]: { body: rows(620) } });
-  await dispatch(episodes.getEpisodeListByPodcastID());
-  const before = state().episodeCache[2] ?? [];
-  dispatch(episodes.setEpisodeBookmarked(true, 300));
-  const after = state().episodeCache[2] ?? [];
-  expect(after.filter((row, index) => row !== before[index])).toEqual([
-    { episode_id: 300, is_bookmarked: true },
-  ]);
-  dispatch(episodes.setEpisodeBookmarked(true, 9999));
-  expect(state().episodeCache[2]).toBe(after);
-});
-
-test('a bookmark reaches the open episode, and its show’s list', async () => {
-  dispatch(setCurrentPodcastID(1));
-  serve({ [listPath]: { body: rows(2) }, 'v2/episode/details/': { body: { episode_id: 1 } } });
-  await dispatch(episodes.getEpisodeListByPodcastID());
-  await dispatch(episodes.getEpisodeInfo(1));
-  dispatch(episodes.updateBookmarkSyncState(1, true));
-  dispatch(episodes.updateBookmarkSyncState(99, false));
-  expect(state().currentEpisodeInfo).toEqual({ episode_id: 1, is_bookmarked: true });
-  expect(state().episodeCache[1]?.filter(({ is_bookmarked }) => is_bookmarked)).toHaveLength(1);
-});
-
 test('the end of a cancelled download leaves a newer one of the same episode alone', () => {
   const entry = (episodeID: number) => ({ audioURL: `/${episodeID}`, podcastID: 1, episodeID });
   const ids = () => state().downloadQueue.map(({ episodeID }) => episodeID);

@@ -56,17 +56,6 @@ const defaults: PodcastsSlice = {
   podcastAvailable: true,
 };
 
-/** Sets a flag of one cached show: of the open one, unless another is named. */
-const flagShow =
-  (flag: 'is_subscribed' | 'is_bookmarked') =>
-  (
-    { podcastCache, currentPodcastID }: PodcastsSlice,
-    { isSet, id = currentPodcastID }: { isSet: boolean; id?: ID | null },
-  ) => {
-    const show = id !== null && podcastCache[id];
-    return show ? { podcastCache: { ...podcastCache, [id]: { ...show, [flag]: isSet } } } : {};
-  };
-
 const reviewKeys = {
   lists: 'podcastEpisodeRatingAndReviews',
   loading: 'podcastEpisodeRatingAndReviewsLoading',
@@ -99,8 +88,6 @@ export const podcastReducer = sliceReducer<PodcastsSlice>(defaults, {
   [PodcastActions.RESET_PODCAST_AVAILABILITY]: () => ({ podcastAvailable: true }),
 
   [PodcastActions.SET_CURRENT_PODCAST_ID]: put('currentPodcastID'),
-  [PodcastActions.SET_PODCAST_SUBSCRIBED]: flagShow('is_subscribed'),
-  [PodcastActions.SET_PODCAST_BOOKMARKED]: flagShow('is_bookmarked'),
 
   ...requestChanges<PodcastsSlice>(requestTypes('SUBSCRIBE_TO_PODCAST'), {
     loading: 'isSubscribing',

@@ -1,9 +1,8 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { holdAnswers, refusal, serve } from '@/testing/service';
+import { refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import * as podcasts from './PodcastActionCreators';
 
@@ -53,45 +52,6 @@ test('a show that arrives after another was asked for is kept, but not opened', 
     dispatch(podcasts.getPodcastInfo(2, 'podcastId')),
   ]);
   expect(state()).toMatchObject({ currentPodcastID: null, podcastCache: { 1: { podcast_id: 1 } } });
-});
-
-test('a subscription shows on the show that it was for, once it is accepted', async () => {
-  const socket = await joinNetwork();
-  const path = 'v2/podcast/manage-single-subscription';
-  const received = serve({ [details]: { body: { podcast_id: 1 } }, [path]: {} });
-  await dispatch(podcasts.getPodcastInfo(700, 'itunesId'));
-  const subscription = dispatch(podcasts.subscribeToPodcast(700, '700', true));
-  expect(state().isSubscribing).toBe(true);
-  dispatch(podcasts.setCurrentPodcastID(2));
-  await subscription;
-
-  expect(received[1]?.body).toBe('{"podcast_id":1,"itunes_id":"700","should_subscribe":true}');
-  expect(state()).toMatchObject({
-    isSubscribing: false,
-    podcastCache: { 700: { is_subscribed: true } },
-  });
-  expect(state().podcastCache[2]).toBeUndefined();
-  expect(socket.commands()).toEqual(['get_latest_episode_ids', 'get_subscibed_podcast_ids']);
-
-  serve({ [path]: refusal });
-  await dispatch(podcasts.subscribeToPodcast(700, '700', false));
-  expect(state()).toMatchObject({
-    isSubscribing: false,
-    podcastCache: { 700: { is_subscribed: true } },
-  });
-});
-
-test('unsubscribing waits for the response to subscribing', async () => {
-  const path = 'v2/podcast/manage-single-subscription';
-  const received = serve({ [path]: {} });
-  const respond = holdAnswers(path);
-  dispatch(podcasts.subscribeToPodcast(1, '1', true));
-  const unsubscribed = dispatch(podcasts.subscribeToPodcast(1, '1', false));
-  await new Promise(setImmediate);
-  expect(received).toHaveLength(1);
-  respond();
-  await unsubscribed;
-  expect(received[1]?.body).toBe('{"podcast_id":1,"itunes_id":"1","should_subscribe":false}');
 });
 
 test('what is shared is never the show before', async () => {

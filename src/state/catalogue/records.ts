@@ -21,7 +21,6 @@ export const showFields = {
   description: shape.text,
   review_average: shape.number,
   total_reviews: shape.number,
-  is_bookmarked: shape.flag,
   summary_listen_data: summaryListenData,
   friend_listen_data: friendListenData,
 };
@@ -33,7 +32,6 @@ export const podcastDetails = shape.record(
     description_dangerous_html: shape.text,
     /** Episodes that the server has of the show. */
     track_count: shape.number,
-    is_subscribed: shape.flag,
     /** The user hosts the show. */
     is_owner: shape.flag,
     has_tip_jar: shape.flag,
@@ -64,7 +62,6 @@ export const episodeFields = {
   podcast_data: shape.partial({ id: shape.number }),
   review_average: shape.number,
   rating_count: shape.number,
-  is_bookmarked: shape.flag,
   summary_listen_data: summaryListenData,
   /** In lists only. */
   friend_listen_data: friendListenData,

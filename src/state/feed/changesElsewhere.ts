@@ -1,7 +1,5 @@
 import { changeRows } from '@/core/records/changeRows';
 import { OWN_POST_ADDED, OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
-import { EpisodeActions } from '../catalogue/EpisodeActions';
-import type { EpisodesSlice } from '../catalogue/episodeReducer';
 import { GroupsActions } from '../groups/GroupsActions';
 import { type FollowChange, followFlags } from '../user/followChange';
 import type { UserDetails } from '../user/records';
@@ -9,7 +7,6 @@ import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from '../user/UserActions';
 import { FeedActions } from './FeedActions';
 import { type FeedListLocation, feeds } from './feeds';
 import { changePosts } from './heldPosts';
-import { marks, showMark } from './marks';
 import type { NewFeedSlice } from './newFeedSlice';
 import { withChange } from './ownPosts';
 
@@ -52,7 +49,7 @@ function followChanged(
 const blockChanged = (slice: NewFeedSlice) =>
   outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
 
-/** What is done on other pages to the people, the groups and the episodes that posts show. */
+/** What is done on other pages to the people and the groups that posts show. */
 export const changesElsewhere = {
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
   [USER_BLOCKED]: blockChanged,
@@ -68,8 +65,4 @@ export const changesElsewhere = {
     ),
   [GroupsActions.DELETE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
   [GroupsActions.LEAVE_GROUP_SUCCESS]: (slice: NewFeedSlice) => outdate(slice, 'feed_groups'),
-  [EpisodeActions.UPDATE_BOOKMARK_SYNC_STATE]: (
-    slice: NewFeedSlice,
-    { episodeID, isBookmarked }: EpisodesSlice['episodeBookmarkSyncState'],
-  ) => showMark(slice, marks.bookmarkEpisode, episodeID, isBookmarked),
 };

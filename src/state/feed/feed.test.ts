@@ -5,7 +5,6 @@ import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
-import { updateBookmarkSyncState } from '../catalogue/EpisodeActionCreators';
 import { updateGroupDetails } from '../groups/groupActs';
 import { postSlot } from '../slots';
 import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
@@ -151,11 +150,7 @@ describe('pages of a feed', () => {
 
 const episode = post(1, {
   linked_entity_type: 'episode',
-  linked_entity_data: { episode_id: 9, title: 'Nine', is_bookmarked: false },
-});
-const playlist = post(1, {
-  linked_entity_type: 'playlist',
-  linked_entity_data: { playlist_id: 9, episode_id: 9, is_bookmarked: false },
+  linked_entity_data: { episode_id: 9, title: 'Nine' },
 });
 
 describe.each([
@@ -186,20 +181,6 @@ describe.each([
     'groups/pin-unpin-post',
     () => feed.pinUnpinFeedItem(6, 1, true),
     { is_pinned_feed_item: true },
-  ],
-  [
-    'the bookmark of an episode',
-    episode,
-    'feed/bookmark-episode',
-    () => feed.bookmarkEpisode({ episode_id: 9, is_bookmarked: true }),
-    { linked_entity_data: { episode_id: 9, title: 'Nine', is_bookmarked: true } },
-  ],
-  [
-    'the bookmark of a list',
-    playlist,
-    'feed/bookmark-playlist',
-    () => feed.bookmarkPlaylist({ playlist_id: 9, is_bookmarked: true }),
-    { linked_entity_data: { playlist_id: 9, episode_id: 9, is_bookmarked: true } },
   ],
 ])('%s', (_, before, path, change, shown) => {
   const others = posts(2, 3);
@@ -257,16 +238,6 @@ test.each([
     is_liked: isLiked,
     number_of_likes: isLiked ? 4 : 3,
   });
-});
-
-test('a bookmark that is set elsewhere shows on the posts about the episode', () => {
-  const others = posts(2);
-  hold({ followingFeedItems: [episode, ...others], singleFeedItemObject: playlist });
-  dispatch(updateBookmarkSyncState(9, true));
-  const { followingFeedItems, singleFeedItemObject } = slice();
-  expect(followingFeedItems[0]?.linked_entity_data).toMatchObject({ is_bookmarked: true });
-  expect(followingFeedItems[1]).toBe(others[0]);
-  expect(singleFeedItemObject).toBe(playlist);
 });
 
 test('a follow shows on all posts of the person and among those who like one', async () => {

@@ -50,7 +50,6 @@ const linkedPlaylist = shape.record(
     playlist_duration: shape.number,
     played_duration: shape.number,
     episode_id: shape.number,
-    is_bookmarked: shape.flag,
   },
 );
 export type LinkedPlaylist = shape.Read<typeof linkedPlaylist>;

@@ -5,18 +5,11 @@ import type { Ending } from '@/core/requests/Ending';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { changeRecord } from '@/server/caches/entityCaches';
 import { changeOwnPost } from '@/server/ownPosts/postRequests';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
 
 const changeInTurn = changesInTurn<boolean>();
-
-/** The cached records learn of a bookmark too: lists and downloads are played from there. */
-const bookmarkCaches: Partial<Record<MarkName, 'episodesDataCache' | 'playlistsDataCache'>> = {
-  bookmarkEpisode: 'episodesDataCache',
-  bookmarkPlaylist: 'playlistsDataCache',
-};
 
 interface Options {
   /** Further fields of the request. */
@@ -53,11 +46,7 @@ const setMark =
       before: !isSet,
       value: isSet,
       send: () => sendOwnChange({ show: () => show(isSet) }, () => sendVia(send)),
-      settle: (held) => {
-        show(held);
-        const cache = bookmarkCaches[name];
-        if (cache) changeRecord(cache, Number(id), { bookmarked: held });
-      },
+      settle: show,
     });
   };
 
@@ -72,9 +61,3 @@ export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
   setMark('pin', feedItemID, isPinned, { others: { group_id: groupID } });
-
-export const bookmarkEpisode = (change: { episode_id: number; is_bookmarked: boolean }) =>
-  setMark('bookmarkEpisode', change.episode_id, change.is_bookmarked);
-
-export const bookmarkPlaylist = (change: { playlist_id: number; is_bookmarked: boolean }) =>
-  setMark('bookmarkPlaylist', change.playlist_id, change.is_bookmarked);

@@ -1,9 +1,7 @@
 import { followStatuses } from '@/core/constants/server';
-import { handIn } from '@/core/handedIn';
 import { isRecord, number } from '@/core/records/shapes';
-import { unchanged } from '@/core/requests/unchanged';
+import { restResponses } from '@/core/requests/responseWatchers';
 import { dispatch, getState } from '@/core/store';
-import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import { listenToFollowNews, relationIn } from '@/server/followNews';
 import { flagsOf, statusOf } from './followChange';
@@ -43,10 +41,7 @@ function followsIn(value: unknown): Follow[] {
 
 function expectAnswer(): (body: unknown) => void {
   const whenAsked = known();
-  const isSameUser = unchanged(getLoggedInUserAccessToken);
-  return (body) => {
-    if (isSameUser()) learn(followsIn(body), (id) => whenAsked.get(id));
-  };
+  return (body) => learn(followsIn(body), (id) => whenAsked.get(id));
 }
 
 /** What was known of the people whose profiles are under way over the websocket. */
@@ -54,7 +49,7 @@ const whenProfileAsked = new Map<number, Follow | undefined>();
 
 /** Keeps `follows` in step with both roads to the server, for as long as the app runs. */
 export function watchFollows(): void {
-  handIn({ expectAnswer });
+  restResponses.watch(expectAnswer);
   listenToFollowNews({
     changed(userIDs, status) {
       for (const id of userIDs)

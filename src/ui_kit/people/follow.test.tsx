@@ -1,3 +1,4 @@
+import { authorisation } from '@/core/requests/sendServerRequestUtility';
 import '@/testing/phone';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
@@ -128,7 +129,7 @@ test('an answer that was asked for before a follow loses against it, and a later
   serve({ [path]: {}, 'v2/posts': { body: posts } });
   const answer = holdAnswers('v2/posts');
   await show(bothRoads);
-  const late = sendAPIRequest('posts');
+  const late = sendAPIRequest('posts', { headers: authorisation() });
   await settle();
   await press(0);
   answer();
@@ -136,7 +137,7 @@ test('an answer that was asked for before a follow loses against it, and a later
   await answerProfile('not_following');
   expect(titles()).toEqual(['Following', 'Following']);
 
-  await act(() => sendAPIRequest('posts'));
+  await act(() => sendAPIRequest('posts', { headers: authorisation() }));
   expect(titles()).toEqual(['Follow', 'Follow']);
 });
 

@@ -1,15 +1,15 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
 import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
 import { ItemArtwork, ItemCard } from '@/player/episodes/ItemCard';
 import { TimeLine } from '@/player/episodes/TimeLine';
 import { playList } from '@/player/playList';
-import { bookmarkPlaylist } from '@/state/feed/FeedActionCreators';
 import type { LinkedPlaylist } from '@/state/feed/records';
+import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -24,9 +24,8 @@ interface Props {
 
 /** The list that a post is about. */
 export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
-  const { playlist_id: playlistID, playlist_title: title = '', is_bookmarked = false } = list;
-  const toggleBookmark = () =>
-    dispatch(bookmarkPlaylist({ playlist_id: playlistID, is_bookmarked: !is_bookmarked }));
+  const { playlist_id: playlistID, playlist_title: title = '' } = list;
+  const { isBookmarked, toggle } = useBookmark('playlist', playlistID, setBookmarkOverREST);
 
   return (
     <ItemCard
@@ -41,7 +40,7 @@ export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
         <View style={styles.controls}>
           <PlayButton playlistID={playlistID} title={title} />
           <TimeLine duration={list.playlist_duration} publishedDate={publishedDate} tellsZero />
-          <BookmarkSwitch isBookmarked={is_bookmarked} onPress={toggleBookmark} />
+          <BookmarkSwitch isBookmarked={isBookmarked} onPress={toggle} />
         </View>
       }
       description={list.playlist_description ?? ''}

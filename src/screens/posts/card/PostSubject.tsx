@@ -50,7 +50,6 @@ function Episode({
     <EpisodeRow
       {...rowOf(episode)}
       audioURL={episode.audio_url}
-      bookmarked={episode.is_bookmarked}
       episodeDetails={record}
       episodeID={episodeID}
       isEnded={audio_length > 0 && played_duration >= audio_length}
@@ -74,7 +73,6 @@ function Show({ show, navigation }: { show: LinkedShow; navigation: NavigationHa
     <EpisodeRow
       {...rowOf(show)}
       blockType="podcast"
-      bookmarked={first_episode?.is_bookmarked}
       episodeDetails={first_episode}
       episodeID={first_episode?.episode_id}
       navigation={navigation}

@@ -3,14 +3,14 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { playList } from '@/player/playList';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { useSending } from '@/ui_kit/buttons/useSending';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { toggleListBookmark } from '../../lists/listMenus';
+import { setCountedBookmark } from '../../setCountedBookmark';
 
 const bookmark: ImageRequireSource = require('../../../../final-assets/images/bookmark-grey.png');
 
@@ -22,8 +22,8 @@ interface Props {
 
 /** A list in a profile: to open, play, bookmark or share. */
 export function PlaylistRowCard({ list, onOpen, onShare }: Props) {
-  const { id, title = '', description, is_public = false, bookmarked } = list;
-  const { send } = useSending();
+  const { id, title = '', description, is_public = false } = list;
+  const { isBookmarked, toggle } = useBookmark('playlist', id, setCountedBookmark);
 
   return (
     <View aria-label={title} role="group" style={styles.card}>
@@ -47,14 +47,14 @@ export function PlaylistRowCard({ list, onOpen, onShare }: Props) {
           <Text style={styles.playTitle}>Play</Text>
         </PressArea>
         <PressArea
-          aria-checked={bookmarked ?? false}
+          aria-checked={isBookmarked}
           aria-label="Bookmark"
           role="switch"
-          onPress={() => send(() => toggleListBookmark(id))}
+          onPress={toggle}
           style={styles.icon}
         >
           <ScaledIcon
-            source={bookmarked ? images['final-images/bookmarkact-icon-feed.png'] : bookmark}
+            source={isBookmarked ? images['final-images/bookmarkact-icon-feed.png'] : bookmark}
           />
         </PressArea>
         <PressArea aria-label="Share" onPress={() => onShare(id)} style={styles.icon}>

@@ -4,12 +4,12 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { descriptionPreview } from '@/player/episodes/descriptionPreview';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
-import * as APIManager from '@/services/APIManager';
+import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { countBookmark } from '../../countBookmark';
+import { setCountedBookmark } from '../../setCountedBookmark';
 import { SubjectBox } from './SubjectBox';
 import { ThoughtItemActionBar } from './ThoughtItemActionBar';
 import { type Thought, tellOfToggle } from './thought';
@@ -19,22 +19,24 @@ const boxes = { podcast: Show, episode: Episode, playlist: List };
 
 /** What a cached post is about. */
 export function ThoughtSubject(thought: Thought) {
-  const { feedItemData: post, bookmarked, feedItemPressed } = thought;
+  const { feedItemData: post, feedItemPressed } = thought;
   const kind = post.content_type;
+  const { isBookmarked, toggle } = useBookmark(
+    kind ?? 'episode',
+    kind && post[kind],
+    setCountedBookmark,
+  );
   if (!kind) return null;
   const Box = boxes[kind];
 
   const bookmarkButtonPressed = () => {
-    const itemID = post[kind];
-    if (!itemID) return;
-    APIManager.addRemoveBookmarkWithItemID.ask(itemID, kind);
-    countBookmark(kind);
+    toggle();
     tellOfToggle(thought);
   };
   return (
     <Box
       {...thought}
-      bookmark={{ bookmarked, thanksAction: bookmarkButtonPressed }}
+      bookmark={{ bookmarked: isBookmarked, thanksAction: bookmarkButtonPressed }}
       isReview={post.item_type === feedItemTypes.review}
       onOpen={() => feedItemPressed?.(post.id)}
     />

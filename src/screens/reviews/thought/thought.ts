@@ -21,7 +21,6 @@ export interface Thought {
   /** The feed that shows the card; that of followed people when left out. */
   feedType?: string;
   ownItem?: boolean;
-  bookmarked?: boolean;
   /** With a name, the post is a group's. */
   groupData?: { id?: number; name?: string; is_pinned?: boolean };
   isAdminOfGroup?: boolean;

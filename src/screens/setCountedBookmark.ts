@@ -1,0 +1,15 @@
+import { analytics } from '@/platform/analytics';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { setBookmarkOverSocket } from '@/state/library/bookmarks';
+
+const events = {
+  episode: 'Bookmark: Episode',
+  podcast: 'Bookmark: Podcast',
+  playlist: 'Bookmark: Playlist',
+};
+
+/** Sets or removes a bookmark over the websocket, and reports that to the analytics. */
+export function setCountedBookmark(item: IdTypePair, isSet: boolean) {
+  analytics.logEvent(events[item.type]);
+  return setBookmarkOverSocket(item, isSet);
+}

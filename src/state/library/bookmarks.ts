@@ -1,0 +1,48 @@
+import { APIMethod } from '@/core/constants/server';
+import type { Ending } from '@/core/requests/Ending';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { dispatch, getState, useSelector } from '@/core/store';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+import { addRemoveBookmarkWithItemID, listBookmark } from '@/server/commands/bookmarks';
+import { changeMark, changeMarkByToggle } from './changeMark';
+import { isMarked } from './libraryReducer';
+
+export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
+  changeMarkByToggle(
+    item,
+    isSet,
+    () => addRemoveBookmarkWithItemID.ask(item.id, item.type),
+    ({ bookmarked }) => bookmarked,
+  );
+
+/** The "v2/" paths have no request for the bookmark of a show. */
+export const setBookmarkOverREST = (
+  item: { type: 'episode' | 'playlist'; id: number },
+  isSet: boolean,
+) =>
+  changeMark(item, isSet, () =>
+    dispatch(
+      sendServerRequestUtility({
+        path: `feed/bookmark-${item.type}`,
+        method: APIMethod.POST,
+        body: { [`${item.type}_id`]: item.id, is_bookmarked: isSet },
+        toast: 'all',
+        onSuccess: () => listBookmark(item, isSet),
+      }),
+    ),
+  );
+
+/**
+ * Whether an item is bookmarked, the same for every control, and the function that toggles it. `set`
+ * chooses the protocol. Without an id there is no bookmark, and `toggle` fails.
+ */
+export function useBookmark<Type extends IdTypePair['type']>(
+  type: Type,
+  id: number | undefined,
+  set: (item: { type: Type; id: number }, isSet: boolean) => Promise<Ending>,
+) {
+  const isBookmarked = useSelector((state) => id !== undefined && isMarked(state, { type, id }));
+  const toggle = async (): Promise<Ending> =>
+    id === undefined ? { ok: false } : set({ type, id }, !isMarked(getState(), { type, id }));
+  return { isBookmarked, toggle };
+}

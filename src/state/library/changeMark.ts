@@ -1,0 +1,51 @@
+import { changesInTurn } from '@/core/requests/changesInTurn';
+import type { Ending } from '@/core/requests/Ending';
+import { dispatch } from '@/core/store';
+import type { Outcome } from '@/server/commands/operation';
+import { keyOfMark, type LibraryMark, libraryMarksChanged } from './libraryReducer';
+
+const changeInTurn = changesInTurn<boolean>();
+
+let endedChanges = 0;
+/** For each mark, the number of the user's last change of it; infinite while that is pending. */
+const lastChanges = new Map<string, number>();
+
+/** Call it when a request leaves. The result tells of which marks its response may be out of date. */
+export function changedFromNowOn(): (mark: LibraryMark) => boolean {
+  const endedBefore = endedChanges;
+  return (mark) => (lastChanges.get(keyOfMark(mark)) ?? 0) > endedBefore;
+}
+
+/** Shows the change at once, and the server's value in the end. Both protocols share a mark's queue. */
+export async function changeMark(
+  mark: LibraryMark,
+  isSet: boolean,
+  send: (held: boolean) => Promise<Ending>,
+): Promise<Ending> {
+  const key = keyOfMark(mark);
+  const show = (value: boolean) => dispatch(libraryMarksChanged([{ ...mark, isSet: value }]));
+
+  lastChanges.set(key, Number.POSITIVE_INFINITY);
+  show(isSet);
+  const ending = await changeInTurn({ key, before: !isSet, value: isSet, send, settle: show });
+  endedChanges += 1;
+  lastChanges.set(key, endedChanges);
+  return ending;
+}
+
+/**
+ * The websocket's commands can only toggle a mark. When the response shows that another device had
+ * toggled it before, the command is sent once more.
+ */
+export function changeMarkByToggle<Answer>(
+  mark: LibraryMark,
+  isSet: boolean,
+  toggle: () => Promise<Outcome<Answer>>,
+  isSetIn: (answer: Answer) => boolean | undefined,
+): Promise<Ending> {
+  return changeMark(mark, isSet, async (held) => {
+    if (held === isSet) return { ok: true };
+    const outcome = await toggle();
+    return outcome.ok && isSetIn(outcome.body) === !isSet ? toggle() : outcome;
+  });
+}

@@ -1,0 +1,51 @@
+import * as shape from '@/core/records/shapes';
+import type { RootState } from '@/core/store';
+import { sliceReducer } from '@/core/store/slice';
+import type { IdTypePair } from '@/server/caches/entityRecords';
+
+/** The bookmark of an episode, a show or a list, or the subscription to a show. */
+export type LibraryMark = IdTypePair | { type: 'subscription'; id: number };
+
+export type MarkState = LibraryMark & { isSet: boolean };
+
+export const savedLibrary = shape.partial({ marks: shape.byKey(shape.flag) });
+
+/**
+ * The one truth about bookmarks and subscriptions. Controls read them here and never from a record:
+ * an episode lies in many records, of many ages. A mark that has never been set has no entry.
+ */
+type LibrarySlice = Required<shape.Read<typeof savedLibrary>>;
+
+declare module '@/core/store' {
+  interface RootState {
+    library: LibrarySlice;
+  }
+}
+
+export const keyOfMark = ({ type, id }: LibraryMark) => `${type} ${id}`;
+
+export const isMarked = ({ library }: RootState, mark: LibraryMark) =>
+  library.marks[keyOfMark(mark)] === true;
+
+/** For a list of marked items: a mark that the slice has not heard of yet doesn't count as removed. */
+export const isMarkRemoved = ({ marks }: LibrarySlice, mark: LibraryMark) =>
+  marks[keyOfMark(mark)] === false;
+
+const LIBRARY_MARKS_CHANGED = 'LIBRARY_MARKS_CHANGED';
+
+export const libraryMarksChanged = (payload: MarkState[]) => ({
+  type: LIBRARY_MARKS_CHANGED,
+  payload,
+});
+
+export const libraryReducer = sliceReducer<LibrarySlice>(
+  { marks: {} },
+  {
+    [LIBRARY_MARKS_CHANGED]: ({ marks }, states: MarkState[]) => {
+      const news = states
+        .map((state) => [keyOfMark(state), state.isSet] as const)
+        .filter(([key, isSet]) => (marks[key] ?? false) !== isSet);
+      return news.length > 0 ? { marks: { ...marks, ...Object.fromEntries(news) } } : {};
+    },
+  },
+);

@@ -1,0 +1,33 @@
+import type { ID } from '@/core/records';
+import { dispatch, useSelector } from '@/core/store';
+import { loadSubscriptionsAnew } from '@/server/commands/idLists';
+import { addRemoveSubscriptionWithPodcastID } from '@/server/commands/subscriptions';
+import { post } from '../post';
+import { changeMark, changeMarkByToggle } from './changeMark';
+import { isMarked } from './libraryReducer';
+
+export const subscriptionTo = (id: number) => ({ type: 'subscription', id }) as const;
+
+export const useIsSubscribed = (podcastID: number) =>
+  useSelector((state) => isMarked(state, subscriptionTo(podcastID)));
+
+export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
+  changeMarkByToggle(
+    subscriptionTo(podcastID),
+    isSet,
+    () => addRemoveSubscriptionWithPodcastID.ask(podcastID),
+    ({ subscribed }) => subscribed,
+  );
+
+/** `itunes_id` is the id that the show's page was opened with, of whichever kind. */
+export const subscribeToPodcast = (podcast_id: ID, itunes_id: ID, should_subscribe: boolean) =>
+  changeMark(subscriptionTo(Number(podcast_id)), should_subscribe, () =>
+    dispatch(
+      post(
+        'podcast/manage-single-subscription',
+        { podcast_id, itunes_id, should_subscribe },
+        'SUBSCRIBE_TO_PODCAST',
+        { onSuccess: () => loadSubscriptionsAnew() },
+      ),
+    ),
+  );
