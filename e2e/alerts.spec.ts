@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
 import { expect, settle, test } from './fixtures';
+import { allThatIsKept } from './savedState';
 import { button, heading, openAs } from './steps';
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -40,6 +41,26 @@ test('a failed list says so, and a refused deletion comes back', async ({ page, 
   await bin.press('Enter');
   await expect.poll(() => service.requestsTo('delete-notification')).toHaveLength(2);
   await expect(bin).toBeHidden();
+});
+
+test('saved rows don’t pass for a list that failed, and leaving it marks nothing read', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'Alerts');
+  const rows = row(page, /^Delete /);
+  await expect(rows.first()).toBeAttached();
+  await expect.poll(() => allThatIsKept(page)).toContain('notification_id');
+
+  await service.fault('v3-return-all-notifications', { status: 503 });
+  await page.reload();
+  await page.getByRole('tab', { name: /^Alerts/ }).click();
+  await expect(page.getByText('The notifications could not be loaded.')).toBeInViewport();
+  await expect(rows.first()).toBeAttached();
+  await page.getByRole('tab', { name: 'Library' }).click();
+  await expect(heading(page, 'Library')).toBeVisible();
+  await settle(page);
+  expect(await service.requestsTo('set-notifications-read')).toEqual([]);
 });
 
 for (const { counter, title, count, path } of [

@@ -77,6 +77,15 @@ export const list =
 /** A list to go through, which is empty where there is none. */
 export const listOrEmpty = <Row>(row: Shape<Row>) => orElse(list(row), []);
 
+/** A response of several lists. It may leave out an empty one, but without any list it has failed. */
+export function lists<Name extends string, Row>(row: Shape<Row>, ...names: Name[]) {
+  const all = record(Object.fromEntries(names.map((name) => [name, listOrEmpty(row)])));
+  return (given: unknown) =>
+    isRecord(given) && names.some((name) => Array.isArray(given[name]))
+      ? (all(given) as Record<Name, Row[]>)
+      : undefined;
+}
+
 /** `given` with these of its fields as their shapes read them; copied only where one differs. */
 function readFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {
   let read = given;

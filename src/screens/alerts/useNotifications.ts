@@ -14,7 +14,7 @@ import {
   type NotificationScreen,
   notificationLists,
 } from '@/state/notifications/notificationLists';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
 
 const loaders = {
   main: getMainNotifications,
@@ -23,41 +23,51 @@ const loaders = {
 };
 
 /**
- * One of the three lists. It begins anew whenever its page comes into view and counts as read when the
- * page is left. It grows by asking for a longer one, and never knows that it has ended.
+ * One of the three lists. It is loaded again whenever its page comes into view, and counts as read when
+ * the page is left after a response. It grows by asking for a longer one, and never knows that it has ended.
  */
 export function useNotifications(screen: NotificationScreen) {
   const sections = useSelector(
     ({ notifications }) => notifications[notificationLists[screen].list],
   );
-  const course = useCourse(screen, async (page) => {
-    // The counters stand above the main list.
-    if (screen === 'main' && page === 1) dispatch(getNotificationTypeCount());
+  /** Whether a response has come since the page came into view. Older rows don't show what is unread. */
+  const isAnswered = useRef(false);
+  const loadList = async (page: number): Promise<Loaded<null>> => {
     const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
-    return reply.ok ? { ok: true, value: null } : reply;
+    if (!reply.ok) return reply;
+    isAnswered.current = true;
+    return { ok: true, value: null };
+  };
+  const course = useCourse(screen, (page) => {
+    // The counters stand above the main list.
+    if (screen === 'main') dispatch(getNotificationTypeCount());
+    return loadList(page);
   });
+  // As many rows as before, so that the list stays where it was scrolled to.
+  const reload = () => course.loadPage(Math.max(1, course.pages));
 
   const isFocused = useIsFocused();
   const wasLeft = useRef(false);
-  const refresh = useEffectEvent(course.refresh);
+  const catchUp = useEffectEvent(reload);
   useEffect(() => {
     if (!isFocused) return;
     AppManager.updateBackendPushNotificationData();
-    if (wasLeft.current) refresh();
+    isAnswered.current = false;
+    if (wasLeft.current) catchUp();
     return () => {
       wasLeft.current = true;
       // Signing out closes the page too.
-      if (getState().loginData) dispatch(setNotificationsToRead(screen));
+      if (isAnswered.current && getState().loginData) dispatch(setNotificationsToRead(screen));
     };
   }, [isFocused, screen]);
 
-  const loadMore = () => course.loadNext();
+  const loadMore = () => course.loadNext(loadList);
   return {
     sections,
     state: course.state,
     reason: course.reason,
     refresh: course.refresh,
     loadMore,
-    tryAgain: course.state === 'moreLost' ? loadMore : () => course.loadPage(1),
+    tryAgain: course.state === 'moreLost' ? loadMore : reload,
   };
 }

@@ -18,6 +18,7 @@ import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
 import { latestSocket } from '@/testing/socket';
 import { resetStore, watchActions } from '@/testing/store';
+import { enableLoadData } from './commentRequests';
 import { Remark } from './Remark';
 import { UserCommentsPage } from './UserCommentsPage';
 
@@ -143,6 +144,7 @@ describe('a comment that is not posted', () => {
 test('the server tracks the post of the page in front, which loads again when it is back', async () => {
   const tracked = () => sent('set_tracking_comments_feed_id').at(-1)?.item_id;
   await push({ id: 5 });
+  await answerIDs([]);
   await push({ id: 6 });
   expect(tracked()).toBe(6);
   await back();
@@ -181,6 +183,26 @@ test('a reply whose thread is deleted while it is written begins a thread of its
   await answerIDs([]);
   await userEvent.press(screen.getByRole('button', { name: 'Post' }));
   expect(sent('add_comment_for_feed_item')).toMatchObject([{ item_id: 5, comment_id: null }]);
+});
+
+test('comments that come faster than the responses are shown, and caught up with afterwards', async () => {
+  const hearOfAComment = () => act(async () => enableLoadData(true));
+  await push({ id: 5 });
+  await hearOfAComment();
+  await hearOfAComment();
+  await answerIDs([1]);
+  await hearOfAComment();
+  await answer('get_comments_for_ids', { message_id: 19, feed_comments: [by(2)] });
+  expect(screen.getByText(/Lovely/)).toBeVisible();
+  expect(sent('get_comment_ids_for_feed_item')).toHaveLength(2);
+});
+
+test('a response without its ids leaves the comments as they were', async () => {
+  await openWith(by(2));
+  await act(async () => enableLoadData(true));
+  await answer('get_comment_ids_for_feed_item', { last_page: true });
+  expect(screen.getByText(/Lovely/)).toBeVisible();
+  expect(screen.getByText('The comments could not be loaded.')).toBeVisible();
 });
 
 test('comments that the server refuses are not blamed on the connection', async () => {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import type { Comments } from '@/core/navigation/params';
-import { getState, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { useCached } from '@/server/caches/useCached';
 import { useCourse } from '@/ui_kit/loading/useCourse';
 import { enableLoadData, loadCommentIDs, trackComments } from './commentRequests';
@@ -23,13 +23,13 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
   const { value, state, reason, loadPage } = useCourse(id, () => loadCommentIDs(id));
   const reload = () => loadPage(1);
 
-  const catchUp = useEffectEvent(() => {
-    // The first loading has cleared the mark since this drawing.
-    if (getState().commentsStatus?.commentsUpdated) reload();
-  });
+  // A request under way ends first: when comments come faster than responses, starting a new request
+  // for each would discard every response.
+  const isDue = isFocused && status?.commentsUpdated && state !== 'loading';
+  const catchUp = useEffectEvent(reload);
   useEffect(() => {
-    if (isFocused && status?.commentsUpdated) catchUp();
-  }, [isFocused, status]);
+    if (isDue) catchUp();
+  }, [isDue]);
 
   return {
     rows: useCached('commentsDataCache', value ?? comment_ids),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from '@/core/store';
+import { failureTeller } from '@/core/toast/failureTeller';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems, useCachedItems } from '@/server/caches/useCachedItems';
 import { loadPlaylist } from '@/state/playlists/playlistRequests';
@@ -19,7 +20,14 @@ export const useOpenList = (playlistID: number) =>
     idIn: ({ playlists }) => playlists.playlistDetails?.id,
     recordIn: ({ playlists }) =>
       playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
-    load: () => loadPlaylist(playlistID),
+    load: async () => {
+      const tell = failureTeller();
+      const ending = await loadPlaylist(playlistID);
+      // A list that an earlier run has saved stays in sight, and would pass for the response.
+      const isInSight = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
+      if (!ending.ok && isInSight) tell(ending.message);
+      return ending;
+    },
   });
 
 /** Items whose records are asked for at a time: a list of a thousand opens as fast as a short one. */
@@ -57,6 +65,7 @@ export function useListItems(
     rows: items.filter((item) => item.type !== 'playlist'),
     state,
     tryAgain,
+    loadedCount: pairs.length,
     loadMore: state === 'moreLost' ? tryAgain : grow,
   };
 }

@@ -7,12 +7,12 @@ import { ids } from '../caches/entityRecords';
 export const success = oneOf([true]);
 export const confirmation = record({ success });
 
-/** For a list that the server may leave out when it is empty. */
+/** For a list beside the main content of an answer. An answer without the very list asked for has failed. */
 export const idsOrNone = orElse(ids, []);
 
 /** Where nothing says that more follows, nobody asks for more. */
 export const isLast = orElse(flag, true);
 
 /** The first so many ids of a list, under this name. */
-export const idPage = <Name extends string>(name: Name, list: Shape<number[]> = ids) =>
-  record({ last_page: isLast, ...({ [name]: list } as Record<Name, Shape<number[]>>) });
+export const idPage = <Name extends string>(name: Name) =>
+  record({ last_page: isLast, ...({ [name]: ids } as Record<Name, Shape<number[]>>) });

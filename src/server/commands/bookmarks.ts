@@ -1,4 +1,4 @@
-import { flag, listOrEmpty, partial, record } from '@/core/records/shapes';
+import { flag, list, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { type IdTypePair, idTypePair } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
@@ -15,7 +15,7 @@ export function listBookmark(item: IdTypePair, isSet: boolean): void {
 
 export const getBookmarks = command('get_bookmarks_id_array', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: record({ bookmarks: listOrEmpty(idTypePair), last_page: isLast }),
+  answer: record({ bookmarks: list(idTypePair), last_page: isLast }),
   onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 

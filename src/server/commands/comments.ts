@@ -2,7 +2,7 @@ import { notNull } from '@/core/records';
 import { number, partial } from '@/core/records/shapes';
 import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
-import { idPage, idsOrNone } from './answers';
+import { idPage } from './answers';
 import { command } from './command';
 import { likeCommand } from './likes';
 
@@ -38,7 +38,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
 
 export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item', {
   fields: (feedItemID: number, count?: number) => ({ item_id: feedItemID, result_count: count }),
-  answer: idPage('comment_ids', idsOrNone),
+  answer: idPage('comment_ids'),
   onAnswer: ({ comment_ids, last_page }, feedItemID) => {
     changeRecord('feedItemDataCache', feedItemID, { comment_ids });
     if (!last_page) return;

@@ -1,5 +1,5 @@
 import { changeRecord } from '../caches/entityCaches';
-import { idPage, idsOrNone } from './answers';
+import { idPage } from './answers';
 import { command } from './command';
 import { likeCommand, updateLikeData } from './likes';
 
@@ -13,7 +13,7 @@ export const getDiscussionsForPodcastID = command('get_discussions_for_podcast_i
     item_id: podcastID,
     result_count: count,
   }),
-  answer: idPage('discussion_ids', idsOrNone),
+  answer: idPage('discussion_ids'),
   onAnswer: ({ discussion_ids }, podcastID) =>
     changeRecord('podcastsDataCache', podcastID, { discussion_ids }),
 });

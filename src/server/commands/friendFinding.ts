@@ -2,7 +2,6 @@ import type { socialPlatforms } from '@/core/constants/sharing';
 import { notNull } from '@/core/records';
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
-import { idsOrNone } from './answers';
 import { command } from './command';
 
 /** Finding people by name, by address and on other networks. */
@@ -30,7 +29,7 @@ export const checkExistingTaggedUser = command('check_existing_tagged_user', {
 export const getUserIDsForEmailAndPhone = command('get_user_ids_for_email_and_phone', {
   offlineAlert: true,
   fields: (emails: string[], phones: string[]) => ({ emails_array: emails, phone_array: phones }),
-  answer: record({ user_ids: idsOrNone }),
+  answer: people,
 });
 
 export const getFBFriendsOnSonavera = command('get_fb_friends_on_sonavera', {

@@ -1,4 +1,4 @@
-import { idPage, idsOrNone } from './answers';
+import { idPage } from './answers';
 import { command } from './command';
 
 /**
@@ -45,7 +45,7 @@ export const getRecommendedPodcastIDs = command('get_recommended_podcast_ids', {
 
 export const getPodcasterLatestEpisodeIDs = command('get_podcaster_latest_episode_ids', {
   fields: (userID: number, count: number | null = 10) => ({ result_count: count, user_id: userID }),
-  answer: idPage('episode_ids', idsOrNone),
+  answer: idPage('episode_ids'),
 });
 
 export const getEpisodeIDsForReviewTags = command('get_episode_ids_for_review_tags', {

@@ -117,7 +117,7 @@ export const getFollowProfileIDs = command('get_follow_profile_ids', {
     top_five: isTopFive,
     result_count: count,
   }),
-  answer: idPage('follow_ids', idsOrNone),
+  answer: idPage('follow_ids'),
   onAnswer: (answer, userID = getLoggedInUserId(), areFollowers, isTopFive) => {
     if (isTopFive || userID !== getLoggedInUserId()) return;
     const list = areFollowers ? 'followerUsersIDCache' : 'followingUsersIDCache';

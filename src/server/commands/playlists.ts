@@ -19,7 +19,7 @@ import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entit
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { runCallback } from '../socket/callbacks';
-import { idPage, idsOrNone } from './answers';
+import { idPage } from './answers';
 import { listBookmark } from './bookmarks';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -249,7 +249,7 @@ export function setPlaylistItem(
 export const searchPlaylistByTitle = command('search_playlist_by_title', {
   offlineAlert: true,
   fields: (term: string, count?: number) => ({ search_term: term, result_count: count }),
-  answer: idPage('playlist_ids', idsOrNone),
+  answer: idPage('playlist_ids'),
 });
 
 /** Episodes that the user has listened to and that could go into the list. */
@@ -258,5 +258,5 @@ export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
     playlist_id: playlistID,
     result_count: count,
   }),
-  answer: idPage('episode_ids', idsOrNone),
+  answer: idPage('episode_ids'),
 });

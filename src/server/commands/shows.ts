@@ -3,6 +3,7 @@ import {
   anything,
   either,
   flag,
+  list,
   listOrEmpty,
   number,
   orElse,
@@ -14,7 +15,7 @@ import {
 } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
-import { friendListenData, podcastRecord } from '../caches/entityRecords';
+import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
 import { idPage, idsOrNone, isLast } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
@@ -30,7 +31,7 @@ const episodeRows = {
   episode_ids: idsOrNone,
   episode_ratings: inStep(number),
 };
-const episodeList = record({ ...episodeRows, last_episode_included: isLast });
+const episodeList = record({ ...episodeRows, episode_ids: ids, last_episode_included: isLast });
 
 const keepEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
   updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings);
@@ -107,7 +108,7 @@ export const searchEpisodesAndPodcasts = command('search_episodes_and_podcasts',
     result_count: count,
   }),
   /** The ids of the episodes whose titles match. */
-  answer: record({ epsiode_titles: idsOrNone }),
+  answer: record({ epsiode_titles: ids }),
 });
 
 export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
@@ -149,5 +150,5 @@ const directoryShow = record(
 
 /** In spite of its name, it answers shows of the directory. */
 export const getRecommendedSharePodcastIDs = command('get_recommended_share_podcast_ids', {
-  answer: record({ podcast_ids: listOrEmpty(directoryShow) }),
+  answer: record({ podcast_ids: list(directoryShow) }),
 });

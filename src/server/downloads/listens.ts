@@ -1,7 +1,7 @@
 import { continueListeningCutoffPercentage } from '@/core/constants/lists';
 import { getState } from '@/core/store';
 import { putSlice, takeFromList } from '../caches/slices';
-import { idPage, idsOrNone } from '../commands/answers';
+import { idPage } from '../commands/answers';
 import { command } from '../commands/command';
 import { type Callback, refused } from '../commands/operation';
 import { runCallback } from '../socket/callbacks';
@@ -14,7 +14,7 @@ const mostToContinue = 10;
 
 export const getContinueListeningEpisodeIDs = command('get_continue_listening_episode_ids', {
   fields: (count: number | null = mostToContinue) => ({ result_count: count }),
-  answer: idPage('episode_ids', idsOrNone),
+  answer: idPage('episode_ids'),
   onAnswer: ({ episode_ids }) =>
     putSlice('continueListeningEpisodesIDCache', episode_ids.slice(0, mostToContinue)),
 });

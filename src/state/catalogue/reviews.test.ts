@@ -88,6 +88,15 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(held()).toMatchObject({ my_data: [], other_users: [], pages: 1, hasEnded: false });
   });
 
+  test('a response with neither list has failed, and a new post outdates the reviews', async () => {
+    serve({ [path]: page([], [review(1)]) });
+    await dispatch(list.load(1));
+    serve({ [path]: { body: {} } });
+    expect(await dispatch(list.load(1))).toMatchObject({ ok: false });
+    dispatch({ type: 'CREATE_FEED_ITEM_SUCCESS' });
+    expect(held()).toMatchObject({ other_users: [{ feed_item_id: 1 }], isOutdated: true });
+  });
+
   test('answers for a list that was left or begun anew are dropped', async () => {
     const received = serve({ [path]: page([], [review(1)]) });
     const close = openPageOn(list.slot, 1);

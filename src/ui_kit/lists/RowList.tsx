@@ -1,8 +1,9 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Course, hasFailed } from '../loading/Course';
+import type { Course } from '../loading/Course';
 import { Pending } from '../loading/Pending';
 import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
+import { usePastHiddenPages } from './usePastHiddenPages';
 
 type Scrolling<Row> = Pick<
   LoadMoreListProps<Row>,
@@ -83,19 +84,24 @@ export function RowList<Row>({
     loadMore?.();
   };
 
+  usePastHiddenPages(course, rows.length);
+
   const withoutRows =
     state === 'ready' ? (
       <View style={styles.empty}>{empty}</View>
     ) : (
       <Pending course={course} failure={failure} placeholder={placeholder} />
     );
-  const belowRows = rows.length > 0 && (isLoadingMore || hasFailed(course)) && (
+  const pending = (
     <Pending
       course={course}
       failure={state === 'moreLost' ? 'The rest didn’t come.' : failure}
       placeholder={morePlaceholder}
     />
   );
+  // Rows from before a failed load, such as saved ones, would otherwise pass for the response.
+  const aboveRows = rows.length > 0 && state === 'failed' && pending;
+  const belowRows = rows.length > 0 && (isLoadingMore || state === 'moreLost') && pending;
 
   return (
     <LoadMoreList
@@ -111,7 +117,12 @@ export function RowList<Row>({
           {footer}
         </>
       }
-      ListHeaderComponent={header}
+      ListHeaderComponent={
+        <>
+          {header}
+          {aboveRows}
+        </>
+      }
       listContainerStyles={[styles.content, listContainerStyles]}
       loadMoreHandler={askForMore}
       loadMoreThreshold={loadMoreThreshold}

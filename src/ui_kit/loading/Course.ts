@@ -18,6 +18,8 @@ export interface Course {
   tryAgain: () => void;
   /** Missing when there is no more. */
   loadMore?: () => void;
+  /** How many rows have come, with those that the screen leaves out. */
+  loadedCount?: number;
 }
 
 export const isUnderWay = ({ state }: Pick<Course, 'state'>): boolean =>

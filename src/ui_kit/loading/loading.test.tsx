@@ -151,6 +151,45 @@ test('a growing list drops the answers of another subject, and keeps a removed r
   expect(asked.map(({ question }) => question)).toEqual(['a 2', 'b 2', 'b 4', 'b 4', 'b 4']);
 });
 
+function Evens({ pages, start }: { pages: (number[] | undefined)[]; start?: number[] }) {
+  const list = useGrowingList({
+    of: null,
+    step: 1,
+    start,
+    ask: async (count) => ({
+      ok: true,
+      body: { ids: pages[count - 1], last_page: count === pages.length },
+    }),
+    rowsOf: ({ ids }) => ids,
+  });
+  return (
+    <RowList
+      course={list}
+      empty={<Text>Nothing</Text>}
+      failure="No numbers."
+      keyOf={(id) => id}
+      renderRow={(id) => <Text>{`Number ${id}`}</Text>}
+      rows={list.rows.filter((id) => id % 2 === 0)}
+    />
+  );
+}
+
+test.each([
+  ['its first pages', [[1], [1, 3], [1, 3, 4]], 'Number 4'],
+  ['a later page', [[2], [2, 3], [2, 3, 4]], 'Number 4'],
+  ['every page', [[1], [1, 3]], 'Nothing'],
+])('a list that filters out all of %s goes on to the next', async (_, pages, text) => {
+  await render(<Evens pages={pages} />, { wrapper });
+  expect(await screen.findByText(text)).toBeTruthy();
+});
+
+test('a failed first page is said above the rows that were there before', async () => {
+  await render(<Evens pages={[undefined]} start={[2]} />, { wrapper });
+  await screen.findByText('No numbers.');
+  const texts = screen.getAllByText(/^N/).map(({ children }) => children.join(''));
+  expect(texts).toEqual(['No numbers.', 'Number 2']);
+});
+
 test('a list of ids is under way until their records have come, and fails when they don’t', async () => {
   const socket = await joinNetwork();
   const { result } = await renderHook(

@@ -58,6 +58,7 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
     reason: course.reason,
     tryAgain: () => (course.state === 'moreLost' ? loadMore() : reload()),
     loadMore: hasEnded ? undefined : loadMore,
+    loadedCount: value?.rows.length,
     /** For a pull: back to the first page. */
     refresh: course.refresh,
     /** Asks again for as many as it holds. */

@@ -15,7 +15,7 @@ interface Props extends ViewProps {
 /** The lists that somebody has made; the private ones in the own profile only. */
 export function ProfileListsTab(props: Props) {
   const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
-  const { rows, hasAny, reload, ...course } = useLists(userID, isOwnAccount);
+  const { rows, reload, ...course } = useLists(userID, isOwnAccount);
   const [sharePlaylistID, setSharePlaylistID] = useState<number>();
 
   const open = (playlistID: number) =>
@@ -36,7 +36,7 @@ export function ProfileListsTab(props: Props) {
       <ProfileList
         {...scrolling}
         course={course}
-        empty={hasAny ? null : noLists}
+        empty={noLists}
         failure="The lists could not be loaded."
         keyOf={({ id }) => id}
         morePlaceholder={placeholder}

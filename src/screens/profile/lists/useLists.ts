@@ -38,7 +38,5 @@ export function useLists(userID: number, isOwnAccount: boolean) {
   return {
     ...course,
     rows: isOwnAccount ? records : records.filter(({ is_public }) => is_public),
-    /** Private ones count too. */
-    hasAny: ids.length > 0,
   };
 }

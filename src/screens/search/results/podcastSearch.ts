@@ -17,8 +17,7 @@ const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== 
 export const searchShows = async (term: string) =>
   (await findDirectoryShows(term, mostShows))?.filter(canBeOffered);
 
-const matches = shape.listOrEmpty(discoveryEpisode);
-const episodeAnswer = shape.record({ title_matches: matches, description_matches: matches });
+const episodeAnswer = shape.lists(discoveryEpisode, 'title_matches', 'description_matches');
 
 export async function searchEpisodes(term: string): Promise<EpisodeSearchLists | undefined> {
   const answer = await searchRaceCondition(
