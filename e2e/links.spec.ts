@@ -1,10 +1,14 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf, type Stop } from '../walk/stops';
 import { expect, test } from './fixtures';
-import { leaveSignedIn, savedSlices } from './savedState';
-import { button, openAs } from './steps';
+import { leaveSignedIn } from './savedState';
+import { button, findShow, openAs, openRoute, openShow, shown, shownButton } from './steps';
 
 const pageOf = (page: Page, name: Stop) => page.getByTestId(pageIDOf(name));
+
+/** As a phone hands a link to the running app. */
+const openLink = (page: Page, link: string) => page.evaluate(`openLink('sonavera://${link}')`);
+const importLink = 'import_url_https://directory.example/show/id700000001?i=1009';
 
 test('a share link opens its page at a cold start, once', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
@@ -30,28 +34,88 @@ test('a share link opens its page at a cold start, once', async ({ page, service
 
 test('an import link offers to post the episode and to subscribe', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'Search');
-  // No browser is opened by an app link: it finds one that an earlier run has left.
-  const openLink = async () => {
-    const link = 'sonavera://import_url_https://directory.example/show/id700000001?i=1009';
-    await page.goto('/control/log');
-    await savedSlices(page, { branchIODataCache: JSON.stringify({ '+non_branch_link': link }) });
-    await page.goto('/');
+  const importShow = async () => {
+    await openLink(page, importLink);
     await expect(page.getByRole('dialog')).toContainText('The Long Way Home');
   };
   const commands = async () => (await service.log()).map(({ message }) => message?.command);
 
-  await openLink();
+  await importShow();
   await button(page, 'Add to feed').click();
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect.poll(commands).toContain('create_feed_item');
 
-  await openLink();
+  await importShow();
   await expect(button(page, 'Add to feed')).toBeDisabled();
   await button(page, 'Unsubscribe').click();
   await expect.poll(commands).toContain('add_remove_subscription_with_podcast_id');
 
-  await openLink();
+  await importShow();
   await expect(button(page, 'Subscribe')).toBeVisible();
   await button(page, 'Cancel').click();
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('links arrive in front of the full player and its sheets', async ({ page, service }) => {
+  const player = page.getByRole('dialog', { name: 'Player' });
+  const raisePlayer = () => shownButton(page, /^Open the player/).click();
+  await openAs(page, service, 'dana', 'Profile');
+  await openRoute(page, 'Search');
+  await openShow(page, 'Deep Kitchen');
+  await button(page, 'Play Salt before, salt after').click();
+  await openRoute(page, 'Search');
+
+  await raisePlayer();
+  await openLink(page, '?share_type=my_profile_groups');
+  await expect(player).toBeHidden();
+  await expect(shown(page, 'Profile').getByText('Night Listeners')).toBeVisible();
+
+  await raisePlayer();
+  await openLink(page, importLink);
+  await expect(player).toBeHidden();
+  await button(page, 'Cancel').click();
+
+  await raisePlayer();
+  await button(page, 'Sleep timer').click();
+  const sheet = page.getByRole('dialog', { name: 'Sleep Timer' });
+  await expect(sheet).toBeVisible();
+  await openLink(page, '?share_type=episode&share_item_id=1004');
+  await expect(sheet).toBeHidden();
+  await expect(shown(page, 'EpisodeDetailsPage')).toBeVisible();
+});
+
+for (const { link, path, before, after } of [
+  {
+    link: 'group&share_item_id=307',
+    path: 'join-multiple-groups',
+    before: 'Join group',
+    after: 'Joined group',
+  },
+  {
+    link: 'profile&share_item_id=3',
+    path: 'follow-multiple-users',
+    before: 'Follow',
+    after: 'Requested',
+  },
+]) {
+  test(`a link opens its page at once, which then says "${after}"`, async ({ page, service }) => {
+    const mayLeave = Promise.withResolvers<void>();
+    await page.route(`**/${path}*`, (route) => mayLeave.promise.then(() => route.continue()));
+    await openAs(page, service, 'dana', 'Search');
+    await openLink(page, `?share_type=${link}`);
+    await expect(shownButton(page, before).first()).toHaveAttribute('aria-busy', 'false');
+
+    mayLeave.resolve();
+    await expect(shownButton(page, after).first()).toBeVisible();
+  });
+}
+
+test('"Find Friends" leaves the term of an earlier search behind', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'Search');
+  await findShow(page, 'Deep Kitchen');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, 'Find Friends').click();
+  await expect(page.getByRole('searchbox', { name: 'Search people' })).toHaveValue('');
+  await expect.poll(() => service.requestsTo('friends-of-friends')).not.toEqual([]);
+  expect(await service.requestsTo('search/users?')).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import { dispatch } from '@/core/store';
 import { links } from '@/platform/links';
+import type { LinkReport } from '@/platform/links/types';
 import type { DeepLinkData } from '@/server/caches/records';
 import { updateBranchIOData } from '@/server/deepLinks';
 import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
@@ -14,13 +15,16 @@ export function watchLinks(): void {
   if (isWatching) return;
   isWatching = true;
 
-  links.watch(({ error, params }) => {
-    const data: DeepLinkData = params;
-    updateBranchIOData(data);
-    if (error) return;
+  links.watch(receiveLink);
+}
 
-    const shared = data.custom_object;
-    if (shared) dispatch(setDeepLinkingDetails(shared.share_type, shared.share_item_id));
-    else if (data.share_type) dispatch(setDeepLinkingDetails(data.share_type));
-  });
+/** Stores what a link carries, for the home shell to act on. */
+export function receiveLink({ error, params }: LinkReport): void {
+  const data: DeepLinkData = params;
+  updateBranchIOData(data);
+  if (error) return;
+
+  const shared = data.custom_object;
+  if (shared) dispatch(setDeepLinkingDetails(shared.share_type, shared.share_item_id));
+  else if (data.share_type) dispatch(setDeepLinkingDetails(data.share_type));
 }

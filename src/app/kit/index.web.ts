@@ -1,5 +1,7 @@
 import { type ComponentType, lazy } from 'react';
+import { readLink } from '@/platform/links/readLink';
 import { openRoute } from '../navigator/openRoute';
+import { receiveLink } from '../watchLinks';
 
 /**
  * The page /kit with every shared component in each of its looks. Only development and a build with
@@ -10,5 +12,7 @@ export const KitPage: ComponentType | null =
     ? lazy(() => import('./KitPage'))
     : null;
 
-// The same build lets the journeys go straight to any route.
-if (process.env.EXPO_PUBLIC_KIT === '1') Object.assign(window, { openRoute });
+const openLink = (address: string) => receiveLink({ error: null, params: readLink(address) ?? {} });
+
+// The same build lets the journeys go straight to any route, and open a link in the running app.
+if (process.env.EXPO_PUBLIC_KIT === '1') Object.assign(window, { openLink, openRoute });

@@ -2,6 +2,7 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { StyleSheet, View } from 'react-native';
 import { keysAsValues } from '../constants/keysAsValues';
 import { appWindow, useIsOnTop } from '../device/topWindow';
+import { useCloseOnUncover } from '../navigation/uncover';
 import { type CogMenuData, CogMenuModal } from './CogMenuModal';
 import { type CogOptionData, CogOptionModal } from './CogOptionModal';
 import { useCover } from './useCover';
@@ -59,6 +60,7 @@ const Active = createContext<ActiveModal | null>(null);
 /** Wraps the whole app and draws its one dialog above everything. */
 export function ModalHost({ children }: { children: ReactNode }) {
   const [active, draw] = useState<ActiveModal | null>(null);
+  useCloseOnUncover(active?.kind === cogModalTypes.cogMenu, removeModal);
 
   useEffect(() => {
     host = { active: null, draw };

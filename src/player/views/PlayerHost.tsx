@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { getState, useSelector } from '@/core/store';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
@@ -29,6 +30,7 @@ function OpenPlayer({ navigation }: Props) {
   const [isExpanded, setExpanded] = useState(false);
   const [isTimerSheetOpen, setTimerSheetOpen] = useState(false);
   const [sharedEpisodeID, setSharedEpisodeID] = useState<number | null>(null);
+  useCloseOnUncover(isExpanded, () => setExpanded(false));
 
   const collapse = () => {
     RateAppPrompt();

@@ -1,8 +1,8 @@
 import type { ImageRequireSource } from 'react-native';
 import { searchPageModes } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { openSearchTab } from '@/core/navigation/homeTabs';
 import { colours } from '@/core/theme';
+import { openSearchTab } from '@/state/discovery/openSearchTab';
 import type { FeedListLocation } from '@/state/feed/feeds';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';

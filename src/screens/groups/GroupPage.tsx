@@ -1,10 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { colours } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
+import { useReloadOnAcceptance } from '@/ui_kit/loading/useReloadOnAcceptance';
 import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { GroupFeed } from './front/GroupFeed';
@@ -19,6 +21,7 @@ import { useGroup, useOfGroup } from './useGroup';
 export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const { groupID } = route.params;
   const slot = useGroup(groupID, 'onOpening');
+  useReloadOnAcceptance(branchIODeeplinkTypes.GROUP, groupID, slot);
   const group = slot.record;
   const isFocused = useIsFocused();
   // A covered page keeps its header and posts, and so its place.

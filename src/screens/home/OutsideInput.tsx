@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { uncoverPages } from '@/core/navigation/uncover';
 import { latestAsked } from '@/core/requests/latestAsked';
 import { failureToast } from '@/core/toast';
 import { failureTeller } from '@/core/toast/failureTeller';
@@ -25,7 +26,8 @@ export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
     if (!outcome.ok) tell();
     if (!outcome.ok || !isLatest()) return;
     setImportInfo(outcome.body.podcast_info);
-    // Under other pages nobody would see it.
+    // The pop-up lies in the home shell, beneath everything else.
+    uncoverPages();
     navigation.dispatch(StackActions.popTo(navigablePages.tabController));
   };
 

@@ -89,21 +89,31 @@ describe.each(['at the start', 'under another page'])('a share link %s', (when) 
   });
 });
 
-test('a shared profile opens once the follow is answered; nobody follows themselves', async () => {
+test('a shared profile opens before the follow is answered; nobody follows themselves', async () => {
   const received = serve({ [followPath]: {} });
   const answer = holdAnswers(followPath);
   await openEmptyHome();
   await share('profile', 5);
-  await pass(500);
-  expect(shownRoutes()).toEqual(['Search']);
+  expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5']);
 
-  answer();
-  await pass();
   await share('profile', 7);
+  answer();
   await pass();
   expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5', 'UserProfilePage userID=7']);
   const follows = received.filter(({ path }) => path === followPath);
   expect(follows.map(({ body }) => body)).toEqual(['{"followee_ids":[5]}']);
+});
+
+test('an invitation that shares a profile leaves that page in front', async () => {
+  await joinNetwork();
+  await openEmptyHome();
+  const custom_object = { share_type: 'profile', share_item_id: 5 };
+  const link = { link_type: 'invite_friends', custom_object };
+  await act(() => dispatch(DataCacheActions.branchIODataCacheUpdated(link)));
+  await share('profile', 5);
+  await pass(1000);
+  expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5']);
+  expect(getState().app.homeSearchMode).toBe(1);
 });
 
 test('an import link waits for the connection, and its pop-up can always be left', async () => {

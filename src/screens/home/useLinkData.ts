@@ -1,16 +1,18 @@
 import { useEffect, useEffectEvent } from 'react';
-import { searchPageModes } from '@/core/constants/places';
+import { setHomeSearchMode } from '@/core/appState/actions';
+import { homePageTabs, searchPageModes } from '@/core/constants/places';
 import {
   nonBranchLinkIdentifiers,
   shareLinkFeatures,
   shareLinkTypeField,
 } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
-import { openSearchTab } from '@/core/navigation/homeTabs';
 import { dispatch, useSelector } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { DeepLinkData } from '@/server/caches/records';
+import { openSearchTab } from '@/state/discovery/openSearchTab';
 import { onceJoined } from './onceJoined';
+import { selectHomeTab } from './selectHomeTab';
 
 const { importURL } = nonBranchLinkIdentifiers;
 
@@ -34,7 +36,7 @@ export function useLinkData(
     if (typeof appLink === 'string') {
       if (appLink.includes(importURL)) onImport(appLink.replace(importURL, ''));
     } else if (feature === shareLinkFeatures.inviteFriends) {
-      openSearchTab(navigation, searchPageModes.people);
+      showPeopleSearch(navigation, link);
     }
   });
 
@@ -42,4 +44,14 @@ export function useLinkData(
     if (!stored || facebookLink.test(String(stored['+non_branch_link']))) return;
     return onceJoined(delay, () => checkBranchLinkData(stored));
   }, [stored]);
+}
+
+/** An invitation may share an item too. That item's page is open by now, and stays in front. */
+function showPeopleSearch(navigation: NavigationHandle, link: DeepLinkData): void {
+  if (link.custom_object) {
+    selectHomeTab(navigation, homePageTabs.search);
+    dispatch(setHomeSearchMode(searchPageModes.people));
+  } else {
+    openSearchTab(navigation, searchPageModes.people);
+  }
 }

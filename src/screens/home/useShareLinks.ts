@@ -3,52 +3,35 @@ import { setHomeSearchMode } from '@/core/appState/actions';
 import { homePageTabs, searchPageModes } from '@/core/constants/places';
 import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
 import { type NavigationHandle, openPage } from '@/core/navigation';
-import { type HomeTabIndex, openSearchTab, showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch, getState, useSelector } from '@/core/store';
-import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
-import { wasAcceptedAtSignUp } from '@/state/account/invitation';
-import {
-  clearDeepLinkingDetails,
-  followMultipleUsers,
-  joinMultipleGroups,
-} from '@/state/account/OnboardingActionCreators';
+import { type HomeTabIndex, showHomeTab } from '@/core/navigation/homeTabs';
+import { uncoverPages } from '@/core/navigation/uncover';
+import { dispatch, useSelector } from '@/core/store';
+import { acceptLink } from '@/state/account/invitation';
+import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
+import { openSearchTab } from '@/state/discovery/openSearchTab';
 import { type ItemKind, itemPages } from '../alerts/places';
 import { selectHomeTab } from './selectHomeTab';
 
-interface Shared {
-  item: ItemKind;
-  /** Takes the invitation that the link is too. */
-  accept?: (id: number) => unknown;
-}
-
-const sharedItems = new Map<string, Shared>([
-  [
-    kinds.PROFILE,
-    {
-      item: 'user_profile',
-      accept: (id) => id !== getLoggedInUserId() && dispatch(followMultipleUsers([id])),
-    },
-  ],
-  [kinds.GROUP, { item: 'group', accept: (id) => dispatch(joinMultipleGroups([id])) }],
-  [kinds.EPISODE, { item: 'episode' }],
-  [kinds.PODCAST, { item: 'podcast' }],
-  [kinds.PLAYLIST, { item: 'playlist' }],
+const sharedItems = new Map<string, ItemKind>([
+  [kinds.PROFILE, 'user_profile'],
+  [kinds.GROUP, 'group'],
+  [kinds.EPISODE, 'episode'],
+  [kinds.PODCAST, 'podcast'],
+  [kinds.PLAYLIST, 'playlist'],
 ]);
 
 /** Follows the share link that opened the app, and each later one. */
 export function useShareLinks(navigation: NavigationHandle): void {
-  const link = useSelector(({ onBoarding: { deepLinkType, deepLinkID } }) =>
-    deepLinkType ? `${deepLinkType} ${deepLinkID}` : null,
-  );
-  const follow = useEffectEvent(() => routeDeepLink(navigation));
+  // As rendered: by the time of this effect, the Profile tab's may have cleared the link in the store.
+  const kind = useSelector(({ onBoarding }) => onBoarding.deepLinkType);
+  const id = useSelector(({ onBoarding }) => String(onBoarding.deepLinkID));
+  const follow = useEffectEvent((kind: string, id: string) => routeDeepLink(navigation, kind, id));
   useEffect(() => {
-    if (link) follow();
-  }, [link]);
+    if (kind) follow(kind, id);
+  }, [kind, id]);
 }
 
-function routeDeepLink(navigation: NavigationHandle): void {
-  const { deepLinkType: kind, deepLinkID: id } = getState().onBoarding;
-  if (!kind) return;
+function routeDeepLink(navigation: NavigationHandle, kind: string, id: string): void {
   const select = (tab: HomeTabIndex) => {
     showHomeTab(navigation, tab);
     selectHomeTab(navigation, tab);
@@ -61,27 +44,17 @@ function routeDeepLink(navigation: NavigationHandle): void {
   }
   dispatch(clearDeepLinkingDetails());
 
-  const shared = sharedItems.get(kind);
-  if (shared) {
+  const item = sharedItems.get(kind);
+  if (item) {
     // Anybody can write a link.
-    if (/^\d{1,15}$/.test(String(id))) openShared(navigation, kind, shared, Number(id));
+    if (!/^\d{1,15}$/.test(id)) return;
+    if (kind === kinds.PROFILE || kind === kinds.GROUP) acceptLink(kind, Number(id));
+    uncoverPages();
+    itemPages[item]((name, params) => openPage(name, params, navigation), Number(id));
   } else if (kind === kinds.PEOPLESEARCH) {
     openSearchTab(navigation, searchPageModes.people);
   } else if (kind === kinds.SEARCH_PEOPLE || kind === kinds.SEARCH_GROUP) {
     select(homePageTabs.search);
     dispatch(setHomeSearchMode(searchPageModes[kind === kinds.SEARCH_GROUP ? 'groups' : 'people']));
   }
-}
-
-/** The page waits for the answer to the invitation: it would load the user as a stranger. */
-async function openShared(
-  navigation: NavigationHandle,
-  kind: string,
-  { item, accept }: Shared,
-  id: number,
-) {
-  const user = getLoggedInUserAccessToken();
-  if (accept && !(await wasAcceptedAtSignUp(kind, id))) await accept(id);
-  if (user !== getLoggedInUserAccessToken()) return;
-  itemPages[item]((name, params) => openPage(name, params, navigation), id);
 }

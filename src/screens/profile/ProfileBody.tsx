@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { followStatuses } from '@/core/constants/server';
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { platformIsIOS } from '@/core/device/window';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
@@ -8,6 +9,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 import { hasFailed } from '@/ui_kit/loading/Course';
 import { Pending } from '@/ui_kit/loading/Pending';
+import { useReloadOnAcceptance } from '@/ui_kit/loading/useReloadOnAcceptance';
 import { followOf, useFollow } from '@/ui_kit/people/useFollow';
 import { PostPlaceholders } from '../posts/PostPlaceholders';
 import { useTipJarPrompt } from '../tips/useTipJarPrompt';
@@ -38,6 +40,7 @@ const bandDepth = 90;
 /** A profile: its header over one of its views, or over the gate of a private one. */
 export function ProfileBody({ userID, view, onView, isTab = false, navigation }: Props) {
   const { profile, isOwnAccount, course } = useProfile(userID);
+  useReloadOnAcceptance(branchIODeeplinkTypes.PROFILE, userID, course);
   const ownType = useSelector(({ userProfileData }) => userProfileData?.user_type);
   const person = followOf({ ...profile, user_id: userID });
   const isFollowed = useFollow(person).status === followStatuses.following;

@@ -92,7 +92,8 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
         )}
       >
         {(page, isCurrent) =>
-          isCurrent && term ? (
+          // A term that is about to be cleared must not be searched in a new mode.
+          isCurrent && term && !isClearDue ? (
             <AboveKeyboard>
               <View style={styles.results}>{results[page.key]()}</View>
             </AboveKeyboard>

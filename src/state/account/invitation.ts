@@ -1,9 +1,12 @@
 import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
 import type { Ending } from '@/core/requests/Ending';
+import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
+import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
+import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import { joinAGroup } from '../groups/groupActs';
-import { followMultipleUsers } from './OnboardingActionCreators';
+import { getUserGroupMembership } from '../groups/groupLoaders';
+import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreators';
 
 /**
  * The invitation that has brought a newcomer. Sign-up accepts it as soon as there is an account; the
@@ -45,3 +48,42 @@ export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boo
   acceptance = undefined;
   return sent?.key === keyOf(kind, id) && (await sent.ending).ok;
 }
+
+export type InvitationKind = typeof kinds.PROFILE | typeof kinds.GROUP;
+
+/** The responses don't say whether a request now waits, so what the user has become is fetched. */
+const invitations = {
+  [kinds.PROFILE]: {
+    accept: followMultipleUsers,
+    refresh: (id: number) => getUserProfilesForIDs([id]),
+  },
+  [kinds.GROUP]: {
+    accept: joinMultipleGroups,
+    refresh: () => dispatch(getUserGroupMembership()),
+  },
+};
+
+async function acceptUnlessDone(kind: InvitationKind, id: number): Promise<boolean> {
+  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  if (await wasAcceptedAtSignUp(kind, id)) return true;
+  if (!isSameUser()) return false;
+
+  const { accept, refresh } = invitations[kind];
+  const isAccepted = (await dispatch(accept([id]))).ok && isSameUser();
+  if (isAccepted) refresh(id);
+  return isAccepted;
+}
+
+const pending = new Map<string, Promise<boolean>>();
+
+/** Follows the person or joins the group of a link that a signed-in user has opened. */
+export function acceptLink(kind: InvitationKind, id: number): void {
+  const key = keyOf(kind, id);
+  const isOwnProfile = kind === kinds.PROFILE && id === getLoggedInUserId();
+  if (isOwnProfile || pending.has(key)) return;
+  const accepting = acceptUnlessDone(kind, id).finally(() => pending.delete(key));
+  pending.set(key, accepting);
+}
+
+/** While a link is being accepted: resolves to whether the server has agreed. */
+export const pendingAcceptance = (kind: InvitationKind, id: number) => pending.get(keyOf(kind, id));

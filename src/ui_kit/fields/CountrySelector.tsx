@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Modal, StyleSheet } from 'react-native';
+import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
@@ -20,6 +21,7 @@ interface Props {
 export function CountrySelector({ countryID, countryCode, onChoose, ruleColour }: Props) {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
+  useCloseOnUncover(isOpen, close);
   const name = countries.find(({ cca2 }) => cca2 === countryID)?.name;
 
   return (

@@ -6,6 +6,7 @@ import { backFromModal, DialogLayer } from '@/core/dialogs/ModalHost';
 import { Shade } from '@/core/dialogs/Shade';
 import { usePullDown } from '@/core/dialogs/usePullDown';
 import { useSlide } from '@/core/motion/useSlide';
+import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { CorValues, colours } from '@/core/theme';
 import { Toasts } from '@/core/toast';
 import { unlessStrayTap } from '@/core/touch/doubleTap';
@@ -16,7 +17,7 @@ import { SwipeHandle } from './SwipeHandle';
 
 interface Props {
   visible: boolean;
-  /** Asked for by a pull down, a touch outside, the back key and Escape. */
+  /** Asked for by a pull down, a touch outside, the back key, Escape and an opened link. */
   onClose: () => void;
   /** Takes the back key and Escape instead, for a sheet with pages of its own. */
   onBack?: () => void;
@@ -38,6 +39,7 @@ export function BottomSheet(props: Props) {
   const [isThere, setThere] = useState(visible);
   if (visible && !isThere) setThere(true);
   const windowID = useWindow(visible);
+  useCloseOnUncover(visible, onClose);
 
   useEffect(() => {
     if (isThere && !visible) Keyboard.dismiss();

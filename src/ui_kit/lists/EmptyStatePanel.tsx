@@ -1,6 +1,6 @@
 import { searchPageModes } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { openSearchTab } from '@/core/navigation/homeTabs';
+import { openSearchTab } from '@/state/discovery/openSearchTab';
 import type { PictureSource } from '../images/AppImage';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 

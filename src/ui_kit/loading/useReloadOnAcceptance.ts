@@ -1,0 +1,27 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type InvitationKind, pendingAcceptance } from '@/state/account/invitation';
+import type { LoadState } from './Course';
+
+/**
+ * A link opens a group or profile while its join or follow is still on its way, so the page may load
+ * the user as a stranger. This loads the page again once the server has agreed.
+ */
+export function useReloadOnAcceptance(
+  kind: InvitationKind,
+  id: number,
+  page: { state: LoadState; reload: () => void },
+): void {
+  const [isStale, setStale] = useState(false);
+  useEffect(() => {
+    pendingAcceptance(kind, id)?.then(setStale);
+  }, [kind, id]);
+
+  // Not while the page loads: that older response could arrive last.
+  const isDue = isStale && page.state !== 'loading' && page.state !== 'refreshing';
+  const reload = useEffectEvent(page.reload);
+  useEffect(() => {
+    if (!isDue) return;
+    setStale(false);
+    reload();
+  }, [isDue]);
+}
