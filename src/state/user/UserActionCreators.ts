@@ -1,5 +1,6 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
+import { reducerStateEmpty } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changesInTurn } from '@/core/requests/changesInTurn';
@@ -80,13 +81,19 @@ export const handelFollowUser =
 export const ownProfileRemovals = lastingRemovals();
 const askForOwnProfile = latestAsked();
 
+/** An overtaken response counts while there is no profile yet: the page that asked for it would fail. */
+function wantOwnProfile() {
+  const isLatest = askForOwnProfile();
+  return () => isLatest() || reducerStateEmpty(getState().user.userProfileData);
+}
+
 export const getUserProfileData = () =>
   ownProfileRemovals.load(
     sendServerRequestUtility({
       path: 'user/profile',
       ...requestTypes('GET_USER_PROFILE_DATA'),
       answer: userProfile,
-      isStillWanted: askForOwnProfile(),
+      isStillWanted: wantOwnProfile(),
       toast: 'none',
     }),
   );

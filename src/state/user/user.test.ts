@@ -34,6 +34,12 @@ function load(ownProfile: object = {}) {
 
 const isFollowUpdate = ({ type }: Action) => type.endsWith('_FOLLOW_UPDATE');
 
+test('the first request for the own profile doesn’t fail because a second has left', async () => {
+  serve({ 'v2/user/profile': { body: { user_id: 7 } } });
+  const replies = [dispatch(people.getUserProfileData()), dispatch(people.getUserProfileData())];
+  expect(await Promise.all(replies)).toMatchObject([{ ok: true }, { ok: true }]);
+});
+
 test('what goes out, with the profile read again after a change', async () => {
   const received = serve({ 'v2/user/edit': {}, 'v2/user/add-tip-jar': {} });
   const requests = [
