@@ -103,8 +103,8 @@ test('profiles over each other show and act on their own person, however slow th
   );
   await back();
 
-  // The store still holds the profile of another.
-  await button(page, 'Follow').click();
+  // The header's button comes before those of the posts.
+  await button(page, 'Follow').first().click();
   await expect(button(page, 'Following')).toHaveAttribute('aria-busy', 'false');
   await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
   expect(await received(service, /alter-follow-user/)).toEqual([
