@@ -75,7 +75,7 @@ test('a forgotten password leads to instructions, and back with the address', as
   await button(page, 'Send instructions').click();
   await expect(page.getByText('Reset password instructions sent')).toBeVisible();
   await settle(page);
-  await button(page, 'Back to log In').click();
+  await button(page, 'Back to log in').click();
   await expect(field(page, 'Email')).toHaveValue('dana@sonavera.example');
   await expect(field(page, 'Password')).toHaveValue('');
 });

@@ -32,6 +32,7 @@ test('tells empty from filled', () => {
   expect(reducerStateEmpty({ accessToken: 'a' })).toBe(false);
   expect(dataFieldsComplete({ a: null, b: 'b' })).toBe(true);
   expect(dataFieldsComplete({ a: '', b: 'b' })).toBe(false);
+  expect(dataFieldsComplete({ a: ' \n ', b: 'b' })).toBe(false);
 });
 
 const storage = 'https://pictures.sonavera.example/sonavera-media/';

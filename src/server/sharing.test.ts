@@ -36,7 +36,7 @@ test.each([
     () => sharePlaylist(3, 'T'),
     3,
     'playlist',
-    "I think you'll like this playlist - T. You can listen to it on Sonavera!. ",
+    "I think you'll like this playlist - T. You can listen to it on Sonavera! ",
   ],
   [
     () => shareEpisode('', 4, 'T', '', ''),

@@ -22,7 +22,7 @@ const shares = {
   playlist: {
     type: PLAYLIST,
     text: (title: string) =>
-      `I think you'll like this playlist - ${title}. You can listen to it on Sonavera!. `,
+      `I think you'll like this playlist - ${title}. You can listen to it on Sonavera! `,
   },
   episode: { type: EPISODE, text: showText },
   followInvite: {

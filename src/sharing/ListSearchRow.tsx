@@ -3,6 +3,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
@@ -28,7 +29,7 @@ export function ListSearchRow({ list, selected, listSearchItemPressed }: Props) 
           {title}
         </Text>
         <Text numberOfLines={2} style={styles.counts}>
-          {`${episode_count} Episodes • ${getDurationStringFromSeconds(total_time)}`}
+          {`${counted(episode_count, 'Episode')} • ${getDurationStringFromSeconds(total_time)}`}
         </Text>
       </View>
       <View style={[styles.mark, selected && styles.selected]} />

@@ -135,7 +135,7 @@ test('the menu waits for the title of its own item, and leaves before the share 
   expect(phone.shared).toEqual([]);
   await pass(400);
   expect(phone.shared).toEqual([
-    "I think you'll like this playlist - Q&A #1. You can listen to it on Sonavera!. https://link.example/1?a=b",
+    "I think you'll like this playlist - Q&A #1. You can listen to it on Sonavera! https://link.example/1?a=b",
   ]);
   expect(logEvent.mock.calls).toEqual([
     ['Share Menu Open', { share_type: 'playlist', share_id: '9' }],

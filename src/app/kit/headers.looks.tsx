@@ -126,7 +126,7 @@ export const headers: Look[] = [
     name: 'ImageHeader, in a row with a button',
     look: (
       <ImageHeader
-        heading="Notications"
+        heading="Notifications"
         headerWidth="100%"
         imageSource={images['final-images/alerts-icon.png']}
         leftImageScale={1}

@@ -58,6 +58,6 @@ export const userInterests = {
   society: 'Ideas',
   sport: 'Sport',
   technology: 'Technology',
-  tv_film: 'Tv & Film',
+  tv_film: 'TV & Film',
   government: 'Politics',
 } as const;

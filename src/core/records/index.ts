@@ -53,8 +53,9 @@ export const reducerStateEmpty = (record: unknown): boolean =>
 export const notNull = <Value>(value: Value): value is NonNullable<Value> =>
   value !== null && value !== undefined;
 
-/** Whether no field holds the empty text; null counts as filled. */
-export const dataFieldsComplete = (record: object): boolean => !Object.values(record).includes('');
+/** Whether no field holds a text that is empty or only blanks; null counts as filled. */
+export const dataFieldsComplete = (record: object): boolean =>
+  Object.values(record).every((value) => typeof value !== 'string' || value.trim() !== '');
 
 interface WithID {
   id: number;

@@ -1,4 +1,5 @@
 import type { NavigationHandle } from '@/core/navigation';
+import { counted } from '@/ui_kit/format/counted';
 import { PeopleLine } from '@/ui_kit/people/PeopleLine';
 import { type ListenedTo, openListeners } from './openListeners';
 
@@ -25,7 +26,7 @@ export function ListenersSummary({
       onPress={() => openListeners({ itemType, itemID, count }, navigation)}
       people={count || pictures.length}
       pictures={pictures}
-      text={`${count} ${count > 1 ? 'Listeners' : 'Listener'}`}
+      text={counted(count, 'Listener')}
     />
   );
 }

@@ -25,7 +25,7 @@ export function AlertsTabPage({ navigation }: { navigation: NavigationHandle }) 
   return (
     <PageContainer>
       <ImageHeader
-        heading="Notications"
+        heading="Notifications"
         headerWidth="100%"
         imageSource={images['final-images/alerts-icon.png']}
         leftImageScale={1}

@@ -29,7 +29,7 @@ const emptyTexts = {
   },
   group: {
     fact: 'You have no new group notifications',
-    advice: 'Join some groups to be notified about their activiies!',
+    advice: 'Join some groups to be notified about their activities!',
   },
 };
 

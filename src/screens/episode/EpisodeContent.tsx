@@ -67,7 +67,7 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
       <EpisodeStars episode={episode} onRated={params.removeFromEpisodeArrayFunction} />
       <EpisodeReviewBox episodeId={episodeID} scrollForTextBox={beginWriting} />
       {reviewCount > 0 && (
-        <ReviewsHeading count={reviewCount} episode={episode} navigation={navigation} />
+        <ReviewsHeading reviewCount={reviewCount} episode={episode} navigation={navigation} />
       )}
     </View>
   );
@@ -93,18 +93,19 @@ function useAverageWithOwnStars({ episode_id, user_episode_rating = 0 }: Episode
 }
 
 interface HeadingProps extends Pick<Props, 'episode' | 'navigation'> {
-  count: number;
+  /** Of the reviews that have been loaded so far. */
+  reviewCount: number;
 }
 
 /** Over the reviews. */
-function ReviewsHeading({ episode, count, navigation }: HeadingProps) {
+function ReviewsHeading({ episode, reviewCount, navigation }: HeadingProps) {
   return (
     <View style={styles.reviews}>
       <Text role="heading" style={textStyle('headingLarge-bold-black')}>
         Ratings & reviews
       </Text>
       <EpisodeFooter
-        count={count}
+        count={Math.max(reviewCount, episode.summary_listen_data?.display_listen_count ?? 0)}
         itemID={episode.episode_id}
         itemType="episode"
         navigation={navigation}

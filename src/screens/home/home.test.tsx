@@ -114,7 +114,7 @@ test('a tab leads back from the pages that lie over the home shell', async () =>
 
   await press('Alerts');
   expect(navigation.getRootState()?.routes).toHaveLength(1);
-  expect(screen.getByRole('heading', { name: 'Notications' })).toBeTruthy();
+  expect(screen.getByRole('heading', { name: 'Notifications' })).toBeTruthy();
   expect(getState().app.homeTabIndex).toBe(3);
   expect(getState().notificationsMetaData).toMatchObject({
     lastUnreadNotificationID: 12,

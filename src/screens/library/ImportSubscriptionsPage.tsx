@@ -3,6 +3,7 @@ import { navigablePages } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { gotoPage } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
+import { counted } from '@/ui_kit/format/counted';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -15,7 +16,7 @@ import { importShows } from './importShows';
 function titleOf(state: LoadState, count: number): string {
   if (state === 'loading') return 'Importing shows...';
   if (state === 'failed') return 'No shows imported';
-  return count > 0 ? `Subscribed to ${count} shows` : 'No shows found';
+  return count > 0 ? `Subscribed to ${counted(count, 'show')}` : 'No shows found';
 }
 
 const withoutAccess = `Please go to settings to give ${appName} access to the Media library`;

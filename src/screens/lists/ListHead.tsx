@@ -4,6 +4,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import type { PlaylistRecord, UserProfileRecord } from '@/server/caches/entityRecords';
 import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -57,7 +58,7 @@ export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
       <View style={styles.summary}>
         <Text style={styles.counts}>
           {episode_count > 0 &&
-            `${episode_count} Episodes •${getDurationStringFromSeconds(list.total_time)}`}
+            `${counted(episode_count, 'Episode')} •${getDurationStringFromSeconds(list.total_time)}`}
         </Text>
         <PressArea
           aria-checked={isBookmarked}

@@ -71,7 +71,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
         />
         <NextButton
           buttonText="Submit report"
-          canContinue={message !== ''}
+          canContinue={AppManager.dataFieldsComplete({ message })}
           loading={isSending}
           onNext={onSubmit}
         />

@@ -9,6 +9,7 @@ import { podcastIDOf } from '@/state/catalogue/PodcastActionCreators';
 import { subscribeToPodcast } from '@/state/library/subscriptions';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { SearchField } from '@/ui_kit/fields/SearchField';
+import { counted } from '@/ui_kit/format/counted';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useTipJarPrompt } from '../tips/useTipJarPrompt';
@@ -98,9 +99,7 @@ const subscribe = (id: ID, isWanted: boolean) =>
 
 const CountRow = ({ count, onUpdate }: { count?: number; onUpdate: () => void }) => (
   <View style={styles.countRow}>
-    <Text style={styles.count}>
-      {count !== undefined && `${count} Episode${count > 1 ? 's' : ''}`}
-    </Text>
+    <Text style={styles.count}>{count !== undefined && counted(count, 'Episode')}</Text>
     <PressArea hitSlop={12} onPress={onUpdate}>
       <Text style={styles.update}>Update episodes</Text>
     </PressArea>

@@ -11,6 +11,7 @@ import { ShareMenu } from '@/sharing/ShareMenu';
 import type { PodcastDetails } from '@/state/catalogue/records';
 import { setBookmarkOverSocket, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { counted } from '@/ui_kit/format/counted';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -112,7 +113,7 @@ function Ratings({ show, onPress }: { show: PodcastDetails; onPress: () => void 
   return (
     <PressArea hitSlop={10} onPress={onPress} style={styles.ratings}>
       <RatingBadge rating={average} />
-      {count > 0 && <Text style={styles.count}>{`${count} Ratings`}</Text>}
+      {count > 0 && <Text style={styles.count}>{counted(count, 'Rating')}</Text>}
     </PressArea>
   );
 }

@@ -74,9 +74,9 @@ test.each([
 
 test.each([
   [{ episode_count: 3, total_time: 3900 }, '3 Episodes • 1 hr 5 min'],
-  [{ episode_count: 1, total_time: 45 }, '1 Episodes • 45sec'],
+  [{ episode_count: 1, total_time: 45 }, '1 Episode • 45sec'],
   [{ show_count: 2 }, undefined],
 ])('a list of %j counts %s', async (totals, line) => {
   await draw(<PlaylistRowCard list={{ id: 1, ...totals }} onOpen={nothing} onShare={nothing} />);
-  expect(screen.queryByText(/Episodes/)?.children.join('')).toBe(line);
+  expect(screen.queryByText(/Episode/)?.children.join('')).toBe(line);
 });

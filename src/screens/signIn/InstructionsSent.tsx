@@ -10,7 +10,7 @@ export function InstructionsSent({ navigation, route }: PageProps<'InstructionsS
   return (
     <FormPage
       button={{
-        buttonText: 'Back to log In',
+        buttonText: 'Back to log in',
         canContinue: true,
         onNext: () => AppManager.gotoPage(navigablePages.signIn, { email }, false, navigation),
       }}

@@ -28,7 +28,7 @@ export function TipDialog({ paymentServicesArray, visible, onClose }: Props) {
 }
 
 const terms =
-  "Send a tip in the amount you choose. Tipping is subject to third-party platform's terms, including what information is shared about people sending money to one another. Tip receipts may see your name and other information the platform may share with recipients. No money goes to Sonavera";
+  "Send a tip in the amount you choose. Tipping is subject to third-party platform's terms, including what information is shared about people sending money to one another. Tip recipients may see your name and other information the platform may share with recipients. No money goes to Sonavera";
 
 function askBeforeLeaving({ service_type, url }: TipJar): void {
   showModal(cogModalTypes.cogOption, {

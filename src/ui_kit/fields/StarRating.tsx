@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { showWarning } from '@/core/logging';
 import { Touchable } from '@/core/touch/Touchable';
+import { counted } from '../format/counted';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 
@@ -44,7 +45,7 @@ export function StarRating({
       {places.map((place) => (
         <Touchable
           aria-checked={Math.ceil(rating) === place}
-          aria-label={place === 1 ? '1 star' : `${place} stars`}
+          aria-label={counted(place, 'star')}
           hitSlop={{ top: 12, bottom: 12, left: starPadding / 2, right: starPadding / 2 }}
           key={place}
           onPress={() => onPress(place)}

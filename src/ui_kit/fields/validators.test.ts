@@ -34,7 +34,7 @@ test.each([
 
 test.each([
   ['a b', 'The password can not contain spaces'],
-  ['abcde', 'The password must contain atleast 6 characters'],
+  ['abcde', 'The password must contain at least 6 characters'],
   ['abcde\t', ''],
 ])('the password %j is told %j', (text, message) => {
   expect(isValidPassword(text)).toEqual([message === '', message]);

@@ -23,6 +23,6 @@ export const isValidPhoneNumber = (number: string, countryID: string): boolean =
 /** Whether the password will do, and what is wrong with it otherwise. */
 export function isValidPassword(text: string): [isValid: boolean, message: string] {
   if (text.includes(' ')) return [false, 'The password can not contain spaces'];
-  if (text.length < 6) return [false, 'The password must contain atleast 6 characters'];
+  if (text.length < 6) return [false, 'The password must contain at least 6 characters'];
   return [true, ''];
 }

@@ -1,3 +1,4 @@
+import { counted } from '../format/counted';
 import { PeopleLine } from './PeopleLine';
 
 interface Props {
@@ -22,7 +23,7 @@ export function MemberPictures({
       onPress={onMemberCountPressed}
       people={known === 0 ? 0 : memberCount || known}
       pictures={memberPictures}
-      text={`${memberCount} ${memberCount > 1 ? 'Members' : 'Member'}`}
+      text={counted(memberCount, 'Member')}
     />
   );
 }

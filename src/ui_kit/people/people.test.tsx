@@ -62,7 +62,7 @@ const [a, b, c, d] = ['a', 'b', 'c', 'd'].map(at) as [string, string, string, st
 
 test.each([
   [5, [], [], '5 Members'],
-  [0, [a, b], [a, b], '0 Member'],
+  [0, [a, b], [a, b], '0 Members'],
   [1, [a, b, c], [a], '1 Member'],
   [12, [a, b, c, d], [a, b, c], '12 Members'],
   [5, [a], [a, unknown, unknown], '5 Members'],

@@ -5,6 +5,7 @@ import { playList } from '@/player/playList';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -69,7 +70,7 @@ function CountLine({ episode_count = 0, show_count = 0, total_time }: PlaylistRe
   if (episode_count === 0) return <View style={{ height: show_count > 0 ? lineHeight : 4 }} />;
   return (
     <Text numberOfLines={1} style={styles.light}>
-      {`${episode_count} Episodes •${getDurationStringFromSeconds(total_time)}`}
+      {`${counted(episode_count, 'Episode')} •${getDurationStringFromSeconds(total_time)}`}
     </Text>
   );
 }

@@ -22,7 +22,7 @@ const wordings = {
     ios: {
       heading: ' Would Like to Send You Notifications',
       description:
-        'Notifications my include alerts, sounds, and icon badges. These can be configured in Settings.',
+        'Notifications may include alerts, sounds, and icon badges. These can be configured in Settings.',
       allow: 'Allow',
     },
   },
