@@ -194,6 +194,20 @@ test('new stars count in the average, and the episodes to rate are asked for ane
   expect(socket.commands()).toContain('get_episodes_to_review_ids');
 });
 
+test.each([
+  [46, '46 Listeners'],
+  [0, '1 Listener'],
+])('with one review loaded, a record of %i listens reads "%s"', async (count, text) => {
+  serve({
+    [details]: { body: { ...episode, summary_listen_data: { display_listen_count: count } } },
+    'v2/episode/onelist-all-user-listen-rating-reviews': {
+      body: { my_reviews: [{ feed_item_id: 9 }] },
+    },
+  });
+  await open();
+  expect(await screen.findByText(text)).toBeTruthy();
+});
+
 test('a refused review comes back into the box, in front of what was written since', async () => {
   const received = serve({ [details]: { body: episode }, [post]: refusal });
   await open();
