@@ -4,6 +4,7 @@ import type { Ending } from '@/core/requests/Ending';
 import { inTime } from '@/core/requests/inTime';
 import { dispatch, getState } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
+import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
 import type { Relation } from '@/server/followNews';
@@ -25,11 +26,24 @@ function enqueue(id: number, status: Relation, send: () => Promise<Ending>): voi
   });
 }
 
-/** The answer doesn't say whether a request waits, so the caller says what it expects. */
-export function changeFollow(userID: number, wanted: Relation): void {
+function postFollow(userID: number, wanted: Relation): Promise<Ending> {
   const { is_following, is_requesting } = flagsOf(wanted);
   const body = { user_profile_id: userID, follow: is_following || is_requesting };
-  enqueue(userID, wanted, () => dispatch(handelFollowUser(body, is_following, is_requesting)));
+  return dispatch(handelFollowUser(body, is_following, is_requesting));
+}
+
+/** The answer doesn't say whether a request waits, so the caller says what it expects. */
+export function changeFollow(userID: number, wanted: Relation): void {
+  enqueue(userID, wanted, () => postFollow(userID, wanted));
+}
+
+/** Follows somebody who may be private. Their profile then tells whether a request waits. */
+export function followAndCheck(userID: number): void {
+  enqueue(userID, followStatuses.following, async () => {
+    const ending = await postFollow(userID, followStatuses.following);
+    if (ending.ok) await getUserProfilesForIDs.ask([userID]);
+    return ending;
+  });
 }
 
 /** Milliseconds after which a silent websocket no longer counts as busy. An answer counts all the same. */

@@ -48,15 +48,15 @@ const answerProfile = (following_status: string) =>
 
 const bothRoads = (
   <>
-    <FollowButton userID={2} />
+    <FollowButton isPrivate={false} userID={2} />
     <UserRowFollowButton userID={2} />
   </>
 );
 
 test.each([
-  [{}, 'Follow', true, 'Following'],
+  [{ isPrivate: false }, 'Follow', true, 'Following'],
   [{ isPrivate: true }, 'Follow', true, 'Requested'],
-  [{ isRequested: true }, 'Follow', true, 'Following'],
+  [{ isPrivate: false, isRequested: true }, 'Follow', true, 'Following'],
   [{ isFollowing: true }, 'Following', false, 'Follow'],
   [{ isFollowing: true, isPrivate: true }, 'Following', false, 'Follow'],
 ])('%j reads "%s" until the answer, and is sent once', async (person, before, follow, after) => {
@@ -70,6 +70,19 @@ test.each([
   await settle();
   expect([titles(), busy().length]).toEqual([[after], 0]);
   expect(received.map(({ body }) => body)).toEqual([`{"user_profile_id":2,"follow":${follow}}`]);
+});
+
+test.each([
+  ['pending', 'Requested'],
+  ['following', 'Following'],
+])('where privacy is unknown, the profile tells the result: %s', async (status, title) => {
+  serve({ [path]: {} });
+  await show(<FollowButton userID={2} />);
+  await press();
+  expect(busy()).toHaveLength(1);
+  await answerProfile(status);
+  await settle();
+  expect([titles(), busy().length]).toEqual([[title], 0]);
 });
 
 test.each([{ isPrivate: true, isRequested: true }, { parentComponentLoading: true }])(

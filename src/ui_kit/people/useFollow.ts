@@ -1,13 +1,13 @@
 import { followStatuses } from '@/core/constants/server';
 import { useSelector } from '@/core/store';
-import { changeFollow } from '@/state/user/changeFollow';
+import { changeFollow, followAndCheck } from '@/state/user/changeFollow';
 import { statusOf } from '@/state/user/followChange';
 
 /** Somebody, as the record that a control is drawn from tells of them. */
 export interface FollowSubject {
   userID: number;
   isFollowing?: boolean;
-  /** They have to be asked. */
+  /** They have to be asked. Missing where the record doesn't say, as in a cached profile. */
   isPrivate?: boolean;
   isRequested?: boolean;
 }
@@ -38,17 +38,22 @@ export const followTitles = {
 export function useFollow({
   userID,
   isFollowing = false,
-  isPrivate = false,
+  isPrivate,
   isRequested = false,
 }: FollowSubject) {
   const known = useSelector(({ user }) => user.follows.get(userID)?.status);
   const asked = useSelector(({ user }) => user.followsUnderWay.get(userID)?.status);
   const status =
-    known ?? statusOf({ is_following: isFollowing, is_requesting: isPrivate && isRequested });
-  const afterFollowing = isPrivate ? followStatuses.pending : followStatuses.following;
-  const { notFollowing } = followStatuses;
-
+    known ??
+    statusOf({ is_following: isFollowing, is_requesting: isPrivate === true && isRequested });
   const expectedStatus = asked ?? status;
+
+  const toggle = () => {
+    const { following, notFollowing, pending } = followStatuses;
+    if (expectedStatus !== notFollowing) changeFollow(userID, notFollowing);
+    else if (isPrivate === undefined) followAndCheck(userID);
+    else changeFollow(userID, isPrivate ? pending : following);
+  };
 
   return {
     /** As the server has it. */
@@ -57,7 +62,6 @@ export function useFollow({
     expectedStatus,
     isBusy: asked !== undefined,
     /** Follows, asks, unfollows or takes the request back, starting from `expectedStatus`. */
-    toggle: () =>
-      changeFollow(userID, expectedStatus === notFollowing ? afterFollowing : notFollowing),
+    toggle,
   };
 }
