@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { nounFor } from '@/ui_kit/format/counted';
 import type { Profile } from '../useProfile';
 
 interface Props {
@@ -12,14 +13,15 @@ interface Props {
 
 /** The three counts beside the picture. */
 export function ProfileStats({ profile, onFollowers, onFollowing }: Props) {
+  const { follower_count = 0, following_count = 0, listen_count = 0 } = profile ?? {};
   const columns = [
-    { label: 'Followers', count: profile?.follower_count, onPress: onFollowers },
-    { label: 'Following', count: profile?.following_count, onPress: onFollowing },
-    { label: 'Listens', count: profile?.listen_count },
+    { label: nounFor(follower_count, 'Follower'), count: follower_count, onPress: onFollowers },
+    { label: 'Following', count: following_count, onPress: onFollowing },
+    { label: nounFor(listen_count, 'Listen'), count: listen_count },
   ];
   return (
     <View style={styles.row}>
-      {columns.map(({ label, count = 0, onPress }) => (
+      {columns.map(({ label, count, onPress }) => (
         <PressArea disabled={!onPress} key={label} onPress={onPress} style={styles.column}>
           <Text numberOfLines={1} style={styles.count}>
             {profile ? count : '---'}

@@ -2,6 +2,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { type ListenedTo, openListeners } from '@/player/episodes/openListeners';
 import { useCached } from '@/server/caches/useCached';
 import { abbreviateNumber } from '@/ui_kit/format/abbreviateNumber';
+import { nounFor } from '@/ui_kit/format/counted';
 import { PeopleLine } from '@/ui_kit/people/PeopleLine';
 
 interface Props extends Omit<ListenedTo, 'count'> {
@@ -27,7 +28,7 @@ export function FriendListensRow({
   // With a count alone there would be a button that nobody sees.
   if (others.length === 0) return null;
 
-  const friends = `${abbreviateNumber(count)} ${count > 1 ? 'Friends' : 'Friend'} listened`;
+  const friends = `${abbreviateNumber(count)} ${nounFor(count, 'Friend')} listened`;
   return (
     <PeopleLine
       disabled={!item.itemID}
