@@ -6,6 +6,7 @@ import { colours } from '@/core/theme';
 import { writeError } from '@/platform/console';
 import { crashReports } from '@/platform/crashReports';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
+import { PortalHost } from '@/ui_kit/frames/Portal';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 
@@ -32,7 +33,7 @@ export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
         {this.state.hasFallen ? (
           <FallenPage onRetry={() => this.setState({ hasFallen: false })} />
         ) : (
-          this.props.children
+          <PortalHost>{this.props.children}</PortalHost>
         )}
       </View>
     );

@@ -78,7 +78,12 @@ export function ShareEntries({ item, navigation, close, onAddToList }: Props) {
         icon={<ScaledIcon source={shareIcons.menu} />}
         title="Share Menu"
       />
-      <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styles.entries}>
+      <ScrollView
+        bounces={false}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.entries}
+      >
         {entry('Post to my feed ', 'feed', 'Feed', () => open('ShareToFeedAddNotePage'))}
         {entry('Post to a group', 'group', 'Group', () => open('GroupSearchToPostPage'))}
         {entry('Direct recommend to a friend', 'direct', 'Direct recommend', () =>

@@ -6,7 +6,7 @@ import { analytics } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { getExistingReview } from '@/server/commands/episodes';
-import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
+import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
 import { AddToListPanel } from './AddToListPanel';
 import { CreateListPanel } from './CreateListPanel';
 import { type CloseReason, idsOf, itemOf } from './menuItem';
@@ -21,8 +21,6 @@ interface Props {
   /** Whoever has set the id clears it here. */
   sharePopUpClosed: (reason?: CloseReason) => void;
 }
-
-const ignore = () => {};
 
 /** All ways to share an episode, a show or a list. It is open while it has the id of one. */
 export function ShareMenu(props: Props) {
@@ -45,7 +43,7 @@ export function ShareMenu(props: Props) {
       aria-label="Share Menu"
       isFull
       // Android's back key does nothing here; a keyboard's Escape closes it.
-      onBack={device.system === 'android' ? ignore : undefined}
+      onBack={device.system === 'android' ? stayOpen : undefined}
       onClose={() => sharePopUpClosed(sharePopUpCloseEvents.user)}
       visible={opening.isOpen}
     >

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
+import { PortalHost } from '@/ui_kit/frames/Portal';
 import type { Look } from './Look';
 import { sections } from './sections';
 
@@ -24,7 +25,9 @@ function Kit() {
   const shown = new URLSearchParams(window.location.search).get('show') ?? '';
   const looks = sections[shown];
   return (
-    <ScrollView style={styles.page}>{looks ? <Looks looks={looks} /> : <Contents />}</ScrollView>
+    <PortalHost>
+      <ScrollView style={styles.page}>{looks ? <Looks looks={looks} /> : <Contents />}</ScrollView>
+    </PortalHost>
   );
 }
 

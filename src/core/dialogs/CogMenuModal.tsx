@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useInsets } from '../device/useInsets';
 import { useSlide } from '../motion/useSlide';
 import { Text } from '../text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '../theme';
 import { unlessStrayTap } from '../touch/doubleTap';
 import { Touchable } from '../touch/Touchable';
+import { PullDownView } from './PullDownView';
 import { Shade } from './Shade';
-import { usePullDown } from './usePullDown';
 
 export interface CogMenuData {
   type?: 'ALERT' | 'TWO-OPT' | 'MENU' | '';
@@ -36,10 +36,7 @@ export function CogMenuModal({
   setDisplayModal = () => {},
 }: CogMenuData) {
   const entrance = useSlide();
-  const { pulled, isPulling, handlers } = usePullDown(setDisplayModal);
   const choose = (action?: () => void) => {
-    // A browser reports a press at the end of a pull, too.
-    if (isPulling.current) return;
     action?.();
     setDisplayModal();
   };
@@ -64,11 +61,13 @@ export function CogMenuModal({
       style={[styles.screen, clearOfSystem, type === 'ALERT' && styles.centred]}
     >
       <Shade entrance={entrance} />
-      <Animated.View
-        {...handlers}
+      <PullDownView
         aria-label={isMenu ? 'Menu' : message}
+        onClose={setDisplayModal}
+        onTap={unlessStrayTap(setDisplayModal)}
         role="dialog"
-        style={[styles.sheet, { transform: [{ translateY: Animated.add(slideIn, pulled) }] }]}
+        slide={slideIn}
+        style={styles.sheet}
         testID="cog-menu"
       >
         <ScrollView
@@ -109,7 +108,7 @@ export function CogMenuModal({
             </Touchable>
           ))}
         </View>
-      </Animated.View>
+      </PullDownView>
     </View>
   );
 }

@@ -1,12 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import '@/testing/touches';
+import { act, render, screen } from '@testing-library/react-native';
 import { pass } from '@/testing/time';
+import { drag, tap } from '@/testing/touches';
 import { Text } from '../text/Text';
 import { cogModalTypes, ModalHost, removeModal, showModal } from './ModalHost';
 
 const { cogMenu, cogOption } = cogModalTypes;
 
 const show = (...dialog: Parameters<typeof showModal>) => act(() => showModal(...dialog));
-const press = (text: string) => act(() => fireEvent.press(screen.getByText(text)));
+const press = (text: string) => tap(screen.getByText(text));
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -30,6 +32,27 @@ test('a menu runs the chosen action and closes', async () => {
   await pass(0);
   await press('Cancel');
   expect(screen.queryByText('Cancel')).toBeNull();
+});
+
+test.each([
+  ['MENU', 'Pin'],
+  ['ALERT', 'Not saved'],
+] as const)('a %s closes when "%s" is pulled far enough, and no sooner', async (type, text) => {
+  const pin = jest.fn();
+  await show(cogMenu, { type, alert: text, menu: [{ text, action: pin }] });
+  await pass(0);
+  await drag(screen.getByText(text), { down: 99 });
+  expect(screen.getByText(text)).toBeTruthy();
+  await drag(screen.getByText(text), { down: 100 });
+  expect(screen.queryByText(text)).toBeNull();
+  expect(pin).not.toHaveBeenCalled();
+});
+
+test('a tap on the text of an alert closes it', async () => {
+  await show(cogMenu, { type: 'ALERT', alert: 'Not saved' });
+  await pass(0);
+  await tap(screen.getByText('Not saved'));
+  expect(screen.queryByText('Not saved')).toBeNull();
 });
 
 test.each([

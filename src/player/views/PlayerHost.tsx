@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type HostInstance, StyleSheet, View } from 'react-native';
+import { type HostInstance, View } from 'react-native';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { getState, useSelector } from '@/core/store';
@@ -57,7 +57,7 @@ function OpenPlayer({ navigation }: Props) {
     setSharedEpisodeID(getState().episodePlayer.playingEpisodeDetails?.episode_id ?? null);
 
   return (
-    <View ref={place} style={styles.place}>
+    <View collapsable={false} ref={place}>
       <View aria-hidden={isExpanded}>
         <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
       </View>
@@ -81,8 +81,3 @@ function OpenPlayer({ navigation }: Props) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  // The full player lies over what comes after it on the page, too.
-  place: { zIndex: 1 },
-});

@@ -1,10 +1,11 @@
-import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type HostInstance, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { useSlide } from '@/core/motion/useSlide';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
+import { Portal } from '@/ui_kit/frames/Portal';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
+import { BelowPage } from '@/ui_kit/frames/SystemKeys';
 import { useForeground } from './useForeground';
 
 interface Props {
@@ -20,21 +21,26 @@ interface Props {
 /**
  * Covers the whole page from a place at its bottom. It belongs to that page all the same: a new page
  * slides over it, and it is still there when that one goes.
+ *
+ * It renders at the root of the page. Android gives a native touch only to a view that lies inside
+ * all of its parents, so as a child of the bar it would let touches through to the list beneath.
  */
 export function Raised({ isUp, onLower, place, navigation, children }: Props) {
   const [isThere, setThere] = useState(isUp);
   if (isUp && !isThere) setThere(true);
   return (
     isThere && (
-      <Cover
-        isUp={isUp}
-        navigation={navigation}
-        onDown={() => setThere(false)}
-        onLower={onLower}
-        place={place}
-      >
-        {children}
-      </Cover>
+      <Portal>
+        <Cover
+          isUp={isUp}
+          navigation={navigation}
+          onDown={() => setThere(false)}
+          onLower={onLower}
+          place={place}
+        >
+          {children}
+        </Cover>
+      </Portal>
     )
   );
 }
@@ -47,9 +53,7 @@ function Cover({
   navigation,
   children,
 }: Props & { onDown: () => void }) {
-  const frame = useContext(SafeAreaFrameContext);
-  const { height: windowHeight } = useWindowDimensions();
-  const height = frame?.height ?? windowHeight;
+  const { height } = useWindowDimensions();
   const [top, setTop] = useState<number | null>(null);
   const rise = useSlide(isUp, top !== null, onDown);
   const cover = useRef<HostInstance>(null);
@@ -67,16 +71,16 @@ function Cover({
       aria-label="Player"
       ref={cover}
       role="dialog"
-      style={[styles.cover, { height, opacity, top: -(top ?? 0), transform: [{ translateY }] }]}
+      style={[styles.cover, { opacity, transform: [{ translateY }] }]}
     >
       <SafeAreaStrip colour={colours.tabGrey} edge="top" />
       <View style={styles.content}>{children}</View>
-      <SafeAreaStrip colour={colours.tabGrey} edge="bottom" />
+      <BelowPage colour={colours.tabGrey} />
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: { backgroundColor: colours.tabGrey, left: 0, position: 'absolute', right: 0 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: colours.tabGrey },
   content: { flex: 1 },
 });

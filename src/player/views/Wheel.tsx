@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import {
+  PanResponder,
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
@@ -21,6 +22,18 @@ interface Props<Value extends string> {
 const rowHeight = 40;
 const rowsAround = 2;
 
+/**
+ * Keeps a drag on the wheel from pulling down the sheet around it. These handlers belong inside the
+ * scroll view: a responder around a scroll view stops it from scrolling on a phone.
+ */
+const keepsDrags = PanResponder.create({
+  onStartShouldSetPanResponder: () => true,
+  // A smaller move is still a tap on a row.
+  onMoveShouldSetPanResponder: (_, { dy }) => dy > 8,
+  onPanResponderTerminationRequest: () => false,
+  onShouldBlockNativeResponder: () => false,
+}).panHandlers;
+
 /** A short list that turns under the finger; the row in its middle is the chosen one. */
 export function Wheel<Value extends string>({ choices, chosen, onChoose, label }: Props<Value>) {
   const list = useRef<ScrollViewInstance>(null);
@@ -29,17 +42,10 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
   const place = choices.findIndex(({ value }) => value === chosen);
 
   return (
-    // It keeps its touches to itself: else turning it down would pull the sheet down that it lies in.
-    <View
-      onMoveShouldSetResponder={() => true}
-      onResponderTerminationRequest={() => false}
-      onStartShouldSetResponder={() => true}
-      style={styles.window}
-    >
+    <View style={styles.window}>
       <View style={styles.middle} />
       <ScrollView
         aria-label={label}
-        contentContainerStyle={styles.rows}
         decelerationRate="fast"
         onLayout={() => turnTo(place, false)}
         onScroll={({ nativeEvent }) => {
@@ -53,17 +59,19 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
         snapToInterval={rowHeight}
         style={snapping}
       >
-        {choices.map(({ value, label: text }, index) => (
-          <Touchable
-            aria-checked={value === chosen}
-            key={value}
-            onPress={() => turnTo(index, true)}
-            role="radio"
-            style={[styles.row, snapPoint]}
-          >
-            <Text style={value === chosen ? styles.chosen : styles.other}>{text}</Text>
-          </Touchable>
-        ))}
+        <View {...keepsDrags} style={styles.rows}>
+          {choices.map(({ value, label: text }, index) => (
+            <Touchable
+              aria-checked={value === chosen}
+              key={value}
+              onPress={() => turnTo(index, true)}
+              role="radio"
+              style={[styles.row, snapPoint]}
+            >
+              <Text style={value === chosen ? styles.chosen : styles.other}>{text}</Text>
+            </Touchable>
+          ))}
+        </View>
       </ScrollView>
     </View>
   );

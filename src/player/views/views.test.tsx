@@ -1,6 +1,8 @@
 import '@/testing/phone';
+import '@/testing/touches';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler, type ReactElement } from 'react';
+import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
 import { happen, sound } from '@/testing/audio';
@@ -8,6 +10,8 @@ import { phone } from '@/testing/phone';
 import { withPlayer } from '@/testing/player';
 import { serve } from '@/testing/service';
 import { pass } from '@/testing/time';
+import { drag, scroll, spyOnScrollTo, tap } from '@/testing/touches';
+import { PortalHost } from '@/ui_kit/frames/Portal';
 import { EpisodeRow } from '../episodes/EpisodeRow';
 import { launchPlayer } from '../launch';
 import { setIsTimerRunning } from '../PlayerActions';
@@ -27,7 +31,12 @@ const episode = {
 
 const button = (name: string) => screen.getByRole('button', { name });
 const press = (name: string) => fireEvent.press(button(name));
-const draw = (page: ReactElement) => render(<Provider store={store}>{page}</Provider>);
+const draw = (page: ReactElement) =>
+  render(
+    <Provider store={store}>
+      <PortalHost>{page}</PortalHost>
+    </Provider>,
+  );
 
 withPlayer();
 beforeEach(() => {
@@ -77,7 +86,9 @@ test('while an episode plays, the list of 620 others is not drawn again', async 
         {rows}
       </Profiler>
       <Profiler id="player" onRender={count('player')}>
-        <PlayerHost navigation={navigation} />
+        <PortalHost>
+          <PlayerHost navigation={navigation} />
+        </PortalHost>
       </Profiler>
     </>,
   );
@@ -158,13 +169,43 @@ describe('the slider', () => {
   });
 });
 
+test('the full player takes drags on its slider and taps on its stars', async () => {
+  await open();
+  await expand();
+  const slider = screen.getByRole('slider');
+  await fireEvent(slider, 'layout', { nativeEvent: { layout: { width: 416 } } });
+  await drag(slider, { right: 208, down: 120 });
+  expect(slider).toHaveProp('aria-valuenow', 900);
+
+  serve({ 'v2/feed/create-feed-item': 'silent' });
+  await tap(screen.getByRole('radio', { name: '4 stars' }));
+  expect(screen.getByRole('radio', { name: '4 stars' })).toBeChecked();
+});
+
+test('the full player is a child of the page, not of the bar', async () => {
+  await open(
+    <View testID="bar">
+      <PlayerHost navigation={navigation} />
+    </View>,
+  );
+  await expand();
+  expect(screen.getByTestId('bar')).not.toContainElement(screen.getByLabelText('Player'));
+});
+
+test('a tap on a row of the sleep timer’s wheel turns the wheel to that row', async () => {
+  await open();
+  await expand();
+  await press('Sleep timer');
+  const turn = spyOnScrollTo();
+  await tap(screen.getByText('15 min'));
+  expect(turn).toHaveBeenCalledWith(expect.anything(), 0, 120, true);
+});
+
 test('the sleep timer starts with the chosen time, and moves by five minutes within an hour', async () => {
   await open();
   await expand();
   await press('Sleep timer');
-  await fireEvent.scroll(screen.getByLabelText('Sleep after'), {
-    nativeEvent: { contentOffset: { x: 0, y: 42 } },
-  });
+  await scroll(screen.getByText('5 min'), 160, 42);
   await press('Start Sleep Timer');
   const left = () => getState().episodePlayer.sleepTimerSeconds;
   expect(left()).toBe(45 * 60);

@@ -3,7 +3,7 @@ import { dispatch } from '@/core/store';
 import { createGroup, getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
-import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
+import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
 import { CreateForm } from '@/ui_kit/frames/CreateForm';
 import { longest, missing, reloadNewGroups } from './group';
 
@@ -33,12 +33,9 @@ const fields = {
   },
 } satisfies NamingFields;
 
-/** The back key doesn't throw away what has been written. */
-const stay = () => {};
-
 /** Founds a group and opens its page. After a refusal it is still there, with its texts. */
 export const CreateGroupSheet = ({ visible, ...form }: Props) => (
-  <BottomSheet aria-label="Create Group" onBack={stay} onClose={form.onClose} visible={visible}>
+  <BottomSheet aria-label="Create Group" onBack={stayOpen} onClose={form.onClose} visible={visible}>
     <GroupForm {...form} />
   </BottomSheet>
 );

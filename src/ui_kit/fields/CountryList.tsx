@@ -49,6 +49,7 @@ export function CountryList({ chosen, onChoose, onClose }: Props) {
             extraData={focused}
             getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
             initialScrollIndex={Math.max(0, position - 3)}
+            keyboardShouldPersistTaps="handled"
             keyExtractor={({ cca2 }) => cca2}
             ref={list}
             renderItem={({ item, index }) => (

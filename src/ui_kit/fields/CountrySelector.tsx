@@ -4,6 +4,7 @@ import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
+import { Portal } from '../frames/Portal';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { CountryList } from './CountryList';
@@ -38,16 +39,18 @@ export function CountrySelector({ countryID, countryCode, onChoose, ruleColour }
         <Text style={styles.text}>+{countryCode}</Text>
         <ScaledIcon size={0.7} source={images['final-images/text-input-cc/down-arrow.png']} />
       </Touchable>
-      <Modal animationType="slide" onRequestClose={close} visible={isOpen}>
-        <CountryList
-          chosen={countryID}
-          onChoose={(country) => {
-            close();
-            onChoose(country);
-          }}
-          onClose={close}
-        />
-      </Modal>
+      <Portal>
+        <Modal animationType="slide" onRequestClose={close} visible={isOpen}>
+          <CountryList
+            chosen={countryID}
+            onChoose={(country) => {
+              close();
+              onChoose(country);
+            }}
+            onClose={close}
+          />
+        </Modal>
+      </Portal>
     </>
   );
 }

@@ -1,9 +1,14 @@
 import '@/testing/phone';
+import '@/testing/touches';
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { cogModalTypes, ModalHost, showModal } from '@/core/dialogs/ModalHost';
 import { Text } from '@/core/text/Text';
 import { showToast, Toasts } from '@/core/toast';
+import { drag, scroll, showKeyboard, tap } from '@/testing/touches';
+import { PressArea } from '../buttons/PressArea';
 import { BottomSheet } from './BottomSheet';
+import { PortalHost } from './Portal';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -15,7 +20,7 @@ const draw = (isOpen: boolean, close: () => void) => (
 );
 
 function sheetWindow() {
-  const [modal] = screen.container.queryAll(({ type }) => type === 'Modal');
+  const [modal] = screen.container.queryAll(({ type }) => type === 'ModalHostView');
   if (!modal) throw new Error('No sheet is open');
   return modal;
 }
@@ -27,7 +32,7 @@ test('a sheet asks to be closed, stays until it is, and is gone once it has slid
   expect(screen.queryByText('Sleep well')).toBeNull();
 
   await screen.rerender(draw(true, close));
-  await fireEvent(screen.getByTestId('beside-sheet'), 'responderRelease', { nativeEvent: {} });
+  await tap(screen.getByTestId('beside-sheet'));
   await pressBack();
   expect(close).toHaveBeenCalledTimes(2);
   expect(screen.getByText('Sleep well')).toBeTruthy();
@@ -76,4 +81,57 @@ test('a dialog and a toast outlast the sheet that they lay over', async () => {
   expect(screen.queryByText('Sleep well', { includeHiddenElements: true })).toBeNull();
   expect(screen.getByText('Snap a Photo')).toBeTruthy();
   expect(screen.getByText('Not saved', { includeHiddenElements: true })).toBeTruthy();
+});
+
+describe('a sheet in a list that closes the keyboard on a tap', () => {
+  const close = jest.fn();
+  const press = jest.fn();
+  const scrolled = jest.fn();
+
+  beforeEach(async () => {
+    jest.clearAllMocks();
+    await render(
+      <PortalHost>
+        <ScrollView keyboardShouldPersistTaps="never">
+          <BottomSheet onClose={close} visible>
+            <Text>Heading</Text>
+            <ScrollView onScroll={scrolled}>
+              <Text>Note</Text>
+              <PressArea onPress={press}>
+                <Text>Row</Text>
+              </PressArea>
+            </ScrollView>
+            <PressArea onPress={press}>
+              <Text>Button</Text>
+            </PressArea>
+          </BottomSheet>
+        </ScrollView>
+      </PortalHost>,
+    );
+  });
+
+  test.each([
+    ['Heading', { down: 101 }, 1],
+    ['Heading', { down: 99 }, 0],
+    ['Button', { down: 101 }, 1],
+    ['Button', { down: 99 }, 0],
+  ])('is pulled by its %s %j and closes %d times', async (text, way, times) => {
+    await drag(screen.getByText(text), way);
+    expect(close).toHaveBeenCalledTimes(times);
+    expect(press).not.toHaveBeenCalled();
+  });
+
+  test.each(['Note', 'Row'])('stays while its own list is scrolled by a %s', async (text) => {
+    await scroll(screen.getByText(text), 200, 0);
+    expect(scrolled.mock.lastCall[0].nativeEvent.contentOffset.y).toBe(0);
+    expect(close).not.toHaveBeenCalled();
+    expect(press).not.toHaveBeenCalled();
+  });
+
+  test('gives the first tap to its button while the keyboard is up', async () => {
+    const keyboard = await showKeyboard();
+    await tap(screen.getByText('Button'));
+    expect(press).toHaveBeenCalledTimes(1);
+    expect(keyboard.isUp).toBe(true);
+  });
 });

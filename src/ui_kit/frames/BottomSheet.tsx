@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Keyboard, Modal, StyleSheet, View } from 'react-native';
+import { Keyboard, Modal, StyleSheet, View } from 'react-native';
 import { useWindow } from '@/core/device/topWindow';
 import { useInsets } from '@/core/device/useInsets';
 import { backFromModal, DialogLayer } from '@/core/dialogs/ModalHost';
+import { PullDownView } from '@/core/dialogs/PullDownView';
 import { Shade } from '@/core/dialogs/Shade';
-import { usePullDown } from '@/core/dialogs/usePullDown';
 import { useSlide } from '@/core/motion/useSlide';
 import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { CorValues, colours } from '@/core/theme';
@@ -12,6 +12,7 @@ import { Toasts } from '@/core/toast';
 import { unlessStrayTap } from '@/core/touch/doubleTap';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { IsLifted } from './Form';
+import { Portal } from './Portal';
 import { SafeAreaStrip } from './SafeAreaStrip';
 import { SwipeHandle } from './SwipeHandle';
 
@@ -31,7 +32,8 @@ interface Props {
 
 /**
  * A sheet from the bottom of the screen, as high as its content. It rises with the keyboard, and lies
- * over everything but dialogs and toasts.
+ * over everything but dialogs and toasts. It renders through a `Portal`, so the state of its text
+ * fields belongs in its children.
  */
 export function BottomSheet(props: Props) {
   const { visible, onClose, onBack = onClose, isFull = false, children } = props;
@@ -46,27 +48,32 @@ export function BottomSheet(props: Props) {
   }, [isThere, visible]);
 
   return (
-    <Modal
-      animationType="none"
-      aria-label={props['aria-label']}
-      navigationBarTranslucent
-      // Android tells its back key to the topmost window alone.
-      onRequestClose={() => {
-        if (!backFromModal()) onBack();
-      }}
-      statusBarTranslucent
-      transparent
-      visible={isThere}
-    >
-      <DialogLayer windowID={windowID}>
-        <Sheet isFull={isFull} isOpen={visible} onClose={onClose} onGone={() => setThere(false)}>
-          <IsLifted value>{children}</IsLifted>
-        </Sheet>
-      </DialogLayer>
-      <Toasts windowID={windowID} />
-    </Modal>
+    <Portal>
+      <Modal
+        animationType="none"
+        aria-label={props['aria-label']}
+        navigationBarTranslucent
+        // Android tells its back key to the topmost window alone.
+        onRequestClose={() => {
+          if (!backFromModal()) onBack();
+        }}
+        statusBarTranslucent
+        transparent
+        visible={isThere}
+      >
+        <DialogLayer windowID={windowID}>
+          <Sheet isFull={isFull} isOpen={visible} onClose={onClose} onGone={() => setThere(false)}>
+            <IsLifted value>{children}</IsLifted>
+          </Sheet>
+        </DialogLayer>
+        <Toasts windowID={windowID} />
+      </Modal>
+    </Portal>
   );
 }
+
+/** An `onBack` for a sheet that the back key must not close, such as one with typed text. */
+export const stayOpen = () => {};
 
 /** Milliseconds that a closed sheet takes at most to slide out and give up its window. */
 const leavingTime = 400;
@@ -87,7 +94,6 @@ function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
   const [height, setHeight] = useState(0);
   const isMeasured = height > 0;
   const entrance = useSlide(isOpen, isMeasured, onGone);
-  const { pulled, handlers } = usePullDown(onClose);
   const slide = entrance.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <View style={[styles.screen, { pointerEvents: isOpen ? 'auto' : 'none' }]}>
@@ -99,22 +105,16 @@ function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
           style={[!isFull && styles.grows, { minHeight: top + CorValues.doublePadding }]}
           testID="beside-sheet"
         />
-        <Animated.View
-          {...handlers}
+        <PullDownView
+          onClose={onClose}
           onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-          style={[
-            styles.sheet,
-            isFull && styles.grows,
-            {
-              opacity: isMeasured ? 1 : 0,
-              transform: [{ translateY: Animated.add(slide, pulled) }],
-            },
-          ]}
+          slide={slide}
+          style={[styles.sheet, isFull && styles.grows, { opacity: isMeasured ? 1 : 0 }]}
         >
           <SwipeHandle />
           {children}
           <SafeAreaStrip colour={colours.white} edge="bottom" />
-        </Animated.View>
+        </PullDownView>
       </AboveKeyboard>
     </View>
   );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
+import { Portal } from '@/ui_kit/frames/Portal';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import { ChoosingStage } from './ChoosingStage';
 import { ReviewStage } from './ReviewStage';
@@ -19,7 +20,14 @@ interface Props {
  * Leads somebody to their first post: they choose a show, then write about it. What was chosen and
  * written is held here, so it outlasts a closing.
  */
-export function ShareFirstPodcastPopUp({
+export const ShareFirstPodcastPopUp = (props: Props) => (
+  // The texts of the sheet's fields are state of `PopUp`, which must be in the same portal as they.
+  <Portal>
+    <PopUp {...props} />
+  </Portal>
+);
+
+function PopUp({
   modalOpen = false,
   shareFirstPodcastPopUpClosed,
   shareFirstPodcastPopUpClosedSuccessful,

@@ -2,7 +2,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { CreateListPanel } from '@/sharing/CreateListPanel';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
-import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
+import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
 
 interface Props {
   visible: boolean;
@@ -11,7 +11,13 @@ interface Props {
 }
 
 export const CreateListSheet = ({ visible, onClose, navigation }: Props) => (
-  <BottomSheet aria-label="Create List" isFull onClose={onClose} visible={visible}>
+  <BottomSheet
+    aria-label="Create List"
+    isFull
+    onBack={stayOpen}
+    onClose={onClose}
+    visible={visible}
+  >
     <CreateListPanel
       listPopUpClosed={onClose}
       navigation={navigation}

@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react';
+import {
+  Animated,
+  type GestureResponderEvent,
+  StyleSheet,
+  View,
+  type ViewProps,
+} from 'react-native';
+import { useNativeDriver } from '../motion/nativeDriver';
+
+interface Props extends ViewProps {
+  /** Points that the view is below its place while it slides in or out. */
+  slide: Animated.AnimatedInterpolation<number>;
+  onClose: () => void;
+  /** A tap that no control in the view has taken. */
+  onTap?: (event: GestureResponderEvent) => void;
+}
+
+/** Points that a finger moves down before its touch counts as a pull. */
+const slop = 10;
+
+/** Points of a pull that close the view. */
+const pullToClose = 100;
+
+/** The body of a sheet or a menu: it follows a finger that pulls it down, and closes after a long pull. */
+export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
+  const [pulled] = useState(() => new Animated.Value(0));
+  const [isPulling, setPulling] = useState(false);
+  const start = useRef({ identifier: 0, pageX: 0, pageY: 0 });
+
+  /** Points that the finger has moved down. Of several fingers, only the latest counts. */
+  const down = ({ nativeEvent: { identifier, pageY } }: GestureResponderEvent) =>
+    identifier === start.current.identifier ? pageY - start.current.pageY : 0;
+  const isPull = (event: GestureResponderEvent) =>
+    down(event) > Math.max(slop, Math.abs(event.nativeEvent.pageX - start.current.pageX));
+
+  const noteStart = ({ nativeEvent: { identifier, pageX, pageY } }: GestureResponderEvent) => {
+    start.current = { identifier, pageX, pageY };
+    return false;
+  };
+  const follow = (event: GestureResponderEvent) => {
+    if (!isPulling && !isPull(event)) return;
+    setPulling(true);
+    pulled.setValue(Math.max(0, down(event) - slop));
+  };
+  const springBack = () => {
+    setPulling(false);
+    Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
+  };
+  const letGo = (event: GestureResponderEvent) => {
+    if (down(event) >= pullToClose) {
+      setPulling(false);
+      onClose();
+    } else {
+      springBack();
+      if (!isPulling && Math.abs(down(event)) <= slop) onTap?.(event);
+    }
+  };
+
+  // iOS doesn't cancel a touch when a list starts to scroll, so the outer view ends the pull then.
+  const yieldToLists = { onScrollShouldSetResponder: () => isPulling };
+
+  return (
+    <View {...yieldToLists} style={styles.boxless}>
+      <View
+        onMoveShouldSetResponder={isPull}
+        onResponderMove={follow}
+        onResponderRelease={letGo}
+        onResponderTerminate={springBack}
+        // `Modal` claims every touch that nothing in it has claimed at the start, and keeps it.
+        onStartShouldSetResponder={() => true}
+        onStartShouldSetResponderCapture={noteStart}
+        style={[styles.boxless, isPulling && styles.unclickable]}
+      >
+        <Animated.View
+          {...view}
+          style={[style, { transform: [{ translateY: Animated.add(slide, pulled) }] }]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  boxless: {
+    // Leaves out the native view. On both phones, a native view that is the responder stops the
+    // lists inside it from scrolling.
+    display: 'contents',
+    // A browser ends a pull when the mouse selects text.
+    userSelect: 'none',
+  },
+  // A browser would click the button on which a pull ends.
+  unclickable: { pointerEvents: 'none' },
+});
