@@ -102,17 +102,21 @@ interface OwnReviewTypes {
 /** Gives the same lists when they don't hold the review. */
 type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
 
-/** A field that the edit doesn't name stays as it is. */
+/** Returns the same list when the change is to another post, or leaves text and stars as they are. */
+export function withChange(reviews: ListenerReview[], { id, text, mentions, stars }: PostChange) {
+  const fields = { review_text: text, review_stars: stars, tagged_users: mentions };
+  const changed = reviews.map((review) =>
+    review.feed_item_id === id ? withFields<ListenerReview>(review, fields) : review,
+  );
+  return changed.every((review, index) => review === reviews[index]) ? reviews : changed;
+}
+
 const withEdit =
-  (feedItemID: number | null, edit: Partial<EditedReview>): ListChange =>
+  (change: PostChange): ListChange =>
   (lists) => {
     const { my_data: before = [] } = lists;
-    const my_data = before.map((review) =>
-      review.feed_item_id === feedItemID ? withFields<ListenerReview>(review, edit) : review,
-    );
-    return my_data.every((review, index) => review === before[index])
-      ? lists
-      : { ...lists, my_data };
+    const my_data = withChange(before, change);
+    return my_data === before ? lists : { ...lists, my_data };
   };
 
 const without =
@@ -151,15 +155,16 @@ export function ownReviewChanges<Slice extends object>(
   return {
     [requestType]: (_: Slice, feedItemID: number) =>
       change({ [updatingID]: feedItemID, [updating]: true }),
-    [successType]: (
-      slice: Slice,
-      { feed_item_id, ...changes }: EditedReview & { feed_item_id: number },
-    ) => change({ ...saved, ...changeLists(slice, withEdit(feed_item_id, changes)) }),
-    [OWN_POST_CHANGED]: (slice: Slice, { id, text, mentions, stars }: PostChange) =>
-      changeLists(
-        slice,
-        withEdit(id, { review_text: text, review_stars: stars, tagged_users: mentions }),
-      ),
+    [successType]: (slice: Slice, review: EditedReview & { feed_item_id: number }) => {
+      const {
+        feed_item_id: id,
+        review_text: text,
+        review_stars: stars,
+        tagged_users: mentions,
+      } = review;
+      return change({ ...saved, ...changeLists(slice, withEdit({ id, text, stars, mentions })) });
+    },
+    [OWN_POST_CHANGED]: (slice: Slice, post: PostChange) => changeLists(slice, withEdit(post)),
     [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: () => change(saved),
     [FeedActions.EDIT_FEED_ITEM_FAILURE]: () => change(saved),
     [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: Slice) =>

@@ -1,12 +1,14 @@
 import type { ID } from '@/core/records';
+import type { Shape } from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import type { DeferredAction, RootState } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
+import { watchPostChanges } from '@/server/ownPosts/postChanges';
 import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
-import { type ReviewPage, withoutRemoved } from './reviewLists';
+import { type ReviewPage, withChange, withoutRemoved } from './reviewLists';
 
 interface PageRequest {
   path: string;
@@ -22,6 +24,15 @@ interface PageRequest {
 
 /** A page that comes too late has failed. */
 export type PageLoader = DeferredAction<Promise<Reply<RatingReviewList>>>;
+
+/** Reads a page that is requested now, with what the user changes of their reviews before it comes. */
+function pageWithOwnChanges(): Shape<RatingReviewList> {
+  const changesSince = watchPostChanges();
+  return (given) => {
+    const page = ratingReviewList(given);
+    return page && { ...page, my_reviews: changesSince().reduce(withChange, page.my_reviews) };
+  };
+}
 
 /** Brings a page of listener reviews to its lists. */
 export const loadReviewPage = ({
@@ -41,7 +52,7 @@ export const loadReviewPage = ({
       sendServerRequestUtility({
         path,
         ...ends,
-        answer: ratingReviewList,
+        answer: pageWithOwnChanges(),
         isStillWanted: () => lists(getState()).itemID === itemID && (!isFurther || isContinued()),
         toast: 'none',
         toPayload: (page): ReviewPage => ({ ...page, loadMore: isFurther }),
@@ -54,4 +65,4 @@ export const loadReviewPage = ({
 
 /** Reads a page that no list is to show. */
 export const readReviewPage = (path: string): PageLoader =>
-  sendServerRequestUtility({ path, answer: ratingReviewList, toast: 'none' });
+  sendServerRequestUtility({ path, answer: pageWithOwnChanges(), toast: 'none' });

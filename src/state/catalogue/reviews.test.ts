@@ -236,3 +236,20 @@ test('the reviews of the episode page are those of the open episode', async () =
   });
   expect(getState().episodes.reviewsForEpisodesPage).toBe(shown);
 });
+
+test.each(lists)('the reviews of $name follow a new text, also past a slow page', async (list) => {
+  serve({
+    [list.path]: page([review(5, 4)], []),
+    'v2/feed/create-feed-item': { body: { feed_item_id: 5 } },
+  });
+  const written = [{ feed_item_id: 5, review_stars: 4, review_text: 'Lovely', tagged_users: [] }];
+  await dispatch(list.load(1));
+  const release = holdAnswers(list.path);
+  const slowPage = dispatch(list.load(1));
+  await dispatch(feed.createFeedItem({ linkedID: 1, linkedType: 'episode', text: 'Lovely' }));
+  expect(list.held().my_data).toEqual(written);
+
+  release();
+  await slowPage;
+  expect(list.held().my_data).toEqual(written);
+});
