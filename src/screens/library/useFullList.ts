@@ -52,7 +52,7 @@ export function useFullList({
   const isRemoved = ({ item }: Row) => item && markOf && isMarkRemoved(library, markOf(item));
   const listed = useRows(entries).filter((row) => !isRemoved(row));
 
-  /** Two presses may come before the row has gone, and the second would turn the first back. */
+  /** Two presses may come before the row has gone, and the server would refuse the second. */
   const leaving = useRef(new Set<string>());
   async function removeRow(row: Row) {
     if (!remove || leaving.current.has(row.key)) return;

@@ -73,10 +73,11 @@ export function FollowButton({
 function reloadProfileOnChange(userID: number): () => void {
   let last = getState().user.follows.get(userID);
   return store.subscribe(() => {
-    const { follows, currentOtherUserID } = getState().user;
+    const { follows, currentOtherUserID, newlyBlockedIDs } = getState().user;
     const [before, now] = [last, follows.get(userID)];
     last = now;
-    if (now === before) return;
+    // A block ends the follow too, and the server would refuse the profile.
+    if (now === before || newlyBlockedIDs.includes(userID)) return;
     const wasAsked = before?.status === followStatuses.pending;
     const isAccepted = wasAsked && now?.status === followStatuses.following;
     if (!now?.isOwnChange && !isAccepted) return;
