@@ -41,6 +41,7 @@ test('a private group opens its gate only once an admin has accepted', async ({
   await expect(requests).toHaveCount(6);
   await requests.last().click();
   await expect(requests).toHaveCount(5);
+  await expect(shownHeading(dana, '10 Members')).toBeVisible();
 
   await omar.getByRole('tab', { name: 'About' }).click();
   await omar.getByRole('tab', { name: 'Feed' }).first().click();

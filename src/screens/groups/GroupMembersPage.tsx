@@ -27,8 +27,9 @@ import { useGroup, useGroupPeople, useOfGroup } from './useGroup';
 export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersPage'>) {
   const { groupId, memberCount = 0, isUserMember = false } = route.params;
   const slot = useGroup(groupId);
+  const count = slot.record?.member_count ?? memberCount;
   return (
-    <GroupSubpage heading={counted(memberCount, 'Member')} navigation={navigation}>
+    <GroupSubpage heading={counted(count, 'Member')} navigation={navigation}>
       <MembersGate placeholder={<MembersPlaceholder hasOwnRow={isUserMember} />} slot={slot}>
         {(group) => <Members group={group} navigation={navigation} />}
       </MembersGate>
