@@ -25,6 +25,7 @@ export function GroupPostAddNotePage({
         text: commentText,
         stars,
         taggedUsers,
+        mentions: draft.asListWithNames().taggedUsers,
         groupID: params.selectedItemID,
         // The group's own page may lie beneath.
         onSuccess: () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP)),

@@ -35,10 +35,20 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
 
   const sendPost = () => {
     const { commentText: text, taggedUsers } = draft.asList();
+    const mentions = draft.asListWithNames().taggedUsers;
     const { itemID: linkedID, itemType: linkedType } = item;
     const onSuccess = () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
     return dispatch(
-      createFeedItem({ linkedID, linkedType, text, taggedUsers, stars: 0, groupID, onSuccess }),
+      createFeedItem({
+        linkedID,
+        linkedType,
+        text,
+        taggedUsers,
+        mentions,
+        stars: 0,
+        groupID,
+        onSuccess,
+      }),
     );
   };
   const onFailed = ({ message }: Failure) => {
