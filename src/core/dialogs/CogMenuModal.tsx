@@ -59,6 +59,7 @@ export function CogMenuModal({
       onResponderRelease={unlessStrayTap(setDisplayModal)}
       onStartShouldSetResponder={() => true}
       style={[styles.screen, clearOfSystem, type === 'ALERT' && styles.centred]}
+      testID="beside-menu"
     >
       <Shade entrance={entrance} />
       <PullDownView

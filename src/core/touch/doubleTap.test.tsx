@@ -15,7 +15,7 @@ function press([control, after, below = 0]: Press) {
   const currentTarget = screen.getByTestId(control);
   const nativeEvent =
     after === undefined ? {} : { pageX: 200, pageY: 300 + below, timestamp: startedAt + after };
-  const name = control === 'cog-menu' ? 'responderRelease' : 'press';
+  const name = control === 'beside-menu' ? 'responderRelease' : 'press';
   return fireEvent(currentTarget, name, { currentTarget, nativeEvent, preventDefault() {} });
 }
 
@@ -23,8 +23,8 @@ function press([control, after, below = 0]: Press) {
 test.each<[string, Press[], string]>([
   ['a row that moved under the finger ignores the second tap', [['a', 0], ['b', 150, 10]], 'a'],
   ['so does a link in a text', [['a', 0], ['link', 150]], 'a'],
-  ['so does the shade of a menu that the first tap opened', [['a', 0], ['cog-menu', 150]], 'a'],
-  ['so does a card beneath the shade that the first tap closed', [['cog-menu', 0], ['a', 150]], 'close'],
+  ['so does the shade of a menu that the first tap opened', [['a', 0], ['beside-menu', 150]], 'a'],
+  ['so does a card beneath the shade that the first tap closed', [['beside-menu', 0], ['a', 150]], 'close'],
   ['an ignored tap does not delay the next', [['a', 0], ['b', 200], ['b', 400]], 'a b'],
   ['all taps on one control count', [['a', 0], ['a', 100], ['a', 200]], 'a a a'],
   ['working down a list at one spot counts', [['a', 0], ['b', 300], ['link', 600]], 'a b link'],
