@@ -16,6 +16,8 @@ let lastTap: Tap | undefined;
 
 /** Undefined for a press by keyboard or screen reader, which has no position. */
 function tapOf({ currentTarget, nativeEvent, timeStamp }: GestureResponderEvent): Tap | undefined {
+  // In a browser, Enter on a tab or a switch hands over the bare DOM event.
+  if (!nativeEvent) return undefined;
   const { pageX: x, pageY: y, timestamp } = nativeEvent;
   // Some browsers give such a press the middle of the control, but none counts it as a click.
   const isClickless = 'detail' in nativeEvent && nativeEvent.detail === 0;
