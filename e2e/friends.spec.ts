@@ -198,6 +198,8 @@ test('a report of a comment blocks its author, and says so only then', async ({
   ] as const) {
     await openRoute(page, 'ReportUserPage', params);
     await field.fill(' ');
+    await expect(submit).toBeDisabled();
+    await field.fill('Rude');
     await submit.click();
     await expect(shown(page, 'ReportUserPage')).toBeHidden();
   }
