@@ -11,7 +11,7 @@ interface Change<Value> {
   value: Value;
   /**
    * Sends `value` and reports its own failure. Never runs for a change that a later one replaces.
-   * A command that toggles on the wire must send nothing when `held` already is the value.
+   * `held` is the server's value, which a command that can only toggle needs (see `toggleTo`).
    */
   send: (held: Value) => Promise<Ending>;
   /** Runs for the last change only, once the queue is empty, with the value that the server has. */

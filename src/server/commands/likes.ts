@@ -42,12 +42,12 @@ export function likeCommand(name: string, cache: LikedCache) {
     const before = cachedRecord(cache, id)?.like_data?.liked ?? false;
     const value = !before;
     const show = (liked: boolean) => showLike(cache, id, liked);
-    const send = async (held: boolean) => {
-      if (held === value) return { ok: true } as const;
+    const send = (held: boolean) => {
       // The response to the previous toggle has overwritten the heart.
       show(value);
       return toggleTo(
         value,
+        held,
         () => toggle.ask(id),
         ({ liked }) => liked,
       );

@@ -1,14 +1,17 @@
+import type { Ending } from '@/core/requests/Ending';
 import type { Outcome } from './operation';
 
 /**
- * Sets a value through a command that can only toggle it. If the response shows the opposite, the
- * app's copy was out of date, and the command is sent once more.
+ * Sets a value through a command that can only toggle it; `held` is the server's value as far as the
+ * app knows. If the response shows that this was out of date, the command is sent once more.
  */
 export async function toggleTo<Answer>(
   isWanted: boolean,
+  held: boolean,
   toggle: () => Promise<Outcome<Answer>>,
   isOn: (answer: Answer) => boolean | undefined,
-): Promise<Outcome> {
+): Promise<Ending> {
+  if (held === isWanted) return { ok: true };
   const outcome = await toggle();
   return outcome.ok && isOn(outcome.body) === !isWanted ? toggle() : outcome;
 }

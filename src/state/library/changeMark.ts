@@ -2,6 +2,7 @@ import { changesInTurn } from '@/core/requests/changesInTurn';
 import type { Ending } from '@/core/requests/Ending';
 import { dispatch } from '@/core/store';
 import type { Outcome } from '@/server/commands/operation';
+import { toggleTo } from '@/server/commands/toggleTo';
 import { keyOfMark, type LibraryMark, libraryMarksChanged } from './libraryReducer';
 
 const changeInTurn = changesInTurn<boolean>();
@@ -33,19 +34,10 @@ export async function changeMark(
   return ending;
 }
 
-/**
- * The websocket's commands can only toggle a mark. When the response shows that another device had
- * toggled it before, the command is sent once more.
- */
-export function changeMarkByToggle<Answer>(
+/** For the websocket's commands, which can only toggle a mark. */
+export const changeMarkByToggle = <Answer>(
   mark: LibraryMark,
   isSet: boolean,
   toggle: () => Promise<Outcome<Answer>>,
   isSetIn: (answer: Answer) => boolean | undefined,
-): Promise<Ending> {
-  return changeMark(mark, isSet, async (held) => {
-    if (held === isSet) return { ok: true };
-    const outcome = await toggle();
-    return outcome.ok && isSetIn(outcome.body) === !isSet ? toggle() : outcome;
-  });
-}
+): Promise<Ending> => changeMark(mark, isSet, (held) => toggleTo(isSet, held, toggle, isSetIn));
