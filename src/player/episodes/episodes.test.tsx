@@ -147,7 +147,7 @@ test('emoji are drawn in the font of the system, joined ones in one piece', asyn
 test.each([
   [{ count: 5, pictures: ['a', 'b'] }, 3, '5 Listeners'],
   [{ count: 1 }, 1, '1 Listener'],
-  [{ pictures: ['a', 'b', 'c', 'd'] }, 3, '0 Listener'],
+  [{ pictures: ['a', 'b', 'c', 'd'] }, 3, '0 Listeners'],
 ])('listeners of %j are %i pictures and %s', async (listeners, count, text) => {
   await render(<ListenersSummary {...listeners} />);
   expect(screen.getByText(text)).toBeOnTheScreen();
