@@ -1,3 +1,4 @@
+import { navigablePages } from '@/core/constants/places';
 import { type NavigationHandle, openPage } from '@/core/navigation';
 import { getPlaylistFromCache } from '@/server/caches/readers';
 import { addPlaylist, addPlaylistItemToPlaylist } from '@/server/commands/playlists';
@@ -45,7 +46,7 @@ export function CreateListPanel(props: Props) {
   };
   const open = (playlistID: number) => {
     listPopUpClosed(true);
-    openPage('ListDetailsPage', { playlistID }, navigation);
+    openPage(navigablePages.listDetails, { playlistID }, navigation);
   };
 
   return (

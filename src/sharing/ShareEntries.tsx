@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
@@ -84,10 +85,10 @@ export function ShareEntries({ item, navigation, close, onAddToList }: Props) {
         showsVerticalScrollIndicator={false}
         style={styles.entries}
       >
-        {entry('Post to my feed ', 'feed', 'Feed', () => open('ShareToFeedAddNotePage'))}
-        {entry('Post to a group', 'group', 'Group', () => open('GroupSearchToPostPage'))}
+        {entry('Post to my feed ', 'feed', 'Feed', () => open(navigablePages.ShareToFeedAddNote))}
+        {entry('Post to a group', 'group', 'Group', () => open(navigablePages.GroupSearchToPost))}
         {entry('Direct recommend to a friend', 'direct', 'Direct recommend', () =>
-          open('RecommendUsersPage'),
+          open(navigablePages.recommendUsers),
         )}
         {entry('Copy link', 'link', 'Copy Link', copyLink)}
         {entry('Send over text message', 'textMessage', 'SMS', () =>

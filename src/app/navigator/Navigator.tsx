@@ -34,7 +34,10 @@ const pageOf: {
 } = pages;
 
 /** Sign-up steps that a swipe must not take back. */
-const withoutBackSwipe: RouteName[] = ['CreateProfilePage', 'NotificationsCheckPage'];
+const withoutBackSwipe: RouteName[] = [
+  navigablePages.createProfile,
+  navigablePages.notificationsCheck,
+];
 
 const screenOf = <Name extends RouteName>(name: Name) => (
   <Stack.Screen

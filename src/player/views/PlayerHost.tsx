@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { type HostInstance, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { getState, useSelector } from '@/core/store';
@@ -40,7 +41,7 @@ function OpenPlayer({ navigation }: Props) {
     const { playingEpisodeDetails: episode } = getState().episodePlayer;
     const podcastID = episode && showIDOf(episode);
     if (!podcastID) return;
-    gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+    gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
     // Under the new page, where nobody sees it.
     setTimeout(() => setExpanded(false), pageTurn);
   };
@@ -51,7 +52,7 @@ function OpenPlayer({ navigation }: Props) {
       userRating: playingEpisodeRating,
       fromPlayer: true,
     };
-    gotoPage('ShareToFeedAddNotePage', params, false, navigation);
+    gotoPage(navigablePages.ShareToFeedAddNote, params, false, navigation);
   };
   const share = () =>
     setSharedEpisodeID(getState().episodePlayer.playingEpisodeDetails?.episode_id ?? null);

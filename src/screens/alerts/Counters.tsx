@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
@@ -19,14 +21,21 @@ export function Counters({ navigation }: { navigation: NavigationHandle }) {
       <NotificationSectionRow
         count={counts.updated_podcast}
         isUnread={counts.updated_podcast_unread}
-        onPress={() => gotoPage('EpisodesPage', {}, false, navigation)}
+        onPress={() =>
+          AppManager.gotoPage(navigablePages.episodesNotificationPage, {}, false, navigation)
+        }
         text="Latest Episodes"
       />
       <NotificationSectionRow
         count={latestNotificationNum}
         isUnread={counts.group_notifications_unread}
         onPress={() =>
-          gotoPage('LatestGroupActivityPage', { latestNotificationNum }, false, navigation)
+          AppManager.gotoPage(
+            navigablePages.LatestGroupActivityPage,
+            { latestNotificationNum },
+            false,
+            navigation,
+          )
         }
         text="Latest Group Activity"
       />
@@ -34,7 +43,7 @@ export function Counters({ navigation }: { navigation: NavigationHandle }) {
         <NotificationSectionRow
           count={followers}
           isUnread={counts.follow_request_unread}
-          onPress={() => gotoPage('FollowRequestsPage', {}, false, navigation)}
+          onPress={() => AppManager.gotoPage(navigablePages.followRequests, {}, false, navigation)}
           text="New Follow Requests"
         />
       )}
@@ -42,7 +51,14 @@ export function Counters({ navigation }: { navigation: NavigationHandle }) {
         <NotificationSectionRow
           count={requestCount}
           isUnread={counts.group_join_request_unread}
-          onPress={() => gotoPage('GroupRequestPage', { requestCount }, false, navigation)}
+          onPress={() =>
+            AppManager.gotoPage(
+              navigablePages.GroupRequestPage,
+              { requestCount },
+              false,
+              navigation,
+            )
+          }
           text="New Member Requests"
         />
       )}

@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { getAdjustedFontSize } from '@/core/device/window';
-import { goBackPage } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import {
   getFollowRequests,
   handleFollowRequest,
@@ -23,7 +22,7 @@ export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage
       <TitleHeader
         headerBgColour={colours.white}
         leftImage={images['final-images/wave-icon.png']}
-        onBack={() => goBackPage(1, navigation)}
+        onBack={() => AppManager.goBackPage(1, navigation)}
         style={styles.header}
         title={`Follow requests (${people.length})`}
         titleImageSize={1}
@@ -48,5 +47,5 @@ const styles = StyleSheet.create({
     marginTop: 0,
   },
   // As large as the headings of its sister pages.
-  title: { fontSize: getAdjustedFontSize(22), marginLeft: CorValues.halfPadding },
+  title: { fontSize: AppManager.getAdjustedFontSize(22), marginLeft: CorValues.halfPadding },
 });

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { NotificationListEntry, TextRun } from '@/state/notifications/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
@@ -39,7 +39,7 @@ export function NotificationRow({ entry, time, isSquare, onPress, onPicturePress
           isSquare={isSquare}
           onPress={onPicturePress}
           size={pictureSize}
-          source={getImageURI(entry.image_url)}
+          source={AppManager.getImageURI(entry.image_url)}
           standIn={images['final-images/profile_icon.png']}
         />
       </View>

@@ -1,8 +1,9 @@
-import { homePageTabs } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { homePageTabs, navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { type HomeTabIndex, showHomeTab } from '@/core/navigation/homeTabs';
 import type { RouteName, RouteParams } from '@/core/navigation/routes';
 import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { setIndieOnly } from '@/state/charts/LeaderboardActionCreators';
 import type { NotificationListEntry } from '@/state/notifications/records';
 
@@ -11,15 +12,15 @@ type Open = <Name extends RouteName>(name: Name, params: RouteParams[Name]) => v
 
 /** The page of each kind of thing that a notification or a share link points at. */
 export const itemPages = {
-  user_profile: (open, userID) => open('UserProfilePage', { userID }),
-  group: (open, groupID) => open('GroupPage', { groupID }),
-  episode: (open, episodeID) => open('EpisodeDetailsPage', { episodeID }),
-  podcast: (open, podcastID) => open('PodcastDetailsPage', { podcastID }),
-  playlist: (open, playlistID) => open('ListDetailsPage', { playlistID }),
+  user_profile: (open, userID) => open(navigablePages.userProfile, { userID }),
+  group: (open, groupID) => open(navigablePages.GroupPage, { groupID }),
+  episode: (open, episodeID) => open(navigablePages.episodeDetails, { episodeID }),
+  podcast: (open, podcastID) => open(navigablePages.podcastDetails, { podcastID }),
+  playlist: (open, playlistID) => open(navigablePages.listDetails, { playlistID }),
   feed_post: (open, feedItemID, title?) =>
-    open('SingleFeedPage', { feedItemID, headerTitle: title || 'Post' }),
+    open(navigablePages.SingleFeedPage, { feedItemID, headerTitle: title || 'Post' }),
   comment: (open, commentID, title?) =>
-    open('TaggedCommentPage', { commentID, headerTitle: title || 'Comment' }),
+    open(navigablePages.taggedComment, { commentID, headerTitle: title || 'Comment' }),
 } satisfies Partial<Record<Location, (open: Open, id: number, title?: string) => void>>;
 
 export type ItemKind = keyof typeof itemPages;
@@ -31,14 +32,14 @@ const otherPlaces = {
   library_tab: { tab: homePageTabs.library },
   search_tab: { tab: homePageTabs.search },
   profile_tab: { tab: homePageTabs.profile },
-  all_episode_leaderboard: { chart: 'TopEpisodesPage' },
-  all_episode_leaderboard_indie: { chart: 'TopEpisodesPage', isIndie: true },
-  all_podcast_leaderboard: { chart: 'SonaveraTop100Page' },
-  all_podcast_leaderboard_indie: { chart: 'SonaveraTop100Page', isIndie: true },
-  podcaster_leaderboard: { chart: 'MostPopularPodcastersPage' },
-  most_listens_leaderboard: { chart: 'PeopleWithTheMostListensPage' },
-  most_reviews_leaderboard: { chart: 'PeopleWithTheMostReviewsPage' },
-  leaderboard_categories: { chart: 'TopShowsByCategoryPage' },
+  all_episode_leaderboard: { chart: navigablePages.TopEpisodesPage },
+  all_episode_leaderboard_indie: { chart: navigablePages.TopEpisodesPage, isIndie: true },
+  all_podcast_leaderboard: { chart: navigablePages.SonaveraTop100Page },
+  all_podcast_leaderboard_indie: { chart: navigablePages.SonaveraTop100Page, isIndie: true },
+  podcaster_leaderboard: { chart: navigablePages.MostPopularPodcastersPage },
+  most_listens_leaderboard: { chart: navigablePages.PeopleWithTheMostListensPage },
+  most_reviews_leaderboard: { chart: navigablePages.PeopleWithTheMostReviewsPage },
+  leaderboard_categories: { chart: navigablePages.TopShowsByCategoryPage },
 } as const satisfies Record<
   Exclude<Location, ItemKind>,
   { tab: HomeTabIndex } | { chart: RouteName; isIndie?: true }
@@ -50,7 +51,7 @@ export function navigateToNotificationLocation(
   { location, location_id, location_title }: NotificationListEntry,
 ): void {
   if (!location) return;
-  const open: Open = (name, params) => gotoPage(name, params, false, navigation);
+  const open: Open = (name, params) => AppManager.gotoPage(name, params, false, navigation);
   if (isItem(location)) {
     if (location_id !== undefined) itemPages[location](open, location_id, location_title);
     return;

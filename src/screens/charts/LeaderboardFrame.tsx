@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { LeaderboardHeader } from './LeaderboardHeader';
 
@@ -15,7 +16,10 @@ interface Props {
 /** The page of a chart. */
 export const LeaderboardFrame = ({ navigation, children, ...header }: Props) => (
   <PageContainer>
-    <LeaderboardHeader {...header} onBackButtonHandler={() => goBackPage(1, navigation)} />
+    <LeaderboardHeader
+      {...header}
+      onBackButtonHandler={() => AppManager.goBackPage(1, navigation)}
+    />
     {children}
   </PageContainer>
 );

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { getPercentageWidth } from '@/core/device/window';
-import { gotoPage } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { getCategories } from '@/state/charts/LeaderboardActionCreators';
 import type { LeaderboardCategory } from '@/state/charts/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -22,7 +21,7 @@ import { LeaderboardFrame } from './LeaderboardFrame';
 export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCategoryPage'>) {
   const { categories, course } = useCategories();
   const open = (categoryKey: string) =>
-    gotoPage(navigablePages.SingleCategoryPage, { categoryKey }, false, navigation);
+    AppManager.gotoPage(navigablePages.SingleCategoryPage, { categoryKey }, false, navigation);
   return (
     <LeaderboardFrame
       headerText="Top shows by category"
@@ -87,11 +86,11 @@ const TilePlaceholders = () => (
   </Placeholders>
 );
 
-const size = getPercentageWidth(29);
+const size = AppManager.getPercentageWidth(29);
 const radius = 12;
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: getPercentageWidth(2.5), paddingTop: CorValues.padding },
+  content: { paddingHorizontal: AppManager.getPercentageWidth(2.5), paddingTop: CorValues.padding },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   third: { width: '33.33%' },
   // With room for two lines of a name, so that all rows are equally high.

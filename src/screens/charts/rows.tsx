@@ -1,5 +1,6 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 import type { LeaderboardShowRow, Positions } from '@/state/charts/records';
 import type { DiscoveryEpisode } from '@/state/discovery/records';
 import { ChartRow } from './ChartRow';
@@ -26,7 +27,12 @@ export const ChartEpisodeRow = ({ episode, navigation, position, hasMark }: Epis
   <ChartRow
     image={episode.image}
     onPress={() =>
-      gotoPage(navigablePages.episodeDetails, { episodeID: episode.episode_id }, false, navigation)
+      AppManager.gotoPage(
+        navigablePages.episodeDetails,
+        { episodeID: episode.episode_id },
+        false,
+        navigation,
+      )
     }
     position={position}
     subtitle={shorten(episode.parent_podcast_title ?? '', 25)}
@@ -45,7 +51,12 @@ export const ChartShowRow = ({
   <ChartRow
     image={show.image}
     onPress={() =>
-      gotoPage(navigablePages.podcastDetails, { podcastID: show.podcast_id }, false, navigation)
+      AppManager.gotoPage(
+        navigablePages.podcastDetails,
+        { podcastID: show.podcast_id },
+        false,
+        navigation,
+      )
     }
     position={position}
     subtitle={show.artist}

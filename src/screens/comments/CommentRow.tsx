@@ -4,7 +4,7 @@ import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
 import type { CommentRecord } from '@/server/caches/entityRecords';
-import { addLikeForFeedComment } from '@/server/commands/comments';
+import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
@@ -55,7 +55,7 @@ export const CommentRow = memo(function CommentRow({
         isLeaving && styles.leaving,
       ]}
       text={comment.comment}
-      toggleLike={addLikeForFeedComment}
+      toggleLike={APIManager.addLikeForFeedComment}
     />
   );
 });

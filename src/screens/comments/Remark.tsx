@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, type TextStyleKey, textStyle } from '@/core/theme';
 import type { CommentRecord, DiscussionRecord } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
@@ -139,7 +139,7 @@ export function Remark({
 }
 
 export const pictureOf = (path: string | undefined) =>
-  path ? getImageURI(path) : images['final-images/profile_image_placeholder.png'];
+  path ? AppManager.getImageURI(path) : images['final-images/profile_image_placeholder.png'];
 
 const fullHeart = images['final-images/heart-active-red.png'];
 const emptyHeart = images['final-images/heart-inactive-icon-red.png'];

@@ -2,15 +2,9 @@ import { dispatch, getState } from '@/core/store';
 import type { Encoded } from '@/core/text/mentions';
 import { awaitRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
-import {
-  addCommentForFeedItem,
-  deleteCommentWithID,
-  getCommentIDsForFeedItem,
-  setTrackingCommentsFeedID,
-} from '@/server/commands/comments';
 import { refused, unanswered } from '@/server/commands/operation';
-import { updateCommentStatus } from '@/server/commentStatus';
-import { checkWebSocketConnected } from '@/server/socket/connection';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { Loaded } from '@/ui_kit/loading/useCourse';
 
@@ -21,7 +15,7 @@ const all = 100_000_000;
 export const enableLoadData = (commentsUpdated: boolean) =>
   putSlice(
     'commentsStatus',
-    updateCommentStatus(getState().commentsStatus, null, commentsUpdated, null),
+    AppManager.updateCommentStatus(getState().commentsStatus, null, commentsUpdated, null),
   );
 
 /** The feeds hear each count that the server tells, so it doesn't matter how the page is left. */
@@ -32,7 +26,7 @@ function tellCount(postID: number | undefined, count: number | undefined): void 
 /** Ends when the comments behind the ids are cached as well. */
 export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> {
   enableLoadData(false);
-  const outcome = await getCommentIDsForFeedItem.ask(postID, all);
+  const outcome = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
   if (outcome === unanswered) return unanswered;
   if (!outcome.ok) return { ok: false, message: 'The post may have been removed.' };
   const ids = outcome.body.comment_ids;
@@ -45,7 +39,12 @@ export async function postComment(
   threadID: number | null,
   { commentText, taggedUsers }: Encoded<Record<string, number>>,
 ) {
-  const outcome = await addCommentForFeedItem.ask(postID, threadID, commentText, taggedUsers);
+  const outcome = await APIManager.addCommentForFeedItem.ask(
+    postID,
+    threadID,
+    commentText,
+    taggedUsers,
+  );
   // An answer without the count hasn't posted anything.
   if (!outcome.ok || outcome.body.comment_count === undefined) return refused;
   tellCount(postID, outcome.body.comment_count);
@@ -53,7 +52,7 @@ export async function postComment(
 }
 
 export async function deleteComment(commentID: number) {
-  const outcome = await deleteCommentWithID.ask(commentID);
+  const outcome = await APIManager.deleteCommentWithID.ask(commentID);
   if (outcome.ok) tellCount(outcome.body.feed_id, outcome.body.comment_count);
   // A refusal may mean that it is gone already.
   enableLoadData(true);
@@ -68,7 +67,8 @@ let latestTracking: object | undefined;
  */
 export function trackComments(postID: number): () => void {
   const tracking = {};
-  const track = (id: number | null) => checkWebSocketConnected() && setTrackingCommentsFeedID(id);
+  const track = (id: number | null) =>
+    APIManager.checkWebSocketConnected() && APIManager.setTrackingCommentsFeedID(id);
   latestTracking = tracking;
   track(postID);
   return () => {

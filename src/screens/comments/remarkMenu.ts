@@ -1,11 +1,11 @@
+import { navigablePages } from '@/core/constants/places';
 import { followStatuses } from '@/core/constants/server';
-import { showAlert } from '@/core/dialogs/alerts';
 import type { Menu } from '@/core/dialogs/showMenu';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import type { Reported } from '@/core/navigation/params';
-import { getField } from '@/core/records';
 import { getState } from '@/core/store';
 import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 
 /** What can be done about a comment or a discussion entry of somebody else. */
@@ -20,7 +20,13 @@ export function menuOfOthers(
   return [
     {
       text: 'Report as spam or inappropriate',
-      action: () => gotoPage('ReportUserPage', { userID, itemID, itemType }, false, navigation),
+      action: () =>
+        AppManager.gotoPage(
+          navigablePages.reportUser,
+          { userID, itemID, itemType },
+          false,
+          navigation,
+        ),
     },
     getCurrentFollowTextAndAction(userID, status ?? author.follow_data?.following_status),
   ];
@@ -37,7 +43,8 @@ function getCurrentFollowTextAndAction(userID: number, status: FollowStatus | un
     text: wayBack ?? 'Follow',
     action: () =>
       changeFollowOverSocket(userID, !wayBack, (answer) => {
-        if (getField(answer, 'new_notifying_user_ids.length')) showAlert('Follow request sent!');
+        if (AppManager.getField(answer, 'new_notifying_user_ids.length'))
+          AppManager.showAlert('Follow request sent!');
       }),
   };
 }

@@ -1,6 +1,6 @@
 import { feedLocations } from '@/core/constants/places';
-import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { itemOf } from '@/sharing/menuItem';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
@@ -40,7 +40,7 @@ export function GroupPostAddNotePage({
       hasStars={item?.type === 'episode'}
       header="groupPost"
       navigation={navigation}
-      onSent={() => goBackPage(2, navigation)}
+      onSent={() => AppManager.goBackPage(2, navigation)}
       submit={post}
     >
       <ItemPreview item={item} />

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { showAlert } from '@/core/dialogs/alerts';
-import { gotoPage } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { AboveKeyboard } from '@/platform/keyboard';
+import * as AppManager from '@/services/AppManager';
 import { idsOf, itemOf } from '@/sharing/menuItem';
 import { getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
@@ -37,11 +37,11 @@ export function GroupSearchToPostPage({
   const next = () => {
     const item = itemOf(params);
     if (chosenID === null || !item) {
-      showAlert('Please select at least one group to continue!');
+      AppManager.showAlert('Please select at least one group to continue!');
       return;
     }
     const post = { ...idsOf(item), selectedItemID: chosenID };
-    gotoPage('GroupPostAddNotePage', post, false, navigation);
+    AppManager.gotoPage(navigablePages.GroupPostAddNote, post, false, navigation);
   };
 
   return (

@@ -1,11 +1,11 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { goBackPage } from '@/core/navigation';
 import type { EditedReview } from '@/core/navigation/params';
 import { colours } from '@/core/theme';
 import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { type PostChange, watchPostChanges } from '@/server/ownPosts/postChanges';
 import { requestsAbout, subjectOfPost } from '@/server/ownPosts/postRequests';
+import * as AppManager from '@/services/AppManager';
 import { ComposeFrame } from './ComposeFrame';
 import { Composer } from './Composer';
 
@@ -36,7 +36,7 @@ export function PostEditor({ post, navigation, ...composer }: Props) {
       buttonText="Save changes"
       header="edit"
       navigation={navigation}
-      onSent={() => goBackPage(1, navigation)}
+      onSent={() => AppManager.goBackPage(1, navigation)}
       rating={rated?.stars ?? post.review_star_rating}
       start={written ?? { text: post.review_text, mentions: post.tagged_user_data }}
     />

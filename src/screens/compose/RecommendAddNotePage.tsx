@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { goBackPage } from '@/core/navigation';
-import { createRecommendationForItemType } from '@/server/commands/recommendations';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { itemOf } from '@/sharing/menuItem';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -21,10 +21,14 @@ export function RecommendAddNotePage({
   const recommend = () => {
     if (!item) return;
     const { id, type } = item;
-    send(() => createRecommendationForItemType.ask(id, type, params.seletedUserIDsArray, note), {
-      onSent: () => goBackPage(2, navigation),
-      failure: 'Your recommendation could not be sent.',
-    });
+    send(
+      () =>
+        APIManager.createRecommendationForItemType.ask(id, type, params.seletedUserIDsArray, note),
+      {
+        onSent: () => AppManager.goBackPage(2, navigation),
+        failure: 'Your recommendation could not be sent.',
+      },
+    );
   };
 
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { showAlert } from '@/core/dialogs/alerts';
-import { gotoPage } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { idsOf, itemOf } from '@/sharing/menuItem';
 import { getPeopleIFollow } from '@/state/social/SocialActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
@@ -36,11 +36,11 @@ export function RecommendUsersPage({
   const next = () => {
     const item = itemOf(params);
     if (!item) {
-      showAlert('Please select at least one user to continue!');
+      AppManager.showAlert('Please select at least one user to continue!');
       return;
     }
     const recommendation = { ...idsOf(item), seletedUserIDsArray: chosenIDs };
-    gotoPage('RecommendAddNotePage', recommendation, false, navigation);
+    AppManager.gotoPage(navigablePages.recommendAddNote, recommendation, false, navigation);
   };
 
   return (

@@ -1,5 +1,5 @@
-import { goBackPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { itemOf } from '@/sharing/menuItem';
 import {
   getReviewsForEpisodePage,
@@ -44,7 +44,7 @@ export function ShareToFeedAddNotePage({
       hasStars={isEpisode}
       header={params.fromPlayer ? 'review' : 'feed'}
       navigation={navigation}
-      onSent={() => goBackPage(1, navigation)}
+      onSent={() => AppManager.goBackPage(1, navigation)}
       rating={params.userRating}
       submit={post}
     >

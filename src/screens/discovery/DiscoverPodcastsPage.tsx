@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { podcastTags } from '@/core/constants/labels';
+import { navigablePages } from '@/core/constants/places';
 import { dispatch } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -24,7 +25,7 @@ export function DiscoverPodcastsPage({ navigation, route }: PageProps<'DiscoverP
     isLast: () => false,
   });
   const open = (podcastID: number) =>
-    AppManager.gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+    AppManager.gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
 
   return (
     <ScreenWrapper

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { goBackPage } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
+import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
@@ -23,7 +23,7 @@ export function SelectFriendsOfFriendsPage({
           heading="People you may know"
           imageBackgroundColour={colours.followIconColour}
           imageSource={images['final-images/follow-icon-black.png']}
-          onBack={() => goBackPage(1, navigation)}
+          onBack={() => AppManager.goBackPage(1, navigation)}
         />
         <LoadMoreList
           dataList={profiles}

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { getSonaveraRecommendEpisodes } from '@/state/discovery/SearchActionCreators';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
@@ -25,9 +26,9 @@ export function TeamPicksCarousel({ navigation }: { navigation: NavigationHandle
   if (picks.length === 0) return null;
 
   const openEpisode = (episodeID: number) =>
-    gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
   const viewAll = () =>
-    gotoPage(
+    AppManager.gotoPage(
       navigablePages.allEpisodes,
       { episodesToLoad: 'getAdminRecommendedEpisodeIDs', pageTitle: title, onPress: openEpisode },
       false,

@@ -1,12 +1,12 @@
 import type { NativeScrollEvent } from 'react-native';
-import { platformIsIOS } from '@/core/device/window';
+import * as AppManager from '@/services/AppManager';
 
 /** How many posts a throw of the list will run into; 0 for one that needs none yet. */
 export function postsForFling(event: NativeScrollEvent): number {
   const velocity = Math.round(event.velocity?.y ?? 0);
   const height = Math.round(event.contentSize.height);
 
-  if (platformIsIOS()) {
+  if (AppManager.platformIsIOS()) {
     const target = Math.round(event.targetContentOffset?.y ?? 0);
     return velocity > 1 && target > 1000 && target >= 0.6 * height ? 4 * velocity : 0;
   }

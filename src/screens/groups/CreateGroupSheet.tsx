@@ -1,5 +1,7 @@
-import { type NavigationHandle, openPage } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { createGroup, getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
@@ -45,7 +47,7 @@ function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
 
   const showGroup = (groupID: number) => {
     onClose();
-    openPage('GroupPage', { groupID }, navigation);
+    AppManager.openPage(navigablePages.GroupPage, { groupID }, navigation);
   };
   const reloadGroups = () => {
     dispatch(getUserGroupMembership(userID));

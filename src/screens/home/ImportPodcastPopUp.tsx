@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
 import { getState } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { setSubscriptionOverSocket } from '@/state/library/subscriptions';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -69,7 +69,7 @@ function Summary({ picture, show, episode }: { picture: string; show: string; ep
         {loaded !== picture && <ActivityIndicator color={colours.white} size="small" />}
         <AppImage
           onMeasured={() => setLoaded(picture)}
-          source={getImageURI(picture)}
+          source={AppManager.getImageURI(picture)}
           style={StyleSheet.absoluteFill}
         />
       </View>

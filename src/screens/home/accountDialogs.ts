@@ -1,13 +1,11 @@
 import { useEffect } from 'react';
 import { appName, appstoreURL, playstoreURL } from '@/core/constants/theApp';
-import { platformIsIOS } from '@/core/device/window';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
-import { showWarning } from '@/core/logging';
 import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';
 import { useSelector } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
 import { links } from '@/platform/links';
+import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
 /** Tells whoever the server turns away why, as soon as it says so. Only the buttons lead on. */
@@ -44,13 +42,16 @@ const tellOfSuspension = () =>
   });
 
 const open = (address: string, warning: string) =>
-  links.open(address).catch(() => showWarning(warning));
+  links.open(address).catch(() => AppManager.showWarning(warning));
 
 const openStore = () =>
-  open(platformIsIOS() ? appstoreURL : playstoreURL, 'Failed to open application store URL: ');
+  open(
+    AppManager.platformIsIOS() ? appstoreURL : playstoreURL,
+    'Failed to open application store URL: ',
+  );
 
 function writeToSupport() {
-  const id = getLoggedInUserId();
+  const id = APIManager.getLoggedInUserId();
   const mail = { subject: `Blocked User Request from ${id}`, body: `user ${id}` };
   open(
     withQuery(`mailto:${settings.supportEmail}`, mail),

@@ -1,4 +1,4 @@
-import { checkWebSocketConnected } from '@/server/socket/connection';
+import * as APIManager from '@/services/APIManager';
 
 /** Milliseconds between two looks at the websocket. */
 const pollTime = 200;
@@ -7,7 +7,9 @@ const pollTime = 200;
 export function onceJoined(delay: number, run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = () => {
-    timer = checkWebSocketConnected() ? setTimeout(run, delay) : setTimeout(look, pollTime);
+    timer = APIManager.checkWebSocketConnected()
+      ? setTimeout(run, delay)
+      : setTimeout(look, pollTime);
   };
   look();
   return () => clearTimeout(timer);

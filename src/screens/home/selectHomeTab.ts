@@ -1,10 +1,11 @@
 import { TabActions } from '@react-navigation/native';
 import { setHomeTabIndex } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
-import { type NavigationHandle, sentryInstumentEvent } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { analytics } from '@/platform/analytics';
+import * as AppManager from '@/services/AppManager';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
 import { refreshLibrary } from '../library/libraryLists';
@@ -17,7 +18,7 @@ export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): 
   const name = homeTabRouteNames[tab];
   navigation.dispatch(TabActions.jumpTo(name));
   // One name for all tabs: what is timed is the change.
-  sentryInstumentEvent({ action: { routeName: 'Feed-Tab' } });
+  AppManager.sentryInstumentEvent({ action: { routeName: 'Feed-Tab' } });
   dispatch(setHomeTabIndex(tab));
   dispatch(getNumberOfAlerts());
   analytics.logEvent(`Tabs: ${name}`);

@@ -2,10 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { setHomeSearchMode } from '@/core/appState/actions';
 import { homePageTabs, searchPageModes } from '@/core/constants/places';
 import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
-import { type NavigationHandle, openPage } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { type HomeTabIndex, showHomeTab } from '@/core/navigation/homeTabs';
 import { uncoverPages } from '@/core/navigation/uncover';
 import { dispatch, useSelector } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { acceptLink } from '@/state/account/invitation';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import { openSearchTab } from '@/state/discovery/openSearchTab';
@@ -50,7 +51,7 @@ function routeDeepLink(navigation: NavigationHandle, kind: string, id: string): 
     if (!/^\d{1,15}$/.test(id)) return;
     if (kind === kinds.PROFILE || kind === kinds.GROUP) acceptLink(kind, Number(id));
     uncoverPages();
-    itemPages[item]((name, params) => openPage(name, params, navigation), Number(id));
+    itemPages[item]((name, params) => AppManager.openPage(name, params, navigation), Number(id));
   } else if (kind === kinds.PEOPLESEARCH) {
     openSearchTab(navigation, searchPageModes.people);
   } else if (kind === kinds.SEARCH_PEOPLE || kind === kinds.SEARCH_GROUP) {

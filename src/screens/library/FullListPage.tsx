@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -45,7 +46,10 @@ const openCached = ({ item }: Row, navigation: NavigationHandle) =>
 function FullListPage({ list, navigation }: Props & { list: FullList }) {
   const { heading, emptyHeading, hasTabBar, open = openCached } = list;
   const { rows, course, removeRow } = useFullList(list);
-  const back = { icon: images['final-images/ic_back.png'], func: () => goBackPage(1, navigation) };
+  const back = {
+    icon: images['final-images/ic_back.png'],
+    func: () => AppManager.goBackPage(1, navigation),
+  };
   return (
     <>
       <ScreenWrapper headerTitle={heading} leftButton={back}>

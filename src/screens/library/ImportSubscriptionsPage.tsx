@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
-import { gotoPage } from '@/core/navigation';
 import { CorValues } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { counted } from '@/ui_kit/format/counted';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -27,7 +27,7 @@ const withoutShows =
 export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscriptionsPage'>) {
   const { state, value, loadPage } = useCourse(null, importShows);
   const open = (itunesID: number | string) =>
-    gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
+    AppManager.gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
   return (
     <GreyPage navigation={navigation} title={titleOf(state, value?.shows.length ?? 0)}>
       <RowList

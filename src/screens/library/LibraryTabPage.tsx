@@ -1,8 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
 import { images } from '@/ui_kit/images/images';
@@ -15,7 +16,7 @@ export const LibraryTabPage = ({ navigation }: { navigation: NavigationHandle })
   <PageContainer>
     <PageHeaderBar
       leftImage={images['final-images/library-icon.png']}
-      rightAction={() => gotoPage(navigablePages.allDownloads, {}, false, navigation)}
+      rightAction={() => AppManager.gotoPage(navigablePages.allDownloads, {}, false, navigation)}
       style={styles.bar}
       title="Library"
     >

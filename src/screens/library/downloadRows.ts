@@ -1,7 +1,7 @@
-import { platformIsIOS } from '@/core/device/window';
 import type { RootState } from '@/core/store';
 import type { PlayingEpisode } from '@/player/records';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
 
 export type DownloadsRow =
   | { podcastID: number; episode: EpisodeRecord }
@@ -34,6 +34,7 @@ export function displayRecord(episode: EpisodeRecord): PlayingEpisode {
     parent_podcast_title: podcast_data?.title,
     downloaded_url: downloadedAudio,
     audio_url: downloadedAudio,
-    downloaded_image: platformIsIOS() && image?.startsWith('/') ? `file://${image}` : image,
+    downloaded_image:
+      AppManager.platformIsIOS() && image?.startsWith('/') ? `file://${image}` : image,
   };
 }

@@ -1,10 +1,11 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import type { Ending } from '@/core/requests/Ending';
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { type Outcome, refused } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import type { LibraryMark } from '@/state/library/libraryReducer';
 import { setSubscriptionOverSocket, subscriptionTo } from '@/state/library/subscriptions';
 import { setCountedBookmark } from '../setCountedBookmark';
@@ -140,7 +141,7 @@ export const fullLists = {
       'episode_ids',
     ),
     open: ({ entry }, navigation) =>
-      gotoPage(navigablePages.reviewMain, { episodeID: entry.id }, false, navigation),
+      AppManager.gotoPage(navigablePages.reviewMain, { episodeID: entry.id }, false, navigation),
   },
   reviewed: {
     heading: 'REVIEWED EPISODES',
@@ -152,6 +153,6 @@ export const fullLists = {
       'feed_ids',
     ),
     open: ({ entry }, navigation) =>
-      gotoPage(navigablePages.reviewInfo, { feedItemID: entry.id }, false, navigation),
+      AppManager.gotoPage(navigablePages.reviewInfo, { feedItemID: entry.id }, false, navigation),
   },
 } satisfies Record<string, FullList>;

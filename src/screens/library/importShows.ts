@@ -1,5 +1,4 @@
 import { unchanged } from '@/core/requests/unchanged';
-import { getLoggedInUserId } from '@/core/store/session';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { mediaLibrary } from '@/platform/mediaLibrary';
 import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
@@ -23,7 +22,7 @@ const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
 
 /** Subscribes to the best match of every album of podcasts on the device. */
 export async function importShows(): Promise<Loaded<Imported>> {
-  const isSameUser = unchanged(getLoggedInUserId);
+  const isSameUser = unchanged(APIManager.getLoggedInUserId);
   const tell = failureTeller();
   const permissionsDenied = !(await isAllowed());
   const tracks = await mediaLibrary.podcastTracks();

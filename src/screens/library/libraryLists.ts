@@ -1,9 +1,8 @@
-import { checkInternetIsConected } from '@/core/device/connection';
 import { inTime } from '@/core/requests/inTime';
-import { getLoggedInUserId } from '@/core/store/session';
 import { type libraryItems, mostTiles } from '@/server/caches/libraryItems';
 import type { Callback, Outcome } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 
 export type SectionName = keyof typeof libraryItems;
 
@@ -21,7 +20,7 @@ const questions = new Map<string, { userID?: number; outcome: Promise<Outcome> }
 
 function ask(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
   const outcome = new Promise<Outcome>(operation);
-  questions.set(name, { userID: getLoggedInUserId(), outcome });
+  questions.set(name, { userID: APIManager.getLoggedInUserId(), outcome });
   outcome.then(({ ok }) => ok || questions.delete(name));
   return outcome;
 }
@@ -39,9 +38,9 @@ const patience = 10_000;
  */
 export async function isListTold(name: SectionName): Promise<boolean> {
   const asked = questions.get(name);
-  const isAsked = asked !== undefined && asked.userID === getLoggedInUserId();
+  const isAsked = asked !== undefined && asked.userID === APIManager.getLoggedInUserId();
   const outcome = isAsked ? asked.outcome : ask(name, operations[name]);
-  const whileOnline = checkInternetIsConected(false).then((isOnline) =>
+  const whileOnline = AppManager.checkInternetIsConected(false).then((isOnline) =>
     isOnline ? inTime(patience, outcome) : { ok: false },
   );
   return (await Promise.race([outcome, whileOnline])).ok;

@@ -1,9 +1,9 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import type { EpisodeGrid } from '@/core/navigation/params';
-import { getRemoveFromEpisodeArrayFunction } from '@/core/records';
 import type { RootState } from '@/core/store';
 import { colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { images } from '@/ui_kit/images/images';
 import type { EmptyStateProps } from '@/ui_kit/lists/EmptyState';
 import type { SectionName } from './libraryLists';
@@ -29,13 +29,13 @@ export interface Section {
 const page =
   (route: 'allContinueListens' | 'allBookmarks' | 'allLatestEpisodes' | 'allMyShows') =>
   (navigation: NavigationHandle) =>
-    gotoPage(navigablePages[route], {}, false, navigation);
+    AppManager.gotoPage(navigablePages[route], {}, false, navigation);
 
 /** An episode that is opened from the grid of them all leaves it once it is rated. */
 const openToRate =
   (navigation: NavigationHandle): EpisodeGrid['onPress'] =>
   (episodeID, _podcastID, episodes, setEpisodes) => {
-    const remover = getRemoveFromEpisodeArrayFunction(episodeID, episodes, setEpisodes);
+    const remover = AppManager.getRemoveFromEpisodeArrayFunction(episodeID, episodes, setEpisodes);
     openPodcastDetailsWithEpisodeIDs(
       { episodeID, fromEpisodeToRate: true, removeFromEpisodeArrayFunction: remover },
       navigation,
@@ -102,7 +102,7 @@ export const librarySections: Section[] = [
     heading: 'Episodes to rate',
     link: 'View all',
     viewAll: (navigation) =>
-      gotoPage(
+      AppManager.gotoPage(
         navigablePages.allEpisodes,
         {
           episodesToLoad: 'getEpisodesToReviewIDs',

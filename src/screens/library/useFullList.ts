@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { getState, useSelector } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
 import { refused } from '@/server/commands/operation';
-import { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
+import * as AppManager from '@/services/AppManager';
 import { isMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { awaitEntries, type Entry, itemRow, type Row, useRows } from './entries';
@@ -44,7 +44,7 @@ export function useFullList({
   const listens = useSelector((state) =>
     hasOfflineListens ? state.playedOfflineEpisodesDataCache : null,
   );
-  const played = getPlayedOfflineEpisodesData(listens).map((record) => ({
+  const played = AppManager.getPlayedOfflineEpisodesData(listens).map((record) => ({
     ...itemRow({ type: 'episode', id: record.id, record }),
     key: `offline ${record.id}`,
   }));

@@ -7,7 +7,7 @@ import {
   keyOfItem,
   useCachedItems,
 } from '@/server/caches/useCachedItems';
-import { getPlayedOfflineEpisodesData } from '@/server/downloads/playedOffline';
+import * as AppManager from '@/services/AppManager';
 import type { Course } from '@/ui_kit/loading/Course';
 import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
 import { isListTold } from './libraryLists';
@@ -43,7 +43,7 @@ export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
   const listens = useSelector((state) =>
     hasOfflineListens ? state.playedOfflineEpisodesDataCache : null,
   );
-  const played = getPlayedOfflineEpisodesData(listens).map((record) => ({
+  const played = AppManager.getPlayedOfflineEpisodesData(listens).map((record) => ({
     ...tileOf({ type: 'episode', id: record.id, record }),
     key: `${record.id} at ${record.timestamp}`,
   }));

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { podcastEpisodeSearchTypes } from '@/core/constants/places';
+import { navigablePages, podcastEpisodeSearchTypes } from '@/core/constants/places';
 import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
 import { findDirectoryShows } from '@/server/directorySearch';
@@ -33,7 +33,7 @@ function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props)
       keyOf={({ itunesID }) => itunesID}
       renderRow={({ itunesID, title, image, artist }) => {
         const params = { playlistID, itunesID, isFromGroup };
-        const open = () => AppManager.gotoPage('ListAddPage', params, false, navigation);
+        const open = () => AppManager.gotoPage(navigablePages.listAdd, params, false, navigation);
         return (
           <ListItemRow
             actionButtonPressed={open}

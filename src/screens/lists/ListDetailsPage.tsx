@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { getState } from '@/core/store';
 import { colours } from '@/core/theme';
@@ -41,7 +42,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
   const openMenu = () => {
     if (!list) return;
     showListMenu(list, isOwn, {
-      edit: () => AppManager.gotoPage('ListEditPage', params, false, navigation),
+      edit: () => AppManager.gotoPage(navigablePages.listEdit, params, false, navigation),
       togglePrivacy: () => hiding.send(() => togglePrivacy(list)),
       share: () => setShared({ type: 'playlist', id: playlistID }),
     });
@@ -87,7 +88,7 @@ function Content({ list, isOwn, navigation, share }: ContentProps) {
   const playlistID = list.id;
   const items = useListItems(playlistID, 'newestFirst');
   const listened = useRef<ListenedHandle>(null);
-  const add = () => AppManager.gotoPage('ListAddPage', { playlistID }, false, navigation);
+  const add = () => AppManager.gotoPage(navigablePages.listAdd, { playlistID }, false, navigation);
 
   return (
     <ItemList

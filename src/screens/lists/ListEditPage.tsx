@@ -9,7 +9,6 @@ import * as AppManager from '@/services/AppManager';
 import { listFields } from '@/sharing/CreateListPanel';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
-import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { listSlot } from '@/state/slots';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -69,7 +68,7 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
     if (!naming) return;
     const update = () =>
       APIManager.updatePlaylist.ask(playlistID, naming.name, naming.description, null);
-    saving.send(() => announce(awaitPlaylistChange(playlistID, update())), {
+    saving.send(() => announce(APIManager.awaitPlaylistChange(playlistID, update())), {
       onSent: () => AppManager.goBackPage(1, navigation),
     });
   };

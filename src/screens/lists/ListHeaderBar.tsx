@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
 import { images } from '@/ui_kit/images/images';
 
@@ -10,7 +11,7 @@ type Props = ComponentProps<typeof PageHeaderBar> & { navigation: NavigationHand
 export const ListHeaderBar = ({ navigation, ...bar }: Props) => (
   <PageHeaderBar
     {...bar}
-    leftAction={() => goBackPage(1, navigation)}
+    leftAction={() => AppManager.goBackPage(1, navigation)}
     leftImage={images['final-images/onboarding/back-arrow.png']}
     style={styles.bar}
   />

@@ -1,11 +1,12 @@
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
 import { playableRecord } from '@/player/records';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import type { CachedItem } from '@/server/caches/useCachedItems';
 import * as APIManager from '@/services/APIManager';
-import { awaitPlaylistChange, reloadOpenPlaylist } from '@/state/playlists/playlistRequests';
+import * as AppManager from '@/services/AppManager';
 
 /** What a list can hold. */
 export type ListItem = Exclude<CachedItem, { type: 'playlist' }>;
@@ -28,9 +29,9 @@ export const rowOf = ({ type, record }: ListItem) => ({
 
 export function openItem(item: ListItem, navigation: NavigationHandle): void {
   if (item.type === 'podcast') {
-    gotoPage('PodcastDetailsPage', { podcastID: item.id }, false, navigation);
+    AppManager.gotoPage(navigablePages.podcastDetails, { podcastID: item.id }, false, navigation);
   } else if (item.record.podcast_data) {
-    gotoPage('EpisodeDetailsPage', { episodeID: item.id }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID: item.id }, false, navigation);
   }
 }
 
@@ -40,11 +41,11 @@ export function playAlone(episode: EpisodeRecord): void {
 }
 
 export function addItem(playlistID: number, item: ListItem): void {
-  awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, true));
+  APIManager.awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, true));
 }
 
 export function removeItem(playlistID: number, item: ListItem): void {
-  awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, false));
+  APIManager.awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, false));
   // The server answers in order, so the row goes a round trip sooner.
-  reloadOpenPlaylist(playlistID);
+  APIManager.reloadOpenPlaylist(playlistID);
 }

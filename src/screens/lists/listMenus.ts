@@ -5,7 +5,6 @@ import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import { setBookmarkOverSocket } from '@/state/library/bookmarks';
 import { isMarked } from '@/state/library/libraryReducer';
-import { awaitPlaylistChange } from '@/state/playlists/playlistRequests';
 import { setCountedBookmark } from '../setCountedBookmark';
 import { type ListItem, removeItem } from './items';
 
@@ -15,7 +14,7 @@ function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkOv
 }
 
 export const togglePrivacy = ({ id, is_public }: PlaylistRecord): Promise<Ending> =>
-  awaitPlaylistChange(id, APIManager.updatePlaylist.ask(id, null, null, !is_public));
+  APIManager.awaitPlaylistChange(id, APIManager.updatePlaylist.ask(id, null, null, !is_public));
 
 export function showListMenu(
   { id, is_public }: PlaylistRecord,

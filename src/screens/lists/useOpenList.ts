@@ -3,7 +3,7 @@ import { useSelector } from '@/core/store';
 import { failureTeller } from '@/core/toast/failureTeller';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems, useCachedItems } from '@/server/caches/useCachedItems';
-import { loadPlaylist } from '@/state/playlists/playlistRequests';
+import * as APIManager from '@/services/APIManager';
 import { listSlot } from '@/state/slots';
 import type { Course, LoadState } from '@/ui_kit/loading/Course';
 import { useCourse } from '@/ui_kit/loading/useCourse';
@@ -22,7 +22,7 @@ export const useOpenList = (playlistID: number) =>
       playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
     load: async () => {
       const tell = failureTeller();
-      const ending = await loadPlaylist(playlistID);
+      const ending = await APIManager.loadPlaylist(playlistID);
       // A list that an earlier run has saved stays in sight, and would pass for the response.
       const isInSight = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
       if (!ending.ok && isInSight) tell(ending.message);

@@ -1,6 +1,7 @@
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { useCached } from '@/server/caches/useCached';
+import * as AppManager from '@/services/AppManager';
 import { setGroupPostAttachment } from '@/state/groups/GroupsActionCreators';
 import type { GroupPostAttachment } from '@/state/groups/records';
 import { addItem, type ListItem, removeItem } from './items';
@@ -33,7 +34,7 @@ export function usePicking({ playlistID = null, isFromGroup, navigation }: Picki
     pick: (item: ListItem) => {
       if (isFromGroup) {
         dispatch(setGroupPostAttachment(attachmentOf(item)));
-        goBackPage(depth, navigation);
+        AppManager.goBackPage(depth, navigation);
       } else if (playlistID !== null) {
         (isAdded(item) ? removeItem : addItem)(playlistID, item);
       }

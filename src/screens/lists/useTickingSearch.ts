@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { checkWebSocketConnected } from '@/server/socket/connection';
+import * as APIManager from '@/services/APIManager';
 import { isUnderWay } from '@/ui_kit/loading/Course';
 import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
 
@@ -21,7 +21,7 @@ export function useTickingSearch<Found>(
   const isSearching = isUnderWay(course);
 
   const look = useEffectEvent(() => {
-    const isConnected = checkWebSocketConnected();
+    const isConnected = APIManager.checkWebSocketConnected();
     setCutOff(!isConnected);
     setSlow(isSearching);
     if (isConnected && !isSearching) setTerm(text);

@@ -1,11 +1,13 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { socialPlatforms } from '@/core/constants/sharing';
 import { appName } from '@/core/constants/theApp';
-import { type NavigationHandle, openPage } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { getFollowersOnFacebook, getFollowersOnTwitter } from '@/server/networks/friends';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useAppShare } from '@/ui_kit/buttons/useAppShare';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -29,8 +31,14 @@ function useFriendSearch(followersSource: FriendSource, navigation: NavigationHa
   const { isSending, send } = useSending();
   const show = ({ userIDArray }: { userIDArray?: number[] }) => {
     if (!userIDArray) return;
-    if (userIDArray.length === 0) openPage('NoFollowersPage', whenNobody, navigation);
-    else openPage('AddFollowersPage', { followersSource, userIDArray }, navigation);
+    if (userIDArray.length === 0)
+      AppManager.openPage(navigablePages.noFollowers, whenNobody, navigation);
+    else
+      AppManager.openPage(
+        navigablePages.addFollowers,
+        { followersSource, userIDArray },
+        navigation,
+      );
   };
   return {
     isBusy: isSending,

@@ -1,10 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { reportContentTypes } from '@/core/constants/server';
-import { openPage } from '@/core/navigation';
 import type { Ending } from '@/core/requests/Ending';
-import { getLoggedInUserId } from '@/core/store/session';
 import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -34,7 +33,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
   const isReported = useRef(false);
 
   const isOfUser = itemType === reportContentTypes.user;
-  const blocksAuthor = !isOfUser && userID !== getLoggedInUserId();
+  const blocksAuthor = !isOfUser && userID !== APIManager.getLoggedInUserId();
 
   const report = async (): Promise<Ending> => {
     if (!isReported.current) {
@@ -46,7 +45,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
     return blocksAuthor ? block(userID) : { ok: true };
   };
   const leave = () => {
-    if (blocksAuthor) openPage('DefaultPagePage', confirmation, navigation);
+    if (blocksAuthor) AppManager.openPage(navigablePages.defaultPage, confirmation, navigation);
     else AppManager.goBackPage(isOfUser ? 2 : 1, navigation);
   };
   const onSubmit = () => {

@@ -1,23 +1,23 @@
-import { defaultError, showAlert } from '@/core/dialogs/alerts';
+import { defaultError } from '@/core/dialogs/alerts';
 import { watchSaid } from '@/core/dialogs/lastSaid';
 import type { Ending } from '@/core/requests/Ending';
 import { unchanged } from '@/core/requests/unchanged';
-import { getLoggedInUserId } from '@/core/store/session';
 import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 
 export const blocked = 'This user has been blocked!';
 
 /** A failure is said also when its page has been left: nobody must think themselves safe who isn't. */
 async function changeBlock(userID: number, isUnblocked: boolean): Promise<Ending> {
   const isSaid = watchSaid();
-  const isSameUser = unchanged(getLoggedInUserId);
+  const isSameUser = unchanged(APIManager.getLoggedInUserId);
   const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
   if (outcome.ok || !isSameUser()) return outcome;
 
   const failure = `This user could not be ${isUnblocked ? 'unblocked' : 'blocked'}.`;
-  if (outcome !== unanswered) showAlert('This user no longer exists!');
-  else if (!isSaid()) showAlert(`${failure} ${defaultError}`);
+  if (outcome !== unanswered) AppManager.showAlert('This user no longer exists!');
+  else if (!isSaid()) AppManager.showAlert(`${failure} ${defaultError}`);
   return outcome;
 }
 

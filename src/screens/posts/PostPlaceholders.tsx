@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { controlHeight, postStyles } from './card/postStyles';
@@ -11,7 +11,7 @@ const Circle = ({ size }: { size: number }) => (
 
 /** As wide as a share of the window, unless its row has less room. */
 const Bar = ({ percent, height = 15 }: { percent: number; height?: number }) => (
-  <Placeholder height={height} style={styles.bar} width={getPercentageWidth(percent)} />
+  <Placeholder height={height} style={styles.bar} width={AppManager.getPercentageWidth(percent)} />
 );
 
 /** Where posts will be. */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { followStatuses } from '@/core/constants/server';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { platformIsIOS } from '@/core/device/window';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 import { hasFailed } from '@/ui_kit/loading/Course';
@@ -64,7 +64,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   if (scrolled && scrolled !== shown) setScrolled(undefined);
   const onScroll = ({ nativeEvent }: ScrollEvent) =>
     setScrolled(nativeEvent.contentOffset.y > bandDepth ? shown : undefined);
-  const isBarWhite = scrolled !== undefined && !(isTab && platformIsIOS());
+  const isBarWhite = scrolled !== undefined && !(isTab && AppManager.platformIsIOS());
 
   const subject = { userID, isOwnAccount, navigation };
   const top = { ...subject, profile, isPodcaster, isTab };

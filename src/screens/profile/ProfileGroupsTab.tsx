@@ -1,3 +1,4 @@
+import { navigablePages } from '@/core/constants/places';
 import { dispatch, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import {
@@ -38,7 +39,7 @@ export function ProfileGroupsTab(props: Props) {
   const course = isReloaded && !isUnderWay(slot) ? { ...slot, state: 'loading' as const } : slot;
 
   const open = (groupID: number) =>
-    AppManager.gotoPage('GroupPage', { groupID }, false, navigation);
+    AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
 
   return (
     <ProfileList

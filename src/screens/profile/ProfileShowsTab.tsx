@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { CorValues, colours } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -31,10 +32,10 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
   }, [isOwnAccount]);
 
   const open = (episodeID: number) =>
-    AppManager.gotoPage('EpisodeDetailsPage', { episodeID }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
   const viewAll = () =>
     AppManager.gotoPage(
-      'AllEpisodesPage',
+      navigablePages.allEpisodes,
       {
         episodesToLoad: 'getPodcasterLatestEpisodeIDs',
         pageTitle: 'All podcaster episodes',

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { getPercentageWidth } from '@/core/device/window';
 import { showMenu } from '@/core/dialogs/showMenu';
-import { gotoPage } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { images } from '@/ui_kit/images/images';
@@ -31,7 +30,8 @@ export function ListenerEntry({ isOwn, onRemoved, ...shown }: Props) {
   const person = listener ?? { user_id: 0 };
   const openListener = listener && (() => openPageOrOwnTab(navigation, listener.user_id));
   const openEpisode = () =>
-    episodeID && gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
+    episodeID &&
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
   const offerMenu = () =>
     showMenu([
       { text: 'Edit post', action: () => editReview(shown) },
@@ -88,8 +88,8 @@ function OwnOpinion(shown: ShownReview) {
   if (isBeingSaved) {
     return (
       <Placeholders label="Saving" style={styles.bars}>
-        <Placeholder height={15} style={styles.bar} width={getPercentageWidth(65)} />
-        <Placeholder height={15} width={getPercentageWidth(45)} />
+        <Placeholder height={15} style={styles.bar} width={AppManager.getPercentageWidth(65)} />
+        <Placeholder height={15} width={AppManager.getPercentageWidth(45)} />
       </Placeholders>
     );
   }

@@ -1,10 +1,10 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { getPercentageHeight } from '@/core/device/window';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import type { ID } from '@/core/records';
 import { dispatch } from '@/core/store';
 import { CorValues } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -39,7 +39,7 @@ export function ListenerReviewsList(props: Props) {
   const { own, others, ...course } = useListenerReviews(mode, itemID);
 
   const list = useRef<ListHandle>(null);
-  const lift = getPercentageHeight(100) / 3;
+  const lift = AppManager.getPercentageHeight(100) / 3;
   useEffect(() => {
     if (scrollList) list.current?.scrollTo(lift);
   }, [scrollList, lift]);
@@ -48,7 +48,7 @@ export function ListenerReviewsList(props: Props) {
     refreshHeaderHandler?.();
     course.refresh();
   };
-  const leaveIfEmpty = (count: number) => count === 0 && goBackPage(1, navigation);
+  const leaveIfEmpty = (count: number) => count === 0 && AppManager.goBackPage(1, navigation);
   const afterRemoval = () => {
     if (mode === 'episode') {
       dispatch(getReviewsForEpisodePage(itemID, 0, false, numOfItemsPerPage, leaveIfEmpty));

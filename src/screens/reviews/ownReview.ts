@@ -1,7 +1,8 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
+import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
@@ -23,7 +24,12 @@ export function editReview({ review, mode, navigation }: ShownReview): void {
     episodeID: review.episode_id,
     tagged_user_data: mentionsByPosition(review.tagged_users),
   };
-  gotoPage(navigablePages.EditFeedPage, { feedPostDetails, feedLocation: mode }, false, navigation);
+  AppManager.gotoPage(
+    navigablePages.EditFeedPage,
+    { feedPostDetails, feedLocation: mode },
+    false,
+    navigation,
+  );
 }
 
 /** The review and its stars go at once, and come back if the server refuses. */

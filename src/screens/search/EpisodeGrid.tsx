@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { TilePlaceholders } from '@/ui_kit/lists/placeholders';
@@ -35,10 +35,11 @@ const titlesHeight = 72;
 /** Episodes, three side by side. */
 export function EpisodeGrid<Row>({ rows, course, tileOf, onPress, isOfPodcaster }: Props<Row>) {
   // With each tile in the middle of its third, the outer covers then stand at the page's padding.
-  const margin = 1.5 * CorValues.padding - getPercentageWidth(25 - 0.75 * coverWidth);
+  const margin = 1.5 * CorValues.padding - AppManager.getPercentageWidth(25 - 0.75 * coverWidth);
   const drawTile = (row: Row) => {
     const { id, image = '', ...texts } = tileOf(row);
-    const height = getPercentageWidth(coverWidth) + titlesHeight + (texts.recommender ? 16 : 0);
+    const height =
+      AppManager.getPercentageWidth(coverWidth) + titlesHeight + (texts.recommender ? 16 : 0);
     return (
       <CoverTile
         {...texts}

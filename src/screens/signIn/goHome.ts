@@ -1,6 +1,6 @@
 import { navigablePages, rootNavigators } from '@/core/constants/places';
-import { navigateToRootPage } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 
 /** Opens the tabs; nothing of the way in remains. */
 export const goHome = () =>
-  navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);
+  AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);

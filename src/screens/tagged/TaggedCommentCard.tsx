@@ -5,7 +5,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { DiscussionRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
-import { likeUnlikePodcastDiscussion } from '@/server/commands/discussions';
+import * as APIManager from '@/services/APIManager';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
@@ -33,7 +33,7 @@ export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: P
       record={entry}
       style={styles.card}
       text={entry.discussion}
-      toggleLike={likeUnlikePodcastDiscussion}
+      toggleLike={APIManager.likeUnlikePodcastDiscussion}
     >
       <PressArea
         aria-label={show?.title || 'Show'}

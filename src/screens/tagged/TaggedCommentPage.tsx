@@ -1,5 +1,6 @@
-import { gotoPage } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
 import { useCached } from '@/server/caches/useCached';
+import * as AppManager from '@/services/AppManager';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { CommentRow } from '../comments/CommentRow';
 import type { PageProps } from '../page';
@@ -19,10 +20,20 @@ export function TaggedCommentPage({
   const viewAllCommentsPressed = () => {
     if (!postID) return;
     const feedItem = post ?? { id: postID };
-    gotoPage('UserCommentsPage', { feedItem, replyCommentID: commentID }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.userComments,
+      { feedItem, replyCommentID: commentID },
+      false,
+      navigation,
+    );
   };
   const goToSingleFeedPostPage = (feedItemID: number) =>
-    gotoPage('SingleFeedPage', { feedItemID, headerTitle: 'Post' }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.SingleFeedPage,
+      { feedItemID, headerTitle: 'Post' },
+      false,
+      navigation,
+    );
 
   return (
     <TaggedFrame

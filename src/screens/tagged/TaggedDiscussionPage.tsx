@@ -1,4 +1,5 @@
-import { gotoPage } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import * as AppManager from '@/services/AppManager';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import type { PageProps } from '../page';
 import { TaggedCommentCard } from './TaggedCommentCard';
@@ -12,7 +13,8 @@ export function TaggedDiscussionPage({
   const { record: entry, ...course } = useRecord('discussionsDataCache', params.discussionID);
   const openShow = () => {
     const podcastID = entry?.podcast;
-    if (podcastID) gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+    if (podcastID)
+      AppManager.gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
   };
 
   return (

@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { navigablePages } from '@/core/constants/places';
 import { FRIEND_FEED_ITEMS } from '@/core/constants/server';
 import { showMenu } from '@/core/dialogs/showMenu';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { useOwnID } from '@/state/user/useOwnID';
 import { useRecord } from '@/ui_kit/loading/useRecord';
@@ -40,14 +42,21 @@ function Thought({ post, navigation }: { post: FeedItemRecord; navigation: Navig
   const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
 
   const openEpisode = () =>
-    show && episode && gotoPage('EpisodeDetailsPage', { episodeID: episode.id }, false, navigation);
+    show &&
+    episode &&
+    AppManager.gotoPage(
+      navigablePages.episodeDetails,
+      { episodeID: episode.id },
+      false,
+      navigation,
+    );
 
   return (
     <>
       <ThoughtItemCard
         {...subject}
         commentsButtonPressed={() =>
-          gotoPage('UserCommentsPage', { feedItem: post }, false, navigation)
+          AppManager.gotoPage(navigablePages.userComments, { feedItem: post }, false, navigation)
         }
         feedEpisodeData={episode}
         feedItemData={post}

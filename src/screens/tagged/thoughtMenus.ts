@@ -1,22 +1,29 @@
+import { navigablePages } from '@/core/constants/places';
 import type { Menu } from '@/core/dialogs/showMenu';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
-import { getLoggedInUserId } from '@/core/store/session';
+import type { NavigationHandle } from '@/core/navigation';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
-import { shareEpisode } from '@/server/sharing';
+import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { hideEntry } from '../posts/card/postMenus';
 
 /** The user's own post has an empty one. */
 export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Menu {
   const { id: itemID, podcast_data: show, episode_data: episode } = post;
   const userID = post.user_data?.id ?? post.user;
-  if (userID === getLoggedInUserId()) return [];
+  if (userID === APIManager.getLoggedInUserId()) return [];
 
   const report = () =>
-    userID && gotoPage('ReportUserPage', { userID, itemID, itemType: 'review' }, false, navigation);
+    userID &&
+    AppManager.gotoPage(
+      navigablePages.reportUser,
+      { userID, itemID, itemType: 'review' },
+      false,
+      navigation,
+    );
   const share = () =>
     show &&
     episode?.title &&
-    shareEpisode(show.id, episode.id, episode.title, episode.audio, episode.image);
+    AppManager.shareEpisode(show.id, episode.id, episode.title, episode.audio, episode.image);
 
   const sharing = { text: 'Share', action: share };
   return post.item_type === 'review'

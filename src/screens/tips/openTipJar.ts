@@ -1,5 +1,5 @@
-import { showAlert } from '@/core/dialogs/alerts';
 import { links } from '@/platform/links';
+import * as AppManager from '@/services/AppManager';
 
 /** With a dot, what stands before a colon is a host and its port. */
 const scheme = /^[a-z][a-z\d+-]*:/i;
@@ -19,4 +19,4 @@ export function openTipJar(url: string): void {
   else sayUnopened();
 }
 
-const sayUnopened = () => showAlert('This link could not be opened.');
+const sayUnopened = () => AppManager.showAlert('This link could not be opened.');

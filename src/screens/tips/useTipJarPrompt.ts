@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { openSupportChat } from '@/core/addresses/supportChat';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { dispatch, useSelector } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { toggleTipJarVerificationPopup } from '@/state/user/UserActionCreators';
 
 /** Sends whoever has just linked a payment service to the support chat, where it is activated. */
@@ -22,7 +22,7 @@ export function useTipJarPrompt(): void {
         message: 'Go to chat',
         action: () => {
           close();
-          openSupportChat();
+          AppManager.openSupportChat();
         },
       },
     });

@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gotoPage } from '@/core/navigation';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
@@ -94,7 +94,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
         link && {
           title: link[0],
           isBold: link[0] === 'View more',
-          onPress: () => gotoPage(link[1], {}, false, navigation),
+          onPress: () => AppManager.gotoPage(link[1], {}, false, navigation),
         }
       }
       title={heading}

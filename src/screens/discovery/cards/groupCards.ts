@@ -1,3 +1,4 @@
+import { navigablePages } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import { groupRows, groupTiles } from '../looks/groupLooks';
 import { storedLists } from '../storedLists';
@@ -18,27 +19,27 @@ export const GroupsWithTheMostMembersCard = listCard({
   ...rows,
   heading: 'Groups with the most members',
   isOneLine: true,
-  link: ['View more', 'GroupsWithTheMostMembersPage'],
+  link: ['View more', navigablePages.GroupsWithTheMostMembersPage],
   list: lists.largest,
 });
 
 export const MostActiveGroupsCard = listCard({
   ...tiles,
   heading: 'Most active groups',
-  link: ['View more', 'MostActiveGroupsPage'],
+  link: ['View more', navigablePages.MostActiveGroupsPage],
   list: lists.mostActive,
 });
 
 export const DiscoverTheseGroupsCard = listCard({
   ...tiles,
   heading: 'Discover these groups',
-  link: ['View more', 'DiscoverTheseGroupsPage'],
+  link: ['View more', navigablePages.DiscoverTheseGroupsPage],
   list: lists.toDiscover,
 });
 
 export const NewlyCreatedGroupsCard = listCard({
   ...rows,
   heading: 'Newly created groups',
-  link: ['View more', 'NewlyCreatedGroupsPage'],
+  link: ['View more', navigablePages.NewlyCreatedGroupsPage],
   list: lists.newest,
 });

@@ -1,3 +1,4 @@
+import { navigablePages } from '@/core/constants/places';
 import { appName } from '@/core/constants/theApp';
 import {
   categoryTiles,
@@ -14,7 +15,7 @@ const lists = storedLists.podcasts;
 
 export const JustForYouCard = listCard({
   heading: 'Just for you',
-  link: ['View all', 'JustForYouPage'],
+  link: ['View all', navigablePages.JustForYouPage],
   list: lists.justForYou,
   look: episodeTiles,
   dropsOld: true,
@@ -23,7 +24,7 @@ export const JustForYouCard = listCard({
 export const FriendsListenedToCard = listCard({
   heading: 'This week your friends listened to',
   isOneLine: true,
-  link: ['View all', 'YourFriendsListenedToPage'],
+  link: ['View all', navigablePages.YourFriendsListenedToPage],
   list: lists.ofFriends,
   look: episodeRows,
   most: 4,
@@ -38,7 +39,7 @@ export const FeaturedListsCard = listCard({
 
 export const TopShowsCard = listCard({
   heading: 'Sonavera top 100 shows',
-  link: ['View all', 'SonaveraTop100Page'],
+  link: ['View all', navigablePages.SonaveraTop100Page],
   list: lists.topShows,
   look: showRows,
   most: 4,
@@ -47,7 +48,7 @@ export const TopShowsCard = listCard({
 
 export const TopShowsByCategoryCard = listCard({
   heading: 'Top shows by category',
-  link: ['View all', 'TopShowsByCategoryPage'],
+  link: ['View all', navigablePages.TopShowsByCategoryPage],
   list: lists.categories,
   look: categoryTiles,
 });
@@ -55,7 +56,7 @@ export const TopShowsByCategoryCard = listCard({
 export const TopEpisodesCard = listCard({
   heading: 'Sonavera top 100 episodes',
   isOneLine: true,
-  link: ['View all', 'TopEpisodesPage'],
+  link: ['View all', navigablePages.TopEpisodesPage],
   list: lists.topEpisodes,
   look: episodeRows,
   most: 4,

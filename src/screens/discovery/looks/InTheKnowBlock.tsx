@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { InTheKnowPerson } from '@/state/discovery/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
@@ -39,7 +41,9 @@ export const InTheKnowBlock = ({ person, navigation }: Props) => (
       renderItem={({ podcast_id: podcastID, image, title }) => (
         <CarouselTile
           {...showTile}
-          onPress={() => gotoPage('PodcastDetailsPage', { podcastID }, false, navigation)}
+          onPress={() =>
+            AppManager.gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation)
+          }
           title={title}
         >
           <TileCover size={showTile.size} uri={image} />

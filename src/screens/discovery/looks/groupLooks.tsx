@@ -1,4 +1,6 @@
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 import type { GroupListItem } from '@/state/discovery/records';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { GroupTile, GroupTilePlaceholder } from '@/ui_kit/groups/GroupTile';
@@ -7,7 +9,7 @@ import type { Look } from './Look';
 const keyOf = ({ group_id }: GroupListItem) => group_id;
 
 const opener = (navigation: NavigationHandle) => (groupID: number) =>
-  gotoPage('GroupPage', { groupID }, false, navigation);
+  AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
 
 export const groupTiles: Look<GroupListItem> = {
   isCarousel: true,

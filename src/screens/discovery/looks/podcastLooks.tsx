@@ -1,4 +1,6 @@
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
+import * as AppManager from '@/services/AppManager';
 import type { LeaderboardCategory, LeaderboardShowRow } from '@/state/charts/records';
 import type { DiscoveryEpisode, EditorialList, InTheKnowPerson } from '@/state/discovery/records';
 import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
@@ -19,7 +21,7 @@ import type { Look } from './Look';
 const episodeKey = ({ episode_id }: DiscoveryEpisode) => episode_id;
 
 const openEpisode = ({ episode_id: episodeID }: DiscoveryEpisode, navigation: NavigationHandle) =>
-  gotoPage('EpisodeDetailsPage', { episodeID }, false, navigation);
+  AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
 
 export const episodeRows: Look<DiscoveryEpisode> = {
   keyOf: episodeKey,
@@ -68,7 +70,9 @@ export const listTiles: Look<EditorialList> = {
   keyOf: ({ playlist_id }) => playlist_id,
   draw: ({ playlist_id: playlistID, images, playlist_title, playlist_description }, navigation) => (
     <CarouselTile
-      onPress={() => gotoPage('ListDetailsPage', { playlistID }, false, navigation)}
+      onPress={() =>
+        AppManager.gotoPage(navigablePages.listDetails, { playlistID }, false, navigation)
+      }
       subtitle={playlist_description}
       title={playlist_title}
     >
@@ -84,7 +88,14 @@ export const categoryTiles: Look<LeaderboardCategory> = {
   draw: ({ tag, image }, navigation) => (
     <CarouselTile
       isTitleOnly
-      onPress={() => gotoPage('SingleCategoryPage', { categoryKey: tag }, false, navigation)}
+      onPress={() =>
+        AppManager.gotoPage(
+          navigablePages.SingleCategoryPage,
+          { categoryKey: tag },
+          false,
+          navigation,
+        )
+      }
       title={categoryName(tag)}
     >
       <TileCover uri={image} />

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
-import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
@@ -85,7 +85,7 @@ const NothingFound = ({ term }: { term: string }) => (
 
 const styles = StyleSheet.create({
   // About two rows of tiles, so that the field doesn't jump while somebody types into it.
-  results: { minHeight: 2 * (getPercentageWidth(coverWidth) + 68) },
+  results: { minHeight: 2 * (AppManager.getPercentageWidth(coverWidth) + 68) },
   nothing: { paddingTop: CorValues.doublePadding },
   explanation: {
     ...textStyle('large-regular-headingBlack'),

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ToastMessageTypes } from '@/core/constants/notices';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { showToast } from '@/core/toast';
+import * as AppManager from '@/services/AppManager';
 import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -94,7 +95,9 @@ function Editor({ opened, slot, navigation }: EditorProps) {
       updated_group_description: form.texts.description,
       updated_long_description: rules,
     };
-    send(() => dispatch(updateGroupDetails(texts)), { onSent: () => goBackPage(1, navigation) });
+    send(() => dispatch(updateGroupDetails(texts)), {
+      onSent: () => AppManager.goBackPage(1, navigation),
+    });
   };
   const saveButton = (
     <PressArea aria-busy={isSending} aria-label="Save" hitSlop={14} onPress={save}>

@@ -1,7 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { demoteAdmin } from '@/state/groups/GroupsActionCreators';
 import type { GroupMember } from '@/state/groups/records';
 import { useOwnID } from '@/state/user/useOwnID';
@@ -50,7 +52,14 @@ export function GroupAdmins({ groupID, navigation }: Props) {
       <View style={styles.foot}>
         <PillButton
           colours={dark}
-          onPress={() => gotoPage('AddGroupAdminPage', { groupId: groupID }, false, navigation)}
+          onPress={() =>
+            AppManager.gotoPage(
+              navigablePages.AddGroupAdminPage,
+              { groupId: groupID },
+              false,
+              navigation,
+            )
+          }
           style={styles.add}
           title={admins.length > 0 ? 'Add another admin' : 'Add an admin'}
           titleStyle="large-semiBold-white"

@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { showAlert } from '@/core/dialogs/alerts';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { goBackToFirstPage, type NavigationHandle } from '@/core/navigation';
 import { dispatch, getState } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import * as groups from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -38,7 +38,8 @@ export function GroupSettings({ group, navigation }: Props) {
   const goHome = () => goBackToFirstPage(navigation);
 
   const leave = () => {
-    if (is_user_admin && getState().groups.currentGroupAdmins.length <= 1) showAlert(onlyAdmin);
+    if (is_user_admin && getState().groups.currentGroupAdmins.length <= 1)
+      AppManager.showAlert(onlyAdmin);
     else leaving.send(() => dispatch(groups.leaveGroup({ group_id }, undefined, goHome)));
   };
   const onDeleted = () => {

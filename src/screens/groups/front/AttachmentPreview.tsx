@@ -1,8 +1,7 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
-import { platformIsIOS } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { GroupPostAttachment } from '@/state/groups/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -25,8 +24,8 @@ export const AttachmentPreview = ({
   <View style={styles.box}>
     <AppImage
       resizeMode="contain"
-      source={getImageURI(image)}
-      style={[styles.picture, { borderRadius: platformIsIOS() ? 3 : 10 }]}
+      source={AppManager.getImageURI(image)}
+      style={[styles.picture, { borderRadius: AppManager.platformIsIOS() ? 3 : 10 }]}
     />
     <Text numberOfLines={3} style={styles.title}>
       {itemType === 'episode' ? episodeTitle : podcastTitle}

@@ -1,7 +1,9 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { showMenu } from '@/core/dialogs/showMenu';
-import { goBackPage, goBackToFirstPage, gotoPage, type NavigationHandle } from '@/core/navigation';
+import { goBackToFirstPage, type NavigationHandle } from '@/core/navigation';
 import { CorValues, colours } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { GroupDetails } from '@/state/groups/records';
 import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -63,7 +65,7 @@ export const GroupBar = ({ group, navigation }: BarProps) => (
     buttonStyles={styles.side}
     imageBackgroundColour={colours.splashYellow}
     imageSource={badge}
-    onBack={() => goBackPage(1, navigation)}
+    onBack={() => AppManager.goBackPage(1, navigation)}
     rightElement={
       group?.is_user_member &&
       !group.is_user_admin && <MoreButton group={group} navigation={navigation} />
@@ -90,7 +92,7 @@ function Buttons({ group, navigation }: OfGroup) {
     <PillButton
       {...rowPill}
       colours={outlined}
-      onPress={() => gotoPage(page, { groupID: group.group_id }, false, navigation)}
+      onPress={() => AppManager.gotoPage(page, { groupID: group.group_id }, false, navigation)}
       style={[rowPill.style, button]}
       title={title}
     />
@@ -98,11 +100,11 @@ function Buttons({ group, navigation }: OfGroup) {
   return (
     <>
       {group.is_user_admin ? (
-        link('Edit group', 'EditGroupPage')
+        link('Edit group', navigablePages.EditGroupPage)
       ) : (
         <MembershipButton group={group} place="page" style={button} />
       )}
-      {link('Invite friends', 'InviteFriendsPage')}
+      {link('Invite friends', navigablePages.InviteFriendsPage)}
     </>
   );
 }

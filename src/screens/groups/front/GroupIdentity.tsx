@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { GroupDetails } from '@/state/groups/records';
 import { GroupPhoto } from '@/ui_kit/groups/GroupPhoto';
 import { FoldedLines } from '@/ui_kit/html/FoldedLines';
@@ -28,7 +30,12 @@ export function GroupIdentity({ group, navigation }: Props) {
 
   const { group_id: groupId, member_count: memberCount = 0, is_user_member: isUserMember } = group;
   const openMembers = () =>
-    gotoPage('GroupMembersPage', { groupId, memberCount, isUserMember }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.GroupMembersPage,
+      { groupId, memberCount, isUserMember },
+      false,
+      navigation,
+    );
   return (
     <View style={styles.identity}>
       <View style={styles.row}>

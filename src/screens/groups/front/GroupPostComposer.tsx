@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
-import { feedLocations } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { feedLocations, navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import type { Failure } from '@/core/requests/Ending';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -64,7 +64,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
       <View style={styles.line}>
         <ProfilePicture
           size={45}
-          source={getImageURI(ownPicture)}
+          source={AppManager.getImageURI(ownPicture)}
           standIn={images['final-images/profile_icon.png']}
         />
         <MentionTextInput
@@ -82,7 +82,9 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
       {item.itemID ? <AttachmentPreview {...item} onRemove={removeAttachment} /> : null}
       <View style={styles.actions}>
         <PressArea
-          onPress={() => gotoPage('ListAddPage', { isFromGroup: true }, false, navigation)}
+          onPress={() =>
+            AppManager.gotoPage(navigablePages.listAdd, { isFromGroup: true }, false, navigation)
+          }
           style={styles.action}
         >
           <AppImage

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { likeUnlikeFeedItem, setShareFeedState } from '@/state/feed/FeedActionCreators';
 import { nothingShared } from '@/state/feed/newFeedSlice';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -25,14 +25,19 @@ export function FeedPostActionBar({ post, feedLocation, navigation }: ShownPost)
   const sharing = sharingOf(post);
 
   const openLikes = () =>
-    gotoPage(navigablePages.LikesPage, { feedID, numOfLikes, userHasLiked }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.LikesPage,
+      { feedID, numOfLikes, userHasLiked },
+      false,
+      navigation,
+    );
   const openComments = () => {
     const feedItem = {
       id: feedID,
       user_data: { id: post.user_details?.user_id },
       comment_data: { comment_count: numOfComments },
     };
-    gotoPage(navigablePages.userComments, { feedItem, feedLocation }, false, navigation);
+    AppManager.gotoPage(navigablePages.userComments, { feedItem, feedLocation }, false, navigation);
   };
   const share = () =>
     dispatch(setShareFeedState({ ...nothingShared, ...sharing?.item, feedLocation }));

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
-import { platformIsIOS } from '@/core/device/window';
 import { showMenu } from '@/core/dialogs/showMenu';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
@@ -49,7 +49,7 @@ export function FeedPostHeader(shown: ShownPost) {
               {person.is_podcaster && (
                 <View accessible aria-label="Podcaster" role="img">
                   <ScaledIcon
-                    size={platformIsIOS() ? 0.9 : 0.7}
+                    size={AppManager.platformIsIOS() ? 0.9 : 0.7}
                     source={images['final-images/podcaster-badge.png']}
                   />
                 </View>

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
@@ -8,6 +8,7 @@ import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
 import { ItemArtwork, ItemCard } from '@/player/episodes/ItemCard';
 import { TimeLine } from '@/player/episodes/TimeLine';
 import { playList } from '@/player/playList';
+import * as AppManager from '@/services/AppManager';
 import type { LinkedPlaylist } from '@/state/feed/records';
 import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -44,7 +45,9 @@ export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
         </View>
       }
       description={list.playlist_description ?? ''}
-      onOpen={() => gotoPage(navigablePages.listDetails, { playlistID }, false, navigation)}
+      onOpen={() =>
+        AppManager.gotoPage(navigablePages.listDetails, { playlistID }, false, navigation)
+      }
       primaryTitle={title}
       secondaryTitle={`Created by @${list.created_by ?? ''}`}
     />

@@ -1,6 +1,7 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { EpisodeRow } from '@/player/episodes/EpisodeRow';
+import * as AppManager from '@/services/AppManager';
 import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
 import type { ShownPost } from '../post';
 import { PlaylistFeedBlock } from './PlaylistFeedBlock';
@@ -56,7 +57,7 @@ function Episode({
       navigation={navigation}
       numOfRatings={episode.rating_count}
       onBlockClickNavigation={() =>
-        gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation)
+        AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation)
       }
       playingEpisodeDuration={audio_length}
       playingEpisodeTime={played_duration}
@@ -78,7 +79,7 @@ function Show({ show, navigation }: { show: LinkedShow; navigation: NavigationHa
       navigation={navigation}
       numOfRatings={show.total_reviews}
       onBlockClickNavigation={() =>
-        gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation)
+        AppManager.gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation)
       }
       podcastID={podcastID}
       secondaryTitle={show.artist}

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
@@ -23,8 +23,8 @@ export function PostText(shown: ShownPost) {
   if (isBeingSaved) {
     return (
       <Placeholders label="Saving" style={styles.bars}>
-        <Placeholder height={15} width={getPercentageWidth(85)} />
-        <Placeholder height={15} width={getPercentageWidth(65)} />
+        <Placeholder height={15} width={AppManager.getPercentageWidth(85)} />
+        <Placeholder height={15} width={AppManager.getPercentageWidth(65)} />
       </Placeholders>
     );
   }

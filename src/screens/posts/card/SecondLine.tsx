@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { followStatuses } from '@/core/constants/server';
 import { showMenu } from '@/core/dialogs/showMenu';
-import { gotoPage } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
@@ -50,7 +50,8 @@ export function SecondLine({
   const age = useByTheClock(() => convertDateToHowLongAgoString(post.created_date ?? ''));
 
   if (group && groupID !== null && group_name) {
-    const openGroup = () => gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
+    const openGroup = () =>
+      AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
     return (
       <PressArea hitSlop={reach} onPress={openGroup} style={styles.line}>
         <Text numberOfLines={1} style={styles.group}>

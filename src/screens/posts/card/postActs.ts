@@ -1,9 +1,10 @@
 import { feedLocations, homePageTabs, navigablePages } from '@/core/constants/places';
 import { reportContentTypes } from '@/core/constants/server';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
 import { dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
+import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import {
   deleteFeedItem,
@@ -24,7 +25,12 @@ export function editPost({ post, feedLocation, navigation }: ShownPost): void {
     review_star_rating: starsOf(post),
     episodeID: episode?.episode_id ?? null,
   };
-  gotoPage(navigablePages.EditFeedPage, { feedPostDetails, feedLocation }, false, navigation);
+  AppManager.gotoPage(
+    navigablePages.EditFeedPage,
+    { feedPostDetails, feedLocation },
+    false,
+    navigation,
+  );
 }
 
 /** The page of a single post has nothing left to show; as a rule an alert has led to it. */
@@ -60,5 +66,5 @@ export function removeMember(groupID: number, userID: number): void {
 
 export function reportAuthor(userID: number, navigation: NavigationHandle): void {
   const reported = { userID, itemType: reportContentTypes.user, itemID: userID };
-  gotoPage(navigablePages.reportUser, reported, false, navigation);
+  AppManager.gotoPage(navigablePages.reportUser, reported, false, navigation);
 }

@@ -1,5 +1,5 @@
 import type { Item } from '@/core/navigation/params';
-import { shareEpisode, sharePlaylist, sharePodcast } from '@/server/sharing';
+import * as AppManager from '@/services/AppManager';
 import type { FeedItem } from '@/state/feed/records';
 
 interface Sharing {
@@ -24,7 +24,8 @@ export function sharingOf(post: FeedItem): Sharing | undefined {
       return {
         shareText: 'Share episode',
         item: { episodeID: episode_id },
-        shareLink: () => shareEpisode(parent_podcast_id ?? '', episode_id, title, audio_url, image),
+        shareLink: () =>
+          AppManager.shareEpisode(parent_podcast_id ?? '', episode_id, title, audio_url, image),
       };
     }
     case 'podcast': {
@@ -32,7 +33,7 @@ export function sharingOf(post: FeedItem): Sharing | undefined {
       return {
         shareText: 'Share show',
         item: { podcastID: podcast_id },
-        shareLink: () => sharePodcast(podcast_id, title),
+        shareLink: () => AppManager.sharePodcast(podcast_id, title),
       };
     }
     case 'playlist': {
@@ -40,7 +41,7 @@ export function sharingOf(post: FeedItem): Sharing | undefined {
       return {
         shareText: 'Share list',
         item: { playlistID: playlist_id },
-        shareLink: () => sharePlaylist(playlist_id, playlist_title),
+        shareLink: () => AppManager.sharePlaylist(playlist_id, playlist_title),
       };
     }
     default:

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
@@ -27,7 +28,7 @@ export function NameBlock({ profile, navigation }: Props) {
   const bio = profile.user_bio?.trim();
   const website = profile.user_website?.trim();
   const openShow = (podcastID: number) =>
-    AppManager.gotoPage('PodcastDetailsPage', { podcastID }, false, navigation);
+    AppManager.gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
 
   return (
     <View style={styles.block}>

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { showMenu } from '@/core/dialogs/showMenu';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
@@ -42,7 +43,7 @@ const Cog = ({ navigation }: BandProps) => (
   <PressArea
     aria-label="Settings"
     hitSlop={12}
-    onPress={() => AppManager.gotoPage('SettingsPage', {}, false, navigation)}
+    onPress={() => AppManager.gotoPage(navigablePages.settings, {}, false, navigation)}
     testID="goto-settings-page-button"
   >
     <ScaledIcon size={0.8} source={images['final-images/cog-icon-headingblack.png']} />
@@ -52,13 +53,13 @@ const Cog = ({ navigation }: BandProps) => (
 function Menu({ userID, profile: userDetails, navigation }: BandProps) {
   const report = () =>
     AppManager.gotoPage(
-      'ReportUserPage',
+      navigablePages.reportUser,
       { userID, itemID: userID, itemType: 'user' },
       false,
       navigation,
     );
   const block = () =>
-    AppManager.gotoPage('BlockUserPage', { userID, userDetails }, false, navigation);
+    AppManager.gotoPage(navigablePages.blockUser, { userID, userDetails }, false, navigation);
   const menu = [
     { text: 'Report this user', action: report },
     { text: 'Block this user', action: block },

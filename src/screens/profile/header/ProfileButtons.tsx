@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { searchPageModes } from '@/core/constants/places';
-import { platformIsIOS } from '@/core/device/window';
+import { navigablePages, searchPageModes } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -23,11 +22,11 @@ export const OwnButtons = ({ profile, onSheet, navigation }: Props) => (
   <>
     <Button
       look="outlined"
-      onPress={() => AppManager.gotoPage('EditProfilePage', {}, false, navigation)}
+      onPress={() => AppManager.gotoPage(navigablePages.editProfile, {}, false, navigation)}
       testID="edit-profile-button"
       title="Edit profile"
     />
-    {profile?.user_type === 'podcaster' && !platformIsIOS() && (
+    {profile?.user_type === 'podcaster' && !AppManager.platformIsIOS() && (
       <Button
         look="filled"
         onPress={() => onSheet('tipJarServices')}
@@ -45,7 +44,8 @@ export const OwnButtons = ({ profile, onSheet, navigation }: Props) => (
 );
 
 export function OthersButtons({ userID, profile, onSheet }: Props) {
-  const takesTips = profile?.has_tip_jar && Boolean(profile.tip_jars?.length) && !platformIsIOS();
+  const takesTips =
+    profile?.has_tip_jar && Boolean(profile.tip_jars?.length) && !AppManager.platformIsIOS();
   return (
     <>
       <FollowButton

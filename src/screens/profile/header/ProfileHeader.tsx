@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
@@ -34,7 +35,7 @@ export function ProfileHeader(props: Props) {
   const { userID, profile, isOwnAccount, isPodcaster, isOpen, view, onView, navigation } = props;
   const isNarrow = useNarrowWindow();
   const openFollows = (isFollowers: boolean) => () =>
-    AppManager.gotoPage('FollowersPage', { userID, isFollowers }, false, navigation);
+    AppManager.gotoPage(navigablePages.followers, { userID, isFollowers }, false, navigation);
 
   return (
     <View>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
@@ -19,7 +20,12 @@ export function ProfileListsTab(props: Props) {
   const [sharePlaylistID, setSharePlaylistID] = useState<number>();
 
   const open = (playlistID: number) =>
-    AppManager.gotoPage('ListDetailsPage', { playlistID, refreshList: reload }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.listDetails,
+      { playlistID, refreshList: reload },
+      false,
+      navigation,
+    );
 
   const noLists = isOwnAccount ? (
     <NoCards

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 import { dispatch, useSelector } from '@/core/store';
 import { useCached } from '@/server/caches/useCached';
-import { getPlaylistIDs, refreshPlaylistCache } from '@/server/commands/playlists';
+import * as APIManager from '@/services/APIManager';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 
 /** Cached records won't do: nobody tells that a list has been changed, or made private. */
 async function askForLists(userID: number, count: number) {
-  const page = await getPlaylistIDs.ask(userID, count);
+  const page = await APIManager.getPlaylistIDs.ask(userID, count);
   if (!page.ok || page.body.playlist_ids.length === 0) return page;
 
-  const records = await refreshPlaylistCache.ask(page.body.playlist_ids);
+  const records = await APIManager.refreshPlaylistCache.ask(page.body.playlist_ids);
   if (!records.ok) return records;
   const playlist_ids = records.body.playlists.map(({ id }) => id);
   return { ...page, body: { ...page.body, playlist_ids } };

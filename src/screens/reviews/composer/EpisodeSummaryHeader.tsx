@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { goBackPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import * as AppManager from '@/services/AppManager';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 
@@ -17,7 +18,7 @@ interface Props {
 export const EpisodeSummaryHeader = ({ episode, borderRadius, navigation }: Props) => (
   <PageHeader
     headerBgColour={colours.white}
-    onBack={() => goBackPage(1, navigation)}
+    onBack={() => AppManager.goBackPage(1, navigation)}
     style={styles.bar}
   >
     <View style={styles.summary}>

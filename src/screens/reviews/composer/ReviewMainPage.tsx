@@ -1,6 +1,6 @@
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage } from '@/core/navigation';
 import { useCached } from '@/server/caches/useCached';
+import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { PageProps } from '../../page';
 import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
@@ -12,7 +12,12 @@ export function ReviewMainPage({ navigation, route }: PageProps<'ReviewMainPage'
   const { episodeID, feedItem } = route.params;
   const [episodeData] = useCached('episodesDataCache', [episodeID], { needsWhole: true });
   const openTags = (fields: ReviewFields) =>
-    gotoPage(navigablePages.reviewTags, { episodeData, feedItem, fields }, false, navigation);
+    AppManager.gotoPage(
+      navigablePages.reviewTags,
+      { episodeData, feedItem, fields },
+      false,
+      navigation,
+    );
 
   return (
     <PageContainer>

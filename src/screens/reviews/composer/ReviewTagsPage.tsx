@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { reviewTags } from '@/core/constants/labels';
 import { navigablePages } from '@/core/constants/places';
 import { feedItemTypes } from '@/core/constants/server';
-import { showWarning } from '@/core/logging';
-import { goBackPage, openPage } from '@/core/navigation';
 import type { Ending } from '@/core/requests/Ending';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { Chips } from '@/ui_kit/buttons/Chips';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
@@ -31,7 +30,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
 
   const postReview = async (): Promise<Ending> => {
     if (episodeID === undefined) {
-      showWarning('@review-text: could post review - the episode is missing');
+      AppManager.showWarning('@review-text: could post review - the episode is missing');
       return { ok: false };
     }
     const outcome = await APIManager.createFeedItem.ask({
@@ -46,9 +45,10 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       dispatch(setCurrentEpisodeRating(episodeID, fields.rating));
     return outcome;
   };
-  const recommendEpisode = () => openPage(navigablePages.recommendUsers, { episodeID }, navigation);
+  const recommendEpisode = () =>
+    AppManager.openPage(navigablePages.recommendUsers, { episodeID }, navigation);
   /** Both steps, and the list that the episode was waiting in. */
-  const leave = () => goBackPage(3, navigation);
+  const leave = () => AppManager.goBackPage(3, navigation);
 
   const buttonThat = (recommends: boolean) => ({
     canContinue: canBePosted(fields),

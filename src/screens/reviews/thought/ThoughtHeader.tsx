@@ -2,10 +2,10 @@ import { useRoute } from '@react-navigation/native';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { ALL_GROUPS_FEED_ITEMS, EVERY_FEED_ITEMS, followStatuses } from '@/core/constants/server';
-import { gotoPage } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useByTheClock } from '@/ui_kit/format/useByTheClock';
@@ -83,7 +83,8 @@ function SecondLine(thought: Thought) {
 function GroupName({ groupData, navigation }: Thought) {
   const isThere = useRoute().name === navigablePages.GroupPage;
   const groupID = groupData?.id;
-  const open = () => groupID && gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
+  const open = () =>
+    groupID && AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
   return (
     <PressArea disabled={isThere || !groupID} onPress={open} style={styles.group}>
       <Text numberOfLines={1} style={styles.groupName}>

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
-import { gotoPage } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { MentionText } from '@/ui_kit/mentions/MentionText';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
@@ -56,7 +56,12 @@ function Words(thought: Thought) {
   const edit = () =>
     isInGroup(thought)
       ? thought.onEditGroupPagePressed?.(post)
-      : gotoPage(navigablePages.EditFeedPost, { feedPostDetails: post }, false, navigation);
+      : AppManager.gotoPage(
+          navigablePages.EditFeedPost,
+          { feedPostDetails: post },
+          false,
+          navigation,
+        );
   return (
     <PressArea onPress={edit} style={styles.prompt}>
       <Text style={styles.promptText}>Want to share what you thought?</Text>

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { podcastTags } from '@/core/constants/labels';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { navigablePages } from '@/core/constants/places';
+import type { NavigationHandle } from '@/core/navigation';
 import type { PodcastTag } from '@/core/navigation/params';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -20,7 +22,8 @@ const tags = Object.keys(podcastTags) as PodcastTag[];
 
 /** The categories of shows; each opens its own. */
 export function CategoryList({ navigation, resultsQty }: Props) {
-  const viewAll = () => gotoPage('AllPodcastCategoriesPage', {}, false, navigation);
+  const viewAll = () =>
+    AppManager.gotoPage(navigablePages.allPodcastCategoriesPage, {}, false, navigation);
   return (
     <View style={resultsQty ? styles.first : styles.all}>
       {resultsQty !== undefined && (
@@ -32,7 +35,9 @@ export function CategoryList({ navigation, resultsQty }: Props) {
       {tags.slice(0, resultsQty).map((currentTag) => (
         <PressArea
           key={currentTag}
-          onPress={() => gotoPage('DiscoverPodcastsPage', { currentTag }, false, navigation)}
+          onPress={() =>
+            AppManager.gotoPage(navigablePages.discoverPodcasts, { currentTag }, false, navigation)
+          }
           style={styles.row}
         >
           <Text style={styles.label}>{podcastTags[currentTag]}</Text>

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { navigablePages } from '@/core/constants/places';
 import { useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import * as groups from '../../discovery/cards/groupCards';
@@ -23,7 +24,7 @@ const TopFollowers = ({ navigation }: CardProps) => (
   <TopFollowersCard
     navigation={navigation}
     onAllFollowers={() =>
-      AppManager.gotoPage('FollowersPage', { isFollowers: true }, false, navigation)
+      AppManager.gotoPage(navigablePages.followers, { isFollowers: true }, false, navigation)
     }
   />
 );

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { resultRow } from '../SearchResultStyles';
@@ -24,7 +24,7 @@ export function EpisodeSearchRow<ID>({
   semiTitle,
   style,
 }: Props<ID>) {
-  const size = Math.min(CorValues.episodeResultImage, getPercentageWidth(16));
+  const size = Math.min(CorValues.episodeResultImage, AppManager.getPercentageWidth(16));
   return (
     <PressArea onPress={() => itemPressed(itemID)} style={[styles.row, style]}>
       <Cover borderRadius={size / 5} resizeMode="cover" size={size} uri={coverImage} />

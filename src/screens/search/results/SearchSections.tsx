@@ -1,3 +1,4 @@
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
@@ -40,7 +41,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
   };
   const viewAll = (podcastResultsMode: PodcastResultsMode) => {
     const params = { ...lists, searchInput, podcastResultsMode };
-    AppManager.gotoPage('SearchViewAllPage', params, false, navigation);
+    AppManager.gotoPage(navigablePages.searchViewAll, params, false, navigation);
   };
   const headingOf = (mode: PodcastResultsMode, results: unknown[]) => (
     <SectionHeading

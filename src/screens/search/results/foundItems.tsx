@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
@@ -17,7 +18,7 @@ interface ShowProps {
 /** Shows that a search has found, three side by side. */
 export function ShowTiles({ navigation, shows }: ShowProps) {
   const open = (show: { itunesID: number | string }) =>
-    AppManager.gotoPage('PodcastDetailsPage', show, false, navigation);
+    AppManager.gotoPage(navigablePages.podcastDetails, show, false, navigation);
 
   if (shows.length === 0) return <NothingFound heading="No shows found." />;
   return (
@@ -43,7 +44,7 @@ interface EpisodeProps {
 /** Episodes that a search has found. */
 export function EpisodeRows({ navigation, episodes }: EpisodeProps) {
   const open = ({ episodeID }: { episodeID: number }) =>
-    AppManager.gotoPage('EpisodeDetailsPage', { episodeID }, false, navigation);
+    AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
 
   if (episodes.length === 0) return <NothingFound heading="No episodes found." />;
   return episodes.map(({ episode_id, podcast_id, image, title, parent_podcast_title }) => (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { userTypes } from '@/core/constants/server';
-import { reducerStateEmpty } from '@/core/records';
 import { dispatch, useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -29,7 +28,8 @@ const ownSlot = { id: 'own', idIn: () => 'own' };
 export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
   const { record: profile, ...course } = useSlot({
     ...ownSlot,
-    recordIn: ({ user }) => (reducerStateEmpty(user.userProfileData) ? null : user.userProfileData),
+    recordIn: ({ user }) =>
+      AppManager.reducerStateEmpty(user.userProfileData) ? null : user.userProfileData,
     load: () => dispatch(getUserProfileData()),
     updates: 'never',
   });

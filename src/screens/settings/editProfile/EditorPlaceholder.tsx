@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { CorValues } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
@@ -12,9 +12,9 @@ export const EditorPlaceholder = () => (
     <Placeholder height={size} radius={size / 2} style={styles.picture} width={size} />
     <Placeholders count={5}>
       <View style={styles.field}>
-        <Placeholder width={getPercentageWidth(35)} />
-        <Placeholder height={18} width={getPercentageWidth(49)} />
-        <Placeholder height={2} width={getPercentageWidth(90)} />
+        <Placeholder width={AppManager.getPercentageWidth(35)} />
+        <Placeholder height={18} width={AppManager.getPercentageWidth(49)} />
+        <Placeholder height={2} width={AppManager.getPercentageWidth(90)} />
       </View>
     </Placeholders>
   </View>

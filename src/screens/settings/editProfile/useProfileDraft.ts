@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { defaultError, showAlert } from '@/core/dialogs/alerts';
+import { defaultError } from '@/core/dialogs/alerts';
 import { dispatch } from '@/core/store';
+import * as AppManager from '@/services/AppManager';
 import { type ProfileTexts, saveProfileTexts, textsOf } from '@/state/user/ownProfile';
 import type { UserProfile } from '@/state/user/records';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -39,7 +40,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
       send(() => dispatch(saveProfileTexts(texts)), {
         onSent: () => settle(texts),
         failure: 'Your profile could not be saved.',
-        say: (reason) => showAlert(reason || defaultError),
+        say: (reason) => AppManager.showAlert(reason || defaultError),
       }),
     /** For its `ValidatedField`. */
     propsOf: (field: ProfileField) => ({

@@ -1,4 +1,4 @@
-import { defaultError, showAlert } from '@/core/dialogs/alerts';
+import { defaultError } from '@/core/dialogs/alerts';
 import type { Ending } from '@/core/requests/Ending';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -20,4 +20,4 @@ export async function sendPasswords(oldPassword: string, newPassword?: string): 
 
 /** Alerts a failure of `sendPasswords`: with `refusal` when the server has said no. */
 export const alertFailure = (refusal: string) => (reason?: string) =>
-  showAlert(reason === undefined ? defaultError : refusal);
+  AppManager.showAlert(reason === undefined ? defaultError : refusal);

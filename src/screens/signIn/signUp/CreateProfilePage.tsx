@@ -1,6 +1,5 @@
 import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
 import { BackHandler, Keyboard, StyleSheet, View } from 'react-native';
-import { getPercentageHeight } from '@/core/device/window';
 import { analytics } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import * as AppManager from '@/services/AppManager';
@@ -132,4 +131,6 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, paddingTop: getPercentageHeight(5) } });
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: AppManager.getPercentageHeight(5) },
+});

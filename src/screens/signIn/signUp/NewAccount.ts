@@ -1,6 +1,5 @@
 import { handedIn } from '@/core/handedIn';
 import type { Ending } from '@/core/requests/Ending';
-import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
 import { failureTeller } from '@/core/toast/failureTeller';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -68,9 +67,9 @@ export class NewAccount {
   }
 
   private async signIn({ email, password }: SignUpFields): Promise<boolean> {
-    if (this.token && this.token === getLoggedInUserAccessToken()) return true;
+    if (this.token && this.token === APIManager.getLoggedInUserAccessToken()) return true;
     const { ok } = await APIManager.loginAndSaveData(email, password);
-    if (ok) this.token = getLoggedInUserAccessToken();
+    if (ok) this.token = APIManager.getLoggedInUserAccessToken();
     return ok;
   }
 
@@ -98,7 +97,7 @@ export class NewAccount {
     this.isPhoneSaved = true;
     // Both records of the user were read at the join, before this change.
     handedIn.loadOwnProfile();
-    APIManager.getUserProfileInfo(getLoggedInUserId());
+    APIManager.getUserProfileInfo(APIManager.getLoggedInUserId());
     return outcome;
   }
 }

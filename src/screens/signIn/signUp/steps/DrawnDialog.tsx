@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { appName } from '@/core/constants/theApp';
-import { getPercentageWidth, platformIsIOS } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/ImageRegistry';
@@ -36,7 +36,7 @@ export interface DrawnDialogProps {
 
 /** Our own copy of the dialog with which the system asks for a permission. */
 export const DrawnDialog = (props: DrawnDialogProps) =>
-  platformIsIOS() ? <IOSDialog {...props} /> : <AndroidDialog {...props} />;
+  AppManager.platformIsIOS() ? <IOSDialog {...props} /> : <AndroidDialog {...props} />;
 
 function IOSDialog({ permission, onAllow, onDecline }: DrawnDialogProps) {
   const { heading, description, allow } = wordings[permission].ios;
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
 });
 
 const ios = StyleSheet.create({
-  box: { boxShadow: `0 2px 6px ${colours.black}4D`, width: getPercentageWidth(200 / 3) },
+  box: { boxShadow: `0 2px 6px ${colours.black}4D`, width: AppManager.getPercentageWidth(200 / 3) },
   texts: { gap: 5, padding: CorValues.padding },
   heading: {
     ...textStyle('large-bold-black'),
@@ -110,7 +110,10 @@ const ios = StyleSheet.create({
 });
 
 const android = StyleSheet.create({
-  box: { boxShadow: `0 1px 5px ${colours.black}4D`, width: getPercentageWidth(100 / 1.2) },
+  box: {
+    boxShadow: `0 1px 5px ${colours.black}4D`,
+    width: AppManager.getPercentageWidth(100 / 1.2),
+  },
   icon: { alignSelf: 'center', height: 23, marginVertical: 19.2, width: 23 },
   heading: {
     ...textStyle('large-regular-black'),

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { appName } from '@/core/constants/theApp';
-import { getPercentageHeight } from '@/core/device/window';
 import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { matchContacts } from '@/server/contacts/matching';
 import * as APIManager from '@/services/APIManager';
+import * as AppManager from '@/services/AppManager';
 import { acceptInvitation } from '@/state/account/invitation';
 import { setUserIdsArray } from '@/state/account/OnboardingActionCreators';
 import { goHome } from '../../goHome';
@@ -97,5 +97,5 @@ const Question = ({ isAllowed, ...dialog }: DrawnDialogProps & { isAllowed: bool
 const styles = StyleSheet.create({
   question: { alignItems: 'center', flexGrow: 1, paddingBottom: CorValues.padding },
   // A low screen gives up this room before the dialog's buttons go out of sight.
-  above: { flexGrow: 1, maxHeight: getPercentageHeight(12.5) - CorValues.padding },
+  above: { flexGrow: 1, maxHeight: AppManager.getPercentageHeight(12.5) - CorValues.padding },
 });

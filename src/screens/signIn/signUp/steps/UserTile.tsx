@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { getImageURI } from '@/core/addresses/pictures';
-import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/ImageRegistry';
@@ -20,9 +19,9 @@ interface Props {
   isSquare?: boolean;
 }
 
-const tileWidth = getPercentageWidth(25);
-const circle = getPercentageWidth(20);
-const badge = getPercentageWidth(100 / 16);
+const tileWidth = AppManager.getPercentageWidth(25);
+const circle = AppManager.getPercentageWidth(20);
+const badge = AppManager.getPercentageWidth(100 / 16);
 
 const shapeOf = (isSquare: boolean) =>
   isSquare
@@ -51,7 +50,7 @@ export function UserTile({
         {imageSource ? (
           <AppImage
             resizeMode="cover"
-            source={getImageURI(imageSource)}
+            source={AppManager.getImageURI(imageSource)}
             style={[styles.picture, shape]}
           />
         ) : null}

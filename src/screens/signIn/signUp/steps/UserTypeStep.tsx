@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getPercentageWidth } from '@/core/device/window';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
+import * as AppManager from '@/services/AppManager';
 import { badge } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     justifyContent: 'space-between',
   },
-  tile: badge(getPercentageWidth(40)),
+  tile: badge(AppManager.getPercentageWidth(40)),
   faded: { opacity: 0.4 },
   waiting: {
     ...textStyle('large-medium-headingBlack'),
