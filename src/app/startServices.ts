@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { handleAppStateChange } from '@/core/appState/ratingSessions';
 import { setStatusBarHeight } from '@/core/device/window';
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { dispatch } from '@/core/store';
 import { startDownloadQueue } from '@/player/downloadQueue';
 import { startPlayer } from '@/player/follow';
@@ -23,7 +23,7 @@ export function startServices(): void {
   if (areStarted) return;
   areStarted = true;
 
-  handIn({
+  inject({
     closePlayer: closePlayerForGood,
     loadOwnProfile: () => dispatch(getUserProfileData()),
   });

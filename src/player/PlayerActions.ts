@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 import { creator } from '@/core/store/slice';
 import type { FeedSwitch, LaunchedPlayer, SavedPosition } from './records';
 
@@ -13,7 +13,7 @@ export const PlayerActions = keysAsValues(
   'SET_TIMER_SECONDS',
   'SET_IS_TIMER_RUNNING',
   'SET_SAVED_POSITION',
-  ...courseOf('GET_MY_LISTEN_PROGRESS', 'POST_MY_LISTEN_PROGRESS'),
+  ...requestActionNames('GET_MY_LISTEN_PROGRESS', 'POST_MY_LISTEN_PROGRESS'),
 );
 
 /** Opens the player on an episode; `doNotPlayEpisode` says that it is still being prepared. */

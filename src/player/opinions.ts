@@ -1,5 +1,5 @@
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { changeQueue } from '@/core/requests/changeQueue';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { isHiddenIn, subjectOf } from '@/server/ownPosts/knownPosts';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
@@ -11,7 +11,7 @@ import { setPendingFeedSwitch, setPlayingEpisodeStarRating } from './PlayerActio
 
 const playingEpisode = () => getState().episodePlayer.playingEpisodeDetails;
 
-const latestRating = latestAsked();
+const latestRating = latestRequest();
 
 export async function rate(stars: number): Promise<void> {
   const episodeID = playingEpisode()?.episode_id;
@@ -39,7 +39,7 @@ export function isHiddenFromFeed(state: RootState): boolean {
     : isHiddenIn(state, subjectOf('episode', episodeID));
 }
 
-const switchInTurn = changesInTurn<boolean>();
+const queueFeedSwitch = changeQueue<boolean>();
 
 /** Posts the listen, to everybody or to the user alone, as the posts about this episode go from now on. */
 export async function switchFeed(): Promise<void> {
@@ -48,7 +48,7 @@ export async function switchFeed(): Promise<void> {
 
   const isHidden = !isHiddenFromFeed(getState());
   dispatch(setPendingFeedSwitch({ episodeID, isHidden }));
-  await switchInTurn({
+  await queueFeedSwitch({
     key: episodeID,
     before: !isHidden,
     value: isHidden,

@@ -2,7 +2,7 @@ import { idArrayTypes } from '@/core/constants/server';
 import { isOnline } from '@/core/device/connection';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { inTime } from '@/core/requests/inTime';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch } from '@/core/store';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
@@ -33,7 +33,7 @@ export function playListItems(
   else onNoEpisodes();
 }
 
-const latestList = latestAsked();
+const latestList = latestRequest();
 
 /** Asks for a list's items and plays them, unless something else was asked to play meanwhile. */
 export async function playList(playlistID: number, onNoEpisodes?: () => void): Promise<void> {

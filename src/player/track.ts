@@ -1,5 +1,5 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { currentAppVersion } from '@/core/constants/theApp';
+import { currentAppVersion } from '@/core/constants/appInfo';
 import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';

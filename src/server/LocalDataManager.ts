@@ -1,5 +1,5 @@
 import { keysAsValues } from '@/core/constants/keysAsValues';
-import { handedIn } from '@/core/handedIn';
+import { injected } from '@/core/injected';
 import { showWarning } from '@/core/logging';
 import { dispatch } from '@/core/store';
 import { storage } from '@/platform/storage';
@@ -27,7 +27,7 @@ export function deleteUserLoginInfo(): void {
 
 /** For a sign-in that finds what somebody else has left without signing out. */
 export function forgetLastUser(): void {
-  handedIn.closePlayer();
+  injected.closePlayer();
   dispatch(DataCacheActions.lastUserForgotten());
   deleteAllDownloadedEpisodes();
 }

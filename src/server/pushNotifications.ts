@@ -1,4 +1,4 @@
-import { firebaseSenderID } from '@/core/constants/theApp';
+import { firebaseSenderID } from '@/core/constants/appInfo';
 import { dispatch, getState } from '@/core/store';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';

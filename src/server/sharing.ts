@@ -1,9 +1,9 @@
+import { appName } from '@/core/constants/appInfo';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { appName } from '@/core/constants/theApp';
 import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { getLoggedInUserId } from '@/core/store/session';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { shareSheet } from '@/platform/shareSheet';
 import { shareLink } from './shareLink';
 
@@ -57,7 +57,7 @@ async function share(
   name = '',
 ): Promise<void> {
   const { type, text } = shares[kind];
-  const tell = failureTeller();
+  const reportFailure = failureReporter();
   const reply = await sendAPIRequest('share/generic', {
     body: { share_item_id, share_type: type },
     answer: shareLink,
@@ -65,7 +65,7 @@ async function share(
   if (reply.ok && reply.body.branch_url) {
     await shareWithShareSheet(text(name) + reply.body.branch_url);
   } else {
-    tell();
+    reportFailure();
   }
 }
 

@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { dispatch, getState } from '@/core/store';
 import { push } from '@/platform/push';
 import { phone, resetPhone } from '@/testing/phone';
@@ -16,7 +16,7 @@ beforeEach(() => {
   signIn();
   dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
   closePlayer.mockReset();
-  handIn({ closePlayer });
+  inject({ closePlayer });
 });
 
 afterEach(() => jest.useRealTimers());

@@ -1,5 +1,5 @@
 import { rootNavigators } from '@/core/constants/places';
-import { handedIn } from '@/core/handedIn';
+import { injected } from '@/core/injected';
 import { navigateToRootPage } from '@/core/navigation';
 import { logoutUser } from './rest/logoutUser';
 
@@ -9,7 +9,7 @@ let signOut: Promise<void> | null = null;
 export function logOutAndGotoLoginScreen(): Promise<void> {
   signOut ??= logoutUser()
     .then(() => {
-      handedIn.closePlayer();
+      injected.closePlayer();
       navigateToRootPage(rootNavigators.onboarding, null, {}, true);
     })
     .finally(() => {

@@ -1,4 +1,4 @@
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { network } from '@/platform/network';
 import { downloadUserData } from './rest/signIn';
 import { giveUpOverdue } from './socket/callbacks';
@@ -10,7 +10,7 @@ const interval = 10_000;
 
 /** Keeps the client connected for as long as the app runs; returns what ends that. */
 export function startServerClient(): () => void {
-  handIn({ establishWebSocketConnection });
+  inject({ establishWebSocketConnection });
 
   downloadUserData();
 

@@ -74,7 +74,7 @@ export function AddToListPanel(props: Props) {
       />
       <View aria-label="Your lists" role="radiogroup" style={styles.lists}>
         <RowList
-          course={lists}
+          loadStatus={lists}
           empty={
             <EmptyState
               heading={term ? 'No lists found.' : 'You don’t have any lists yet.'}

@@ -1,6 +1,6 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
+import { appName } from '@/core/constants/appInfo';
 import { shareTypes } from '@/core/constants/sharing';
-import { appName } from '@/core/constants/theApp';
 import { CorValues } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import { PressArea } from '@/ui_kit/buttons/PressArea';

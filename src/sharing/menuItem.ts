@@ -1,5 +1,5 @@
 import type { sharePopUpCloseEvents } from '@/core/constants/sharing';
-import type { Failure } from '@/core/requests/Ending';
+import type { Failure } from '@/core/requests/RequestResult';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems } from '@/server/caches/useCachedItems';

@@ -1,9 +1,9 @@
 import type { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { asFailure, type Ending } from '@/core/requests/Ending';
 import { inTime } from '@/core/requests/inTime';
+import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { links } from '@/platform/links';
@@ -95,13 +95,13 @@ export async function shareTo(
   target: ShareTarget,
   { type, id }: SharedItem,
   { message = '', beforeHandOver }: Options = {},
-): Promise<Ending> {
+): Promise<RequestResult> {
   // A second press, before the dialog covers the first.
   if (getState().social.loading) return { ok: false };
-  const tell = failureTeller();
+  const reportFailure = failureReporter();
   const kind = target === 'INSTAGRAM_STORIES' ? 'instagram' : 'generic';
 
-  const handOver = async (): Promise<Ending> => {
+  const handOver = async (): Promise<RequestResult> => {
     const link = await inTime(patience, dispatch(getSocialShareImage(kind, id, type)));
     dispatch(setSocialLoading(false));
     if (!link || 'ok' in link || !link.branch_url) return { ok: false };
@@ -109,10 +109,10 @@ export async function shareTo(
     await targets[target]({ url: link.branch_url, message, picture: link.image_base64 });
     return { ok: true };
   };
-  const ending = await handOver().catch(asFailure);
-  if (!ending.ok) tell();
+  const result = await handOver().catch(asFailure);
+  if (!result.ok) reportFailure();
   if (target !== 'CLIPBOARD') dispatch(socialShareComplete());
-  return ending;
+  return result;
 }
 
 const systemShares = {

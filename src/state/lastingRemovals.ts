@@ -1,5 +1,5 @@
-import type { Ending } from '@/core/requests/Ending';
 import { ownChanges } from '@/core/requests/ownChanges';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Action, DeferredAction } from '@/core/store';
 
 type Request<Result> = DeferredAction<Promise<Result>>;
@@ -9,13 +9,13 @@ export function lastingRemovals() {
   const { sendOwnChange, loadBesideOwnChanges } = ownChanges();
   return {
     load:
-      <Result extends Ending>(request: Request<Result>): Request<Result> =>
+      <Result extends RequestResult>(request: Request<Result>): Request<Result> =>
       (dispatch) =>
         loadBesideOwnChanges(() => dispatch(request)),
 
     /** Takes the row out at once, by the action `removal`, and tells the server. */
     remove:
-      <Result extends Ending>(removal: Action, request: Request<Result>): Request<Result> =>
+      <Result extends RequestResult>(removal: Action, request: Request<Result>): Request<Result> =>
       (dispatch) => {
         dispatch(removal);
         return sendOwnChange({ show: () => dispatch(removal) }, () => dispatch(request));

@@ -1,4 +1,4 @@
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { establishWebSocketConnection } from '@/server/socket/establish';
 import { serve } from './service';
@@ -8,7 +8,7 @@ import { signIn } from './store';
 /** A client that is signed in and has joined, with what it sends from now on, or from its start. */
 export async function joinNetwork({ keepsSent = false } = {}) {
   serve({ 'check-user-access': { body: { success: true } } });
-  handIn({ establishWebSocketConnection });
+  inject({ establishWebSocketConnection });
   signIn();
   disconnectWebsocket();
   await establishWebSocketConnection();

@@ -15,7 +15,7 @@ import {
   TilePlaceholders,
 } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
@@ -60,7 +60,7 @@ const tile = (id: number) => (
 
 type ListProps = ComponentProps<typeof RowList<number>>;
 
-const People = (props: Pick<ListProps, 'course' | 'rows'> & Partial<ListProps>) => (
+const People = (props: Pick<ListProps, 'loadStatus' | 'rows'> & Partial<ListProps>) => (
   <View style={styles.screen}>
     <RowList
       empty={
@@ -75,7 +75,11 @@ const People = (props: Pick<ListProps, 'course' | 'rows'> & Partial<ListProps>) 
   </View>
 );
 
-const standing = (state: LoadState, reason?: string): Course => ({ state, reason, tryAgain() {} });
+const standing = (state: LoadState, reason?: string): LoadStatus => ({
+  state,
+  reason,
+  tryAgain() {},
+});
 
 /** Of 24, whose fourth page is lost once. */
 function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
@@ -98,7 +102,7 @@ function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
   );
   return (
     <People
-      course={list}
+      loadStatus={list}
       footer={list.loadMore ? undefined : toTheTop}
       onRefresh={list.refresh}
       ref={handle}
@@ -125,16 +129,16 @@ function Searching() {
 }
 
 export const loading: Look[] = [
-  { name: 'RowList: under way', look: <People course={standing('loading')} rows={[]} /> },
-  { name: 'RowList: failed', look: <People course={standing('failed')} rows={[]} /> },
-  { name: 'RowList: empty', look: <People course={standing('ready')} rows={[]} /> },
+  { name: 'RowList: under way', look: <People loadStatus={standing('loading')} rows={[]} /> },
+  { name: 'RowList: failed', look: <People loadStatus={standing('failed')} rows={[]} /> },
+  { name: 'RowList: empty', look: <People loadStatus={standing('ready')} rows={[]} /> },
   {
     name: 'RowList: the next page under way',
-    look: <People course={standing('loadingMore')} rows={upTo(2)} />,
+    look: <People loadStatus={standing('loadingMore')} rows={upTo(2)} />,
   },
   {
     name: 'RowList: the next page refused',
-    look: <People course={standing('moreLost', 'Not today.')} rows={upTo(2)} />,
+    look: <People loadStatus={standing('loadMoreFailed', 'Not today.')} rows={upTo(2)} />,
   },
   {
     name: 'RowList: growing by two',
@@ -158,8 +162,8 @@ export const loading: Look[] = [
     name: 'Pending: under way, failed',
     look: (
       <>
-        <Pending course={standing('loading')} failure="" />
-        <Pending course={standing('failed')} failure="This group could not be loaded." />
+        <Pending loadStatus={standing('loading')} failure="" />
+        <Pending loadStatus={standing('failed')} failure="This group could not be loaded." />
       </>
     ),
   },

@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType, Ref } from 'react';
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import type { NavigationHandle } from '@/core/navigation';
 import { type RootRoute, rootNavigators } from '@/core/navigation/routeRow';
 import { navigablePages, type RouteName, type RouteParams, routes } from '@/core/navigation/routes';

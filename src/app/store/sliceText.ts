@@ -1,6 +1,6 @@
 import { RecordLine } from '@/core/records/RecordLine';
 import { RecordMap } from '@/core/records/RecordMap';
-import { breath } from '@/core/timing/breath';
+import { yieldToUI } from '@/core/timing/yieldToUI';
 
 /** Records turned into text between two looks at what else wants to run. */
 const batch = 500;
@@ -18,7 +18,7 @@ export async function sliceText(slice: unknown): Promise<string> {
   const texts: string[] = [];
   for (const record of slice) {
     texts.push(RecordLine.write(record));
-    if (texts.length % batch === 0) await breath();
+    if (texts.length % batch === 0) await yieldToUI();
   }
   return texts.length === 0 ? '[]' : opening + texts.join(between) + closing;
 }

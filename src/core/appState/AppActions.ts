@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '../constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '../constants/keysAsValues';
 
 export const AppActions = Object.freeze({
   ...keysAsValues(
@@ -6,14 +6,14 @@ export const AppActions = Object.freeze({
     'SET_HOME_SEARCH_MODE',
     'SET_FEED_TAB_MODE',
     'SET_MAINTENANCE_INFO',
-    ...courseOf('DELETE_MY_ACCOUNT'),
+    ...requestActionNames('DELETE_MY_ACCOUNT'),
     'USER_INTERNET_CONNECTION_STATUS',
     'SET_STATUS_BAR_COLOUR',
     'SET_DO_NOT_ASK_FOR_RATING',
     'RESET_RATINGS_SESSION_COUNT',
     'INCREMENT_RATINGS_SESSION_COUNT',
     'SET_INTERNET_POPUP_SHOWN',
-    ...courseOf('GET_IS_RATED', 'SET_IS_RATED'),
+    ...requestActionNames('GET_IS_RATED', 'SET_IS_RATED'),
   ),
   SET_HOME_TAB_INDEX: 'SET_HOMEPAGE_TAB_INDEX',
 });

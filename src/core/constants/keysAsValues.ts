@@ -5,8 +5,10 @@ export function keysAsValues<const Key extends string>(...keys: Key[]) {
   };
 }
 
-type Course<Name extends string> = `${Name}_${'REQUEST' | 'SUCCESS' | 'FAILURE'}`;
+type RequestActionName<Name extends string> = `${Name}_${'REQUEST' | 'SUCCESS' | 'FAILURE'}`;
 
 /** The names of the three actions that tell the course of each request. */
-export const courseOf = <const Name extends string>(...names: Name[]): Course<Name>[] =>
+export const requestActionNames = <const Name extends string>(
+  ...names: Name[]
+): RequestActionName<Name>[] =>
   names.flatMap((name) => [`${name}_REQUEST`, `${name}_SUCCESS`, `${name}_FAILURE`] as const);

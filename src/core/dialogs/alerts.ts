@@ -1,7 +1,7 @@
 import { alerts } from '@/platform/alerts';
-import { appName } from '../constants/theApp';
+import { appName } from '../constants/appInfo';
 import { getField } from '../records';
-import { noteSaid } from './lastSaid';
+import { noteErrorShown } from './lastErrorShown';
 
 export const defaultError =
   'Oops looks like something went wrong! Please check your wifi or reach out to us via the help section.';
@@ -12,7 +12,7 @@ const offline =
 let noInternetConnectionVisible = false;
 
 export function showAlert(text: string, onOk?: () => void): void {
-  noteSaid();
+  noteErrorShown();
   alerts.show({ title: appName, message: text, buttons: [{ text: 'Ok', onPress: onOk }] });
 }
 

@@ -1,4 +1,4 @@
-import type { Ending } from './Ending';
+import type { RequestResult } from './RequestResult';
 
 interface OwnChange {
   /** Shows the change in the store. It runs once more after each response that has crossed it. */
@@ -17,7 +17,7 @@ export function ownChanges() {
   /** For each load under way, the changes that it has crossed. */
   const loads = new Set<OwnChange[]>();
 
-  async function sendOwnChange<Result extends Ending>(
+  async function sendOwnChange<Result extends RequestResult>(
     change: OwnChange,
     send: () => Promise<Result>,
   ): Promise<Result> {
@@ -30,7 +30,7 @@ export function ownChanges() {
   }
 
   /** Loads without undoing any of the changes. */
-  async function loadBesideOwnChanges<Result extends Ending>(
+  async function loadBesideOwnChanges<Result extends RequestResult>(
     load: (hasCrossedRemoval: () => boolean) => Promise<Result>,
   ): Promise<Result> {
     const crossed = [...underWay];

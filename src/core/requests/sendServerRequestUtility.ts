@@ -1,5 +1,5 @@
 import { APIMethod } from '../constants/server';
-import { watchSaid } from '../dialogs/lastSaid';
+import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken } from '../store/session';
@@ -69,7 +69,7 @@ export function sendServerRequestUtility({
     const report = (type: string | undefined, payload?: unknown) =>
       type && dispatch({ type, payload });
     const token = getLoggedInUserAccessToken();
-    const isSaid = watchSaid();
+    const wasErrorShown = watchErrorShown();
 
     report(requestType, body);
     const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
@@ -94,7 +94,7 @@ export function sendServerRequestUtility({
     report(failureType, message);
     onFailure?.();
     // A refusal is news in any case. That no answer has come, the offline alert may just have said.
-    const isNews = message === undefined ? toast === 'all' && !isSaid() : toast !== 'none';
+    const isNews = message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
     if (isNews) say(message);
     return reply;
   };

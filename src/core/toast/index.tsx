@@ -3,7 +3,7 @@ import Toast, { type ToastConfig, type ToastShowParams } from 'react-native-toas
 import { ToastMessageTypes } from '../constants/notices';
 import { appWindow, useIsOnTop } from '../device/topWindow';
 import { useInsets } from '../device/useInsets';
-import { noteSaid } from '../dialogs/lastSaid';
+import { noteErrorShown } from '../dialogs/lastErrorShown';
 import { ToastMessage, type ToastType } from './ToastMessage';
 
 /** The message that is on the screen. */
@@ -21,7 +21,7 @@ export function showToast(
   visibilityTime?: number,
 ): void {
   if (kind !== ToastMessageTypes.ERROR) return;
-  noteSaid();
+  noteErrorShown();
   shown = { type: kind, text1: title, text2: body, autoHide, visibilityTime };
   Toast.show(shown);
 }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, type KeyDownEvent, StyleSheet, View } from 'react-native';
 import { platformIsIOS } from '@/core/device/window';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { isStrayTap } from '@/core/touch/doubleTap';
@@ -40,7 +40,7 @@ export function SeekSlider({
   changePositionHandler,
 }: Props) {
   const [held, setHeld] = useState<number | null>(null);
-  const [ask] = useState(latestAsked);
+  const [ask] = useState(latestRequest);
   const bar = useRef({ left: 0, width: 0 });
 
   const position = held ?? playedDuration;

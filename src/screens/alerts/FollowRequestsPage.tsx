@@ -9,14 +9,14 @@ import {
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
 import { images } from '@/ui_kit/images/images';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
 
 /** Who asks to follow a user whose account is private. */
 export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage'>) {
   const people = useSelector(({ notifications }) => notifications.followRequestsArray);
-  const course = useAnswer(null, () => dispatch(getFollowRequests()));
+  const loadStatus = useRequest(null, () => dispatch(getFollowRequests()));
   return (
     <PageContainer>
       <TitleHeader
@@ -29,10 +29,10 @@ export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage
         titleTextStyle={styles.title}
       />
       <RequestList
-        course={course}
+        loadStatus={loadStatus}
         navigation={navigation}
         onAnswer={(userID, isAccepted) => dispatch(handleFollowRequest(userID, isAccepted))}
-        onRefresh={course.refresh}
+        onRefresh={loadStatus.refresh}
         placeholder={{ count: 10 }}
         sections={[{ id: 0, people }]}
       />

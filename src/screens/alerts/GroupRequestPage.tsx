@@ -9,14 +9,14 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
 
 /** Who asks to join the user's groups. */
 export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
   const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
-  const course = useAnswer(null, () => dispatch(getGroupPendingRequests()));
+  const loadStatus = useRequest(null, () => dispatch(getGroupPendingRequests()));
   const [count, setCount] = useState(route.params.requestCount ?? 0);
 
   useEffect(
@@ -44,7 +44,7 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
       />
       <RequestList
         bin={sharedPictures.bin}
-        course={course}
+        loadStatus={loadStatus}
         navigation={navigation}
         onAnswer={answer}
         placeholder={{ count: 2, hasHeading: true }}

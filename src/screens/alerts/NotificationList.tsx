@@ -19,7 +19,7 @@ import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
-import { hasFailed, isUnderWay, type LoadState } from '@/ui_kit/loading/Course';
+import { hasFailed, isPending, type LoadState } from '@/ui_kit/loading/LoadStatus';
 import { openProfile } from '@/ui_kit/people/person';
 import { NotificationRow, NotificationRowPlaceholder, titleOf } from './NotificationRow';
 import { navigateToNotificationLocation } from './places';
@@ -65,14 +65,14 @@ export function NotificationList({
   loadingHeader = false,
   empty,
 }: Props) {
-  const { sections, refresh, ...course } = useNotifications(screen);
+  const { sections, refresh, ...loadStatus } = useNotifications(screen);
   const { isSquare } = looks[screen];
   const rows = rowsOf(sections);
 
   const isWaiting =
-    rows.length === 0 && !hasFailed(course) && (loadingHeader || isUnderWay(course));
+    rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
   // What is left of an earlier visit stays in sight, under the spinner of a pull.
-  const held: LoadState = course.state === 'loading' ? 'refreshing' : course.state;
+  const held: LoadState = loadStatus.state === 'loading' ? 'refreshing' : loadStatus.state;
   const placeholders = (count: number) => (
     <Placeholders count={count}>
       <NotificationRowPlaceholder isSquare={isSquare} />
@@ -81,7 +81,7 @@ export function NotificationList({
 
   return (
     <RowList
-      course={{ ...course, state: isWaiting ? 'loading' : held }}
+      loadStatus={{ ...loadStatus, state: isWaiting ? 'loading' : held }}
       empty={empty ?? null}
       failure="The notifications could not be loaded."
       growsByScrollingOnly

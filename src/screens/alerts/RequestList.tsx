@@ -4,7 +4,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { type Course, isUnderWay } from '@/ui_kit/loading/Course';
+import { isPending, type LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
@@ -19,7 +19,7 @@ interface Askers {
 
 interface Props {
   sections: Askers[];
-  course: Course;
+  loadStatus: LoadStatus;
   onAnswer: (userID: number, isAccepted: boolean, sectionID: number) => void;
   onRefresh?: () => void;
   placeholder: { count: number; hasHeading?: boolean };
@@ -41,7 +41,7 @@ const rowsOf = (section: Askers): Row[] => [
 /** People who wait for a yes or a no. Those of an earlier visit can't be answered while it loads. */
 export function RequestList({
   sections,
-  course,
+  loadStatus,
   onAnswer,
   onRefresh,
   placeholder,
@@ -70,7 +70,7 @@ export function RequestList({
 
   return (
     <RowList
-      course={course}
+      loadStatus={loadStatus}
       empty={null}
       failure="The requests could not be loaded."
       keyOf={({ section, person }) => `${section.id} ${person?.user_id}`}
@@ -82,7 +82,7 @@ export function RequestList({
         </Placeholders>
       }
       renderRow={renderRow}
-      rows={isUnderWay(course) ? [] : sections.flatMap(rowsOf)}
+      rows={isPending(loadStatus) ? [] : sections.flatMap(rowsOf)}
     />
   );
 }

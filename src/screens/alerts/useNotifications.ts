@@ -14,7 +14,7 @@ import {
   type NotificationScreen,
   notificationLists,
 } from '@/state/notifications/notificationLists';
-import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
 
 const loaders = {
   main: getMainNotifications,
@@ -38,13 +38,13 @@ export function useNotifications(screen: NotificationScreen) {
     isAnswered.current = true;
     return { ok: true, value: null };
   };
-  const course = useCourse(screen, (page) => {
+  const loadStatus = useLoader(screen, (page) => {
     // The counters stand above the main list.
     if (screen === 'main') dispatch(getNotificationTypeCount());
     return loadList(page);
   });
   // As many rows as before, so that the list stays where it was scrolled to.
-  const reload = () => course.loadPage(Math.max(1, course.pages));
+  const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
 
   const isFocused = useIsFocused();
   const wasLeft = useRef(false);
@@ -61,13 +61,13 @@ export function useNotifications(screen: NotificationScreen) {
     };
   }, [isFocused, screen]);
 
-  const loadMore = () => course.loadNext(loadList);
+  const loadMore = () => loadStatus.loadNext(loadList);
   return {
     sections,
-    state: course.state,
-    reason: course.reason,
-    refresh: course.refresh,
+    state: loadStatus.state,
+    reason: loadStatus.reason,
+    refresh: loadStatus.refresh,
     loadMore,
-    tryAgain: course.state === 'moreLost' ? loadMore : reload,
+    tryAgain: loadStatus.state === 'loadMoreFailed' ? loadMore : reload,
   };
 }

@@ -8,7 +8,7 @@ import { RowList } from '@/ui_kit/lists/RowList';
 import { ChartRowPlaceholders } from './ChartRow';
 import { periodIn, type TimePeriod } from './periods';
 import { type Ranking, useRanking } from './useRanking';
-import { useTurn } from './useTurn';
+import { useReloadKey } from './useReloadKey';
 
 export interface Chart<Row> extends Ranking<Row> {
   clear: () => Action;
@@ -28,7 +28,7 @@ interface Props<Row> extends Rows<Row> {
 
 /** The ranked list below a `LeaderboardHeader`. It begins anew with each choice that is made there. */
 export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
-  const { turn, isInFront, isOwnTurn } = useTurn();
+  const { turn, isInFront, isOwnTurn } = useReloadKey();
   const timePeriod = useSelector(periodIn).name;
   const isIndieOnly = useSelector(({ leaderboard }) => leaderboard.isIndieOnly);
 
@@ -54,7 +54,7 @@ function ChartList<Row>({
   renderRow,
   hasRankings = true,
 }: Rows<Row> & { chart: Chart<Row>; isOwnTurn: () => boolean }) {
-  const { rows, course } = useRanking(chart);
+  const { rows, loadStatus } = useRanking(chart);
   const leave = useEffectEvent(() => {
     if (isOwnTurn()) dispatch(chart.clear());
   });
@@ -63,14 +63,14 @@ function ChartList<Row>({
 
   return (
     <RowList
-      course={course}
+      loadStatus={loadStatus}
       empty={noRankings}
       failure="The rankings could not be loaded."
       keyOf={chart.keyOf}
       listContainerStyles={styles.content}
       morePlaceholder={<ChartRowPlaceholders count={2} hasMark={hasRankings} isRanked />}
       // The placeholders stand for the pull's spinner.
-      onRefresh={course.reload}
+      onRefresh={loadStatus.reload}
       placeholder={<ChartRowPlaceholders count={12} hasMark={hasRankings} isRanked />}
       renderRow={(row, index) => renderRow(row, index + 1)}
       rows={rows}

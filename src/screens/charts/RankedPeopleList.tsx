@@ -2,7 +2,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { RankedPerson } from '@/state/discovery/records';
 import type { getMostPopularPodcasters } from '@/state/discovery/SearchActionCreators';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { isUnderWay } from '@/ui_kit/loading/Course';
+import { isPending } from '@/ui_kit/loading/LoadStatus';
 import { RankedPersonPlaceholders, RankedPersonRow, type RowEnd } from './RankedPersonRow';
 import { useRanking } from './useRanking';
 
@@ -21,21 +21,21 @@ export function RankedPeopleList({
   end,
   navigation,
 }: PeopleBoard & { navigation: NavigationHandle }) {
-  const { rows, course } = useRanking({
+  const { rows, loadStatus } = useRanking({
     rowsIn: ({ search }) => search[list],
     load: ({ limit, held }) => load(limit, held),
     keyOf,
   });
   const placeholder = <RankedPersonPlaceholders count={6} end={end} />;
-  const mayBePulled = !isUnderWay(course) || course.state === 'refreshing';
+  const mayBePulled = !isPending(loadStatus) || loadStatus.state === 'refreshing';
   return (
     <RowList
-      course={course}
+      loadStatus={loadStatus}
       empty={null}
       failure="The rankings could not be loaded."
       keyOf={keyOf}
       morePlaceholder={placeholder}
-      onRefresh={mayBePulled ? course.refresh : undefined}
+      onRefresh={mayBePulled ? loadStatus.refresh : undefined}
       placeholder={placeholder}
       renderRow={(row, index) => (
         <RankedPersonRow end={end} navigation={navigation} position={index + 1} row={row} />

@@ -10,16 +10,16 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import type { Course } from '@/ui_kit/loading/Course';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { categoryName } from './categoryName';
 import { LeaderboardFrame } from './LeaderboardFrame';
 
 /** The categories that have a chart. The period that is chosen here is the one that theirs opens in. */
 export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCategoryPage'>) {
-  const { categories, course } = useCategories();
+  const { categories, loadStatus } = useCategories();
   const open = (categoryKey: string) =>
     AppManager.gotoPage(navigablePages.SingleCategoryPage, { categoryKey }, false, navigation);
   return (
@@ -30,7 +30,7 @@ export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCate
     >
       <RowList
         columns={3}
-        course={course}
+        loadStatus={loadStatus}
         empty={null}
         failure="The categories could not be loaded."
         keyOf={(_, index) => index}
@@ -44,15 +44,15 @@ export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCate
 }
 
 /** The search tab has loaded them, as a rule; a notification may lead here before it has. */
-function useCategories(): { categories: LeaderboardCategory[]; course: Course } {
+function useCategories(): { categories: LeaderboardCategory[]; loadStatus: LoadStatus } {
   const categories = useSelector(({ leaderboard }) => leaderboard.categoriesList);
   const isLoading = useSelector(({ leaderboard }) => leaderboard.loadingCategories);
-  const course = useAnswer(null, () => dispatch(getCategories()), categories.length > 0);
+  const loadStatus = useRequest(null, () => dispatch(getCategories()), categories.length > 0);
   return {
     categories: isLoading ? [] : categories,
-    course: {
-      ...course,
-      state: isLoading ? 'loading' : categories.length > 0 ? 'ready' : course.state,
+    loadStatus: {
+      ...loadStatus,
+      state: isLoading ? 'loading' : categories.length > 0 ? 'ready' : loadStatus.state,
     },
   };
 }

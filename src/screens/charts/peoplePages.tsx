@@ -8,7 +8,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { type PeopleBoard, RankedPeopleList } from './RankedPeopleList';
-import { useTurn } from './useTurn';
+import { useReloadKey } from './useReloadKey';
 
 interface Props {
   navigation: NavigationHandle;
@@ -45,7 +45,7 @@ export const PeopleWithTheMostListensPage = ({ navigation }: Props) => (
 );
 
 function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { heading: string }) {
-  const { turn } = useTurn();
+  const { turn } = useReloadKey();
   return (
     <PageContainer>
       <SmallImageHeader

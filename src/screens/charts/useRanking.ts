@@ -15,7 +15,7 @@ const mostRows = 100;
 
 /** A ranked list, page by page up to its hundredth row. */
 export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
-  const { rows, ...course } = usePagedList({
+  const { rows, ...loadStatus } = usePagedList({
     of: null,
     rowsIn,
     load: (page) => dispatch(load(page)),
@@ -24,5 +24,5 @@ export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
   });
   // A row that has sunk since the page before comes again with the next.
   const once = new Map(rows.map((row) => [keyOf(row), row]));
-  return { rows: [...once.values()].slice(0, mostRows), course };
+  return { rows: [...once.values()].slice(0, mostRows), loadStatus };
 }

@@ -9,8 +9,8 @@ import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
 import { usePostBox } from '@/ui_kit/mentions/usePostBox';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
+import { pictureOf } from './CommentBody';
 import { postComment } from './commentRequests';
-import { pictureOf } from './Remark';
 
 export interface EntryHandle {
   /** Begins a text that mentions the comment's author and joins its thread. */

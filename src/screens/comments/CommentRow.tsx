@@ -8,9 +8,9 @@ import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
+import { CommentBody } from './CommentBody';
+import { menuOfOthers } from './commentMenu';
 import { deleteComment } from './commentRequests';
-import { Remark } from './Remark';
-import { menuOfOthers } from './remarkMenu';
 
 interface Props {
   comment: CommentRecord;
@@ -43,7 +43,7 @@ export const CommentRow = memo(function CommentRow({
     );
 
   return (
-    <Remark
+    <CommentBody
       look="row"
       navigation={navigation}
       onMenu={openMenu}

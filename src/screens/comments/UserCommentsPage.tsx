@@ -12,8 +12,8 @@ import type { PageProps } from '../page';
 import { CommentEntry, type EntryHandle } from './CommentEntry';
 import { CommentPlaceholders, CommentRow } from './CommentRow';
 import { TaggedHeader } from './TaggedHeader';
+import { useCommentScroll } from './useCommentScroll';
 import { useComments } from './useComments';
-import { useSight } from './useSight';
 
 const mostPlaceholders = 10;
 
@@ -28,7 +28,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
 
   const entry = useRef<EntryHandle>(null);
   const replyTo = (commentID: number) => entry.current?.replyTo(commentID);
-  const { scrolling, seek } = useSight(rows, comments.state === 'ready', replyCommentID);
+  const { scrolling, seek } = useCommentScroll(rows, comments.state === 'ready', replyCommentID);
 
   return (
     <PageContainer>
@@ -36,7 +36,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
       <AboveKeyboard>
         <RowList
           {...scrolling}
-          course={comments}
+          loadStatus={comments}
           empty={noComments}
           failure="The comments could not be loaded."
           keyOf={({ id }) => id}

@@ -6,7 +6,7 @@ import { refused, unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
-import type { Loaded } from '@/ui_kit/loading/useCourse';
+import type { Loaded } from '@/ui_kit/loading/useLoader';
 
 /** Comments come all at once. */
 const all = 100_000_000;

@@ -18,14 +18,14 @@ import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
 import { latestSocket } from '@/testing/socket';
 import { resetStore, watchActions } from '@/testing/store';
+import { CommentBody } from './CommentBody';
 import { enableLoadData } from './commentRequests';
-import { Remark } from './Remark';
 import { UserCommentsPage } from './UserCommentsPage';
 
 jest.mock('@/core/dialogs/alerts');
-jest.mock('./Remark', () => {
-  const actual = jest.requireActual('./Remark');
-  return { ...actual, Remark: jest.fn(actual.Remark) };
+jest.mock('./CommentBody', () => {
+  const actual = jest.requireActual('./CommentBody');
+  return { ...actual, CommentBody: jest.fn(actual.CommentBody) };
 });
 
 const Stack = createNativeStackNavigator();
@@ -81,13 +81,13 @@ afterEach(() => act(async () => disconnectWebsocket()));
 
 test('a key in the box draws no comment again, and blanks alone are not sent', async () => {
   await openWith(by(2));
-  expect(Remark).toHaveBeenCalled();
-  jest.mocked(Remark).mockClear();
+  expect(CommentBody).toHaveBeenCalled();
+  jest.mocked(CommentBody).mockClear();
 
   const box = screen.getByPlaceholderText('Add a Comment...');
   for (const text of ['H', 'Hi', ' \n ']) await fireEvent.changeText(box, text);
   await fireEvent.press(screen.getByRole('button', { name: 'Post' }));
-  expect(Remark).not.toHaveBeenCalled();
+  expect(CommentBody).not.toHaveBeenCalled();
   expect(sent('add_comment_for_feed_item')).toEqual([]);
 });
 

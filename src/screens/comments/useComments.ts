@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import type { Comments } from '@/core/navigation/params';
 import { useSelector } from '@/core/store';
 import { useCached } from '@/server/caches/useCached';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { enableLoadData, loadCommentIDs, trackComments } from './commentRequests';
 
 /** The comments of a post, kept up to date while their page is in view. */
@@ -20,7 +20,7 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
     return trackComments(id);
   }, [id, isFocused, connection]);
 
-  const { value, state, reason, loadPage } = useCourse(id, () => loadCommentIDs(id));
+  const { value, state, reason, loadPage } = useLoader(id, () => loadCommentIDs(id));
   const reload = () => loadPage(1);
 
   // A request under way ends first: when comments come faster than responses, starting a new request

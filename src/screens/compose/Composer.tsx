@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import type { MainButtonProps } from '@/ui_kit/buttons/MainButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -21,7 +21,7 @@ interface Props extends Omit<FrameProps, 'children'> {
   rating?: number;
   Button?: ComponentType<MainButtonProps>;
   buttonText: string;
-  submit: (draft: MentionDraft, stars: number) => Promise<Ending>;
+  submit: (draft: MentionDraft, stars: number) => Promise<RequestResult>;
   /** What follows when it has been accepted, unless the page was left meanwhile. */
   onSent?: () => void;
 }

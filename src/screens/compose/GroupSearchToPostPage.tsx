@@ -17,7 +17,7 @@ import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
 
@@ -29,7 +29,7 @@ export function GroupSearchToPostPage({
   route: { params },
 }: PageProps<'GroupSearchToPostPage'>) {
   const groups = useSelector((state) => state.groups.userGroupMembership);
-  const course = useAnswer(null, () => dispatch(getUserGroupMembership()));
+  const loadStatus = useRequest(null, () => dispatch(getUserGroupMembership()));
   const [text, changeText] = useState('');
   const [chosenID, setChosenID] = useState<number | null>(null);
   const choose = (id: number) => setChosenID((now) => (now === id ? null : id));
@@ -48,7 +48,7 @@ export function GroupSearchToPostPage({
     <ComposeFrame header="groupChoice" navigation={navigation}>
       <AboveKeyboard>
         <RowList
-          course={course}
+          loadStatus={loadStatus}
           empty={
             <EmptyState
               big

@@ -7,7 +7,7 @@ import type { IdTypePair } from '@/server/caches/entityRecords';
 import { getEpisodeInfo } from '@/state/catalogue/EpisodeActionCreators';
 import { getPodcastInfoForShare } from '@/state/catalogue/PodcastActionCreators';
 import { episodeSlot, showPreviewSlot } from '@/state/slots';
-import type { Course } from '@/ui_kit/loading/Course';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { useSlot } from '@/ui_kit/loading/useSlot';
@@ -33,34 +33,34 @@ interface Of {
 }
 
 function EpisodePreview({ id, size }: Of) {
-  const { record, ...course } = useSlot({
+  const { record, ...loadStatus } = useSlot({
     slot: episodeSlot,
     id,
     idIn: ({ episodes }) => episodes.currentEpisodeInfo?.episode_id,
     recordIn: ({ episodes }) => episodes.currentEpisodeInfo,
     load: () => dispatch(getEpisodeInfo(id)),
   });
-  if (!record) return <Awaited course={course} kind="episode" size={size} />;
+  if (!record) return <Awaited loadStatus={loadStatus} kind="episode" size={size} />;
   const picture = <Artwork size={size} uri={record.image} />;
   return <Box below={record.parent_podcast_title} picture={picture} title={record.title} />;
 }
 
 function ShowPreview({ id, size }: Of) {
-  const { record, ...course } = useSlot({
+  const { record, ...loadStatus } = useSlot({
     slot: showPreviewSlot,
     id,
     idIn: ({ podcasts }) => podcasts.podcastDetailsForShare?.podcast_id,
     recordIn: ({ podcasts }) => podcasts.podcastDetailsForShare,
     load: () => dispatch(getPodcastInfoForShare(id, String(id))),
   });
-  if (!record) return <Awaited course={course} kind="show" size={size} />;
+  if (!record) return <Awaited loadStatus={loadStatus} kind="show" size={size} />;
   const picture = <Artwork size={size} uri={record.image} />;
   return <Box below={record.artist} picture={picture} title={record.title} />;
 }
 
 function ListPreview({ id, size }: Of) {
-  const { record, ...course } = useRecord('playlistsDataCache', id);
-  if (!record) return <Awaited course={course} kind="list" size={size} />;
+  const { record, ...loadStatus } = useRecord('playlistsDataCache', id);
+  if (!record) return <Awaited loadStatus={loadStatus} kind="list" size={size} />;
   const picture = (
     <ListImageMosaic imageArray={record.image_array} imageHeight={size} imageWidth={size} />
   );
@@ -90,9 +90,17 @@ const Box = ({ picture, title, below }: { picture: ReactNode; title?: string; be
 );
 
 /** As high as the box that replaces it, so that the field below stays under the finger. */
-const Awaited = ({ course, kind, size }: { course: Course; kind: string; size: number }) => (
+const Awaited = ({
+  loadStatus,
+  kind,
+  size,
+}: {
+  loadStatus: LoadStatus;
+  kind: string;
+  size: number;
+}) => (
   <View style={[styles.box, { minHeight: size + 2 * (room + 1) }]}>
-    <Pending course={course} failure={`This ${kind} could not be loaded.`} />
+    <Pending loadStatus={loadStatus} failure={`This ${kind} could not be loaded.`} />
   </View>
 );
 

@@ -46,7 +46,7 @@ export function RecommendUsersPage({
   return (
     <ComposeFrame header="recommendation" navigation={navigation}>
       <RowList
-        course={people}
+        loadStatus={people}
         empty={
           <EmptyState
             big

@@ -36,7 +36,7 @@ export function DiscoverPodcastsPage({ navigation, route }: PageProps<'DiscoverP
     >
       <RowList
         columns={2}
-        course={shows}
+        loadStatus={shows}
         empty={<Notice heading="No recommended podcasts at the moment." />}
         failure="These podcasts could not be loaded."
         growsByScrollingOnly

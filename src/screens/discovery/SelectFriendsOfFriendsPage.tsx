@@ -7,7 +7,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { ProfileRow } from '@/ui_kit/people/ProfileRow';
+import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 import type { PageProps } from '../page';
 
 /** The first ten friends of friends that the websocket has named. */
@@ -28,7 +28,7 @@ export function SelectFriendsOfFriendsPage({
         <LoadMoreList
           dataList={profiles}
           keyExtractor={({ id }) => String(id)}
-          renderRow={(profile) => <ProfileRow navigation={navigation} profile={profile} />}
+          renderRow={(profile) => <CachedProfileRow navigation={navigation} profile={profile} />}
         />
       </View>
     </PageContainer>

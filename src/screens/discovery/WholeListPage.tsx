@@ -30,7 +30,7 @@ export function wholeListPage<Row>(page: WholeList<Row>) {
 /** All of a list that a card shows the first of, as the search tab has loaded it. */
 function WholeListPage<Row>(props: WholeList<Row> & Props) {
   const { heading, isLong, picture, list, look, navigation } = props;
-  const { rows, course } = useStoredList(list);
+  const { rows, loadStatus } = useStoredList(list);
   return (
     <PageContainer>
       <SmallImageHeader
@@ -41,7 +41,7 @@ function WholeListPage<Row>(props: WholeList<Row> & Props) {
         navigation={navigation}
       />
       <RowList
-        course={course}
+        loadStatus={loadStatus}
         empty={null}
         failure="This list could not be loaded."
         keyOf={look.keyOf}

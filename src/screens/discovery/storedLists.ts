@@ -4,7 +4,7 @@ import * as charts from '@/state/charts/LeaderboardActionCreators';
 import { type ListKey, stateKeysOf } from '@/state/discovery/discoveryLists';
 import * as discovery from '@/state/discovery/SearchActionCreators';
 import type { SearchSlice } from '@/state/discovery/SearchReducer';
-import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 
 interface Held<Row> {
   rows: readonly Row[];
@@ -113,10 +113,10 @@ export const haveAllFailed = (state: RootState, mode: Mode) =>
 
 export function useStoredList<Row>({ heldIn, load }: StoredList<Row>) {
   const held = useSelector(heldIn, shallowEqual);
-  const course: Course = {
+  const loadStatus: LoadStatus = {
     state: stateOf(held),
     reason: held.error ?? undefined,
     tryAgain: () => void dispatch(load()),
   };
-  return { rows: held.rows, course };
+  return { rows: held.rows, loadStatus };
 }

@@ -48,7 +48,7 @@ export function EpisodeDetailsPage({
         />
       ) : (
         <Pending
-          course={slot}
+          loadStatus={slot}
           failure="This episode could not be loaded."
           placeholder={<EpisodePlaceholder />}
         />

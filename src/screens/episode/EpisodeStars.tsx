@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
@@ -19,7 +19,7 @@ interface Props {
 export function EpisodeStars({ episode, onRated }: Props) {
   const { episode_id: episodeID, user_episode_rating = 0 } = episode;
   const [given, setGiven] = useState<number | null>(null);
-  const [latestRating] = useState(latestAsked);
+  const [latestRating] = useState(latestRequest);
   const rating = given ?? user_episode_rating;
 
   const rate = async (stars: number) => {

@@ -1,6 +1,6 @@
 import { Animated, StyleSheet, View } from 'react-native';
+import { appName } from '@/core/constants/appInfo';
 import { searchPageModes } from '@/core/constants/places';
-import { appName } from '@/core/constants/theApp';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';

@@ -91,7 +91,7 @@ export function FeedList({
   return (
     <View style={styles.list} testID={`feed-list-${feedLocation}`}>
       <RowList
-        course={{ ...feed, state }}
+        loadStatus={{ ...feed, state }}
         empty={
           <EmptyFeed
             feedLocation={feedLocation}

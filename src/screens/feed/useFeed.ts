@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numOfItemsToFetchFeedPage } from '@/core/constants/lists';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import { clearFeed, getFeedItems, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { type FeedListLocation, feeds } from '@/state/feed/feeds';
@@ -23,7 +23,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     sourceIn(state).ownerID === ownerID && !sourceIn(state).isOutdated;
   const rowsIn = (state: RootState) => (isOwnIn(state) ? seen(state).newFeed[list] : none);
 
-  async function load({ limit, held }: Page): Promise<Ending> {
+  async function load({ limit, held }: Page): Promise<RequestResult> {
     if (held === 0) dispatch(clearFeed(location, ownerID));
     const source = sourceIn(getState());
     const reply = await dispatch(getFeedItems(location, limit, held, ownerID));
@@ -31,7 +31,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     return source === sourceIn(getState()) ? reply : { ok: true };
   }
 
-  const { rows, state, ...course } = usePagedList({
+  const { rows, state, ...loadStatus } = usePagedList({
     of: [location, ownerID],
     rowsIn,
     isLoadingIn: (root) => seen(root).newFeed[loading],
@@ -50,7 +50,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
 
   // Both ask the store: the request for the first page has changed it since this render.
   const renew = useEffectEvent(() => {
-    if (!isOwnIn(getState())) course.reload();
+    if (!isOwnIn(getState())) loadStatus.reload();
   });
   useEffect(() => {
     if (isFocused && !isOwn) renew();
@@ -59,7 +59,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const isNew = useRef(true);
   const answerTrigger = useEffectEvent(() => {
     const isInFront = getState().newFeed.feedSources[location].ownerID === ownerID;
-    if (!isNew.current && isInFront && isOwnIn(getState())) course.reload();
+    if (!isNew.current && isInFront && isOwnIn(getState())) loadStatus.reload();
     dispatch(setRefreshTrigger(false));
   });
   useEffect(() => {
@@ -68,7 +68,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   }, [isTriggered]);
 
   return {
-    ...course,
+    ...loadStatus,
     state: isOwn ? state : 'loading',
     // New posts shift the offsets, so a page may begin with what the one before ended with.
     posts: withoutDoubles(rows),

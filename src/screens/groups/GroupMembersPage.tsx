@@ -39,7 +39,7 @@ export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersP
 
 function Members({ group, navigation }: { group: GroupDetails; navigation: NavigationHandle }) {
   const { group_id, is_user_admin: is_admin, is_user_member, is_group_private } = group;
-  const { people: members, ...course } = useGroupPeople('otherMembers', group_id);
+  const { people: members, ...loadStatus } = useGroupPeople('otherMembers', group_id);
   const pending = useOfGroup(group_id, ({ pendingMembers }) => pendingMembers);
   const profile = useSelector(({ userProfileData }) => userProfileData);
   const isIn = is_user_member || is_admin;
@@ -63,7 +63,7 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
   );
   return (
     <RowList
-      course={course}
+      loadStatus={loadStatus}
       empty={null}
       failure={membersFailure}
       keyOf={({ person }) => person.user_id}
@@ -71,7 +71,7 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
         <MembersPlaceholder hasOwnRow={is_user_member} hasRequests={is_admin && is_group_private} />
       }
       renderRow={renderLine}
-      rows={course.state === 'ready' ? memberLines({ own, pending, members }) : undefined}
+      rows={loadStatus.state === 'ready' ? memberLines({ own, pending, members }) : undefined}
     />
   );
 }

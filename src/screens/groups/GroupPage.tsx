@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { colours } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useReloadOnAcceptance } from '@/ui_kit/loading/useReloadOnAcceptance';
 import type { PageProps } from '../page';
@@ -68,7 +68,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
         {isLost ? (
           <>
             <GroupBar navigation={navigation} />
-            <Pending course={slot} failure={groupFailure} />
+            <Pending loadStatus={slot} failure={groupFailure} />
           </>
         ) : (
           tabs[groupFeedType]

@@ -7,7 +7,7 @@ import { inviteToJoin } from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails, GroupMember } from '@/state/groups/records';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { PersonRow } from '@/ui_kit/people/PersonRow';
 import { openProfile } from '@/ui_kit/people/person';
@@ -40,7 +40,7 @@ export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriend
       {slot.record ? (
         <Invitations group={slot.record} navigation={navigation} />
       ) : (
-        <Pending course={slot} failure={groupFailure} placeholder={placeholder} />
+        <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />
       )}
     </GroupSubpage>
   );
@@ -48,11 +48,11 @@ export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriend
 
 function Invitations({ group, navigation }: { group: GroupDetails; navigation: NavigationHandle }) {
   const { group_id } = group;
-  const { people: friends, ...course } = useGroupPeople('friendsToInviteList', group_id);
+  const { people: friends, ...loadStatus } = useGroupPeople('friendsToInviteList', group_id);
   const search = useSearchText();
   /** For the search, whose results don't tell who is invited. */
   const [invitedIDs, setInvitedIDs] = useState<readonly number[]>([]);
-  if (course.state === 'loading') return placeholder;
+  if (loadStatus.state === 'loading') return placeholder;
 
   const invite = async (user_id: number) => {
     setInvitedIDs((ids) => [...ids, user_id]);
@@ -68,8 +68,8 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
       )}
     </PersonRow>
   );
-  const withoutFriends = hasFailed(course) ? (
-    <Pending course={course} failure="Your friends could not be loaded." />
+  const withoutFriends = hasFailed(loadStatus) ? (
+    <Pending loadStatus={loadStatus} failure="Your friends could not be loaded." />
   ) : (
     <NobodyListed text="All of your friends are already in this group." />
   );

@@ -14,6 +14,6 @@ interface Props {
 /** Draws a group's people once its record is there, and says that the user may see them. */
 export function MembersGate({ slot, placeholder, children }: Props) {
   if (!slot.record)
-    return <Pending course={slot} failure={groupFailure} placeholder={placeholder} />;
+    return <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />;
   return isClosed(slot.record) ? <ClosedGate /> : children(slot.record);
 }

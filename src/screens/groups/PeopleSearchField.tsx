@@ -4,7 +4,7 @@ import { CorValues } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
 import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { personRowHeight } from '@/ui_kit/people/RowOfPerson';
+import { personRowHeight } from '@/ui_kit/people/PersonRowLayout';
 
 /** With the room around it. */
 export const searchFieldHeight = 68;

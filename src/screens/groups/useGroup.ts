@@ -5,7 +5,7 @@ import * as groups from '@/state/groups/GroupsActionCreators';
 import type { GroupsSlice } from '@/state/groups/groupsReducer';
 import type { GroupDetails } from '@/state/groups/records';
 import { groupSlot } from '@/state/slots';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 const isGroup = (held: Partial<GroupDetails>): held is GroupDetails => held.group_id !== undefined;
@@ -40,9 +40,9 @@ export function useGroupPeople(list: keyof typeof loaders, groupID: number) {
   const held = useOfGroup(groupID, (slice) => slice[list]);
   // The store loads them again by itself after some changes.
   const isReloading = useOfGroup(groupID, (slice) => slice[`${list}Loading`]);
-  const course = useAnswer(groupID, () => dispatch<Promise<Reply>>(loaders[list](groupID)));
+  const loadStatus = useRequest(groupID, () => dispatch<Promise<Reply>>(loaders[list](groupID)));
 
   // A covered page keeps its rows, and so its place.
-  const state = useIsFocused() && isReloading ? 'loading' : course.state;
-  return { ...course, state, people: state === 'ready' ? held : nobody } as const;
+  const state = useIsFocused() && isReloading ? 'loading' : loadStatus.state;
+  return { ...loadStatus, state, people: state === 'ready' ? held : nobody } as const;
 }

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { uncoverPages } from '@/core/navigation/uncover';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { failureToast } from '@/core/toast';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
 import * as APIManager from '@/services/APIManager';
 import { ImportPodcastPopUp } from './ImportPodcastPopUp';
@@ -13,7 +13,7 @@ import { useLinkData } from './useLinkData';
 import { usePressedNotifications } from './usePressedNotifications';
 import { useShareLinks } from './useShareLinks';
 
-const askForImport = latestAsked();
+const askForImport = latestRequest();
 
 /** Acts on opened links and pressed notifications. All that it draws is the pop-up of an import link. */
 export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
@@ -21,9 +21,9 @@ export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
 
   const importFrom = async (directoryLink: string) => {
     const isLatest = askForImport();
-    const tell = failureTeller(failureToast('The link could not be opened.'));
+    const reportFailure = failureReporter(failureToast('The link could not be opened.'));
     const outcome = await APIManager.getPodcastOrEpisodeFromItunesLink.ask(directoryLink);
-    if (!outcome.ok) tell();
+    if (!outcome.ok) reportFailure();
     if (!outcome.ok || !isLatest()) return;
     setImportInfo(outcome.body.podcast_info);
     // The pop-up lies in the home shell, beneath everything else.

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { appName, appstoreURL, playstoreURL } from '@/core/constants/theApp';
+import { appName, appstoreURL, playstoreURL } from '@/core/constants/appInfo';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';

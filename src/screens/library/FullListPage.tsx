@@ -45,7 +45,7 @@ const openCached = ({ item }: Row, navigation: NavigationHandle) =>
 
 function FullListPage({ list, navigation }: Props & { list: FullList }) {
   const { heading, emptyHeading, hasTabBar, open = openCached } = list;
-  const { rows, course, removeRow } = useFullList(list);
+  const { rows, loadStatus, removeRow } = useFullList(list);
   const back = {
     icon: images['final-images/ic_back.png'],
     func: () => AppManager.goBackPage(1, navigation),
@@ -54,7 +54,7 @@ function FullListPage({ list, navigation }: Props & { list: FullList }) {
     <>
       <ScreenWrapper headerTitle={heading} leftButton={back}>
         <RowList
-          course={course}
+          loadStatus={loadStatus}
           empty={<EmptyState heading={emptyHeading} style={styles.empty} />}
           failure="This list could not be loaded."
           keyOf={({ key }) => key}

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
+import { appName } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
-import { appName } from '@/core/constants/theApp';
 import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { counted } from '@/ui_kit/format/counted';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
-import type { LoadState } from '@/ui_kit/loading/Course';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import type { LoadState } from '@/ui_kit/loading/LoadStatus';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { CoverTile } from '@/ui_kit/tiles/CoverTile';
 import type { PageProps } from '../page';
 import { importShows } from './importShows';
@@ -25,14 +25,14 @@ const withoutShows =
 
 /** Subscribes to the shows of the device's media library as it opens, and shows which they were. */
 export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscriptionsPage'>) {
-  const { state, value, loadPage } = useCourse(null, importShows);
+  const { state, value, loadPage } = useLoader(null, importShows);
   const open = (itunesID: number | string) =>
     AppManager.gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
   return (
     <GreyPage navigation={navigation} title={titleOf(state, value?.shows.length ?? 0)}>
       <RowList
         columns={3}
-        course={{ state, tryAgain: () => loadPage(1) }}
+        loadStatus={{ state, tryAgain: () => loadPage(1) }}
         empty={
           <EmptyState
             big

@@ -23,7 +23,7 @@ interface Props {
 /** A heading with its link, over a carousel. */
 export function LibrarySection({ section, navigation }: Props) {
   const { heading, link, viewAll, isGrey, open, empty, isHiddenIn } = section;
-  const { tiles, course } = useTiles(section);
+  const { tiles, loadStatus } = useTiles(section);
   const isHidden = useSelector((state) => isHiddenIn?.(state) ?? false);
   const hasTiles = tiles.length > 0;
   if (isHidden || !(hasTiles || empty)) return null;
@@ -31,11 +31,11 @@ export function LibrarySection({ section, navigation }: Props) {
   const press = (tile: Tile) =>
     open ? open(tile.id, navigation) : openKnownItem(tile, navigation);
   const withoutTiles =
-    course.state === 'ready' ? (
+    loadStatus.state === 'ready' ? (
       <EmptyState {...empty} style={styles.empty} />
     ) : (
       <Pending
-        course={course}
+        loadStatus={loadStatus}
         failure={`${heading} could not be loaded.`}
         placeholder={<CarouselPlaceholder tile={<TilePlaceholder />} />}
         style={styles.empty}

@@ -1,6 +1,6 @@
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { type Outcome, refused } from '@/server/commands/operation';
@@ -32,7 +32,7 @@ export interface FullList {
   /** For a row that doesn't lead to the page of a cached item. */
   open?: (row: Row, navigation: NavigationHandle) => void;
   /** With it the rows end in "Remove". */
-  remove?: (row: Row) => Promise<Ending>;
+  remove?: (row: Row) => Promise<RequestResult>;
   /** The mark that puts a row on the list. The row goes when that is removed, wherever. */
   markOf?: (item: IdTypePair) => LibraryMark;
 }

@@ -1,9 +1,9 @@
 import { unchanged } from '@/core/requests/unchanged';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { mediaLibrary } from '@/platform/mediaLibrary';
 import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
-import type { Loaded } from '@/ui_kit/loading/useCourse';
+import type { Loaded } from '@/ui_kit/loading/useLoader';
 
 export interface Imported {
   /** Those that the user is subscribed to now, each once. */
@@ -23,7 +23,7 @@ const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
 /** Subscribes to the best match of every album of podcasts on the device. */
 export async function importShows(): Promise<Loaded<Imported>> {
   const isSameUser = unchanged(APIManager.getLoggedInUserId);
-  const tell = failureTeller();
+  const reportFailure = failureReporter();
   const permissionsDenied = !(await isAllowed());
   const tracks = await mediaLibrary.podcastTracks();
 
@@ -43,7 +43,7 @@ export async function importShows(): Promise<Loaded<Imported>> {
   const shows = found.filter((_, index) => outcomes[index]?.ok);
   if (shows.length < found.length || searches.includes(undefined)) {
     if (shows.length === 0) return { ok: false };
-    tell('Some of your shows could not be imported.');
+    reportFailure('Some of your shows could not be imported.');
   }
   return { ok: true, value: { shows, permissionsDenied } };
 }

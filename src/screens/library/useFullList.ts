@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { getState, useSelector } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { refused } from '@/server/commands/operation';
 import * as AppManager from '@/services/AppManager';
 import { isMarkRemoved } from '@/state/library/libraryReducer';
@@ -27,7 +27,7 @@ export function useFullList({
   const {
     rows: entries,
     remove: hide,
-    ...course
+    ...loadStatus
   } = useGrowingList({
     of: null,
     step: asksOnce ?? 10,
@@ -57,14 +57,14 @@ export function useFullList({
   async function removeRow(row: Row) {
     if (!remove || leaving.current.has(row.key)) return;
     leaving.current.add(row.key);
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
     const bringBack = hide(plain(row.entry));
     const { ok } = await remove(row);
     leaving.current.delete(row.key);
     if (ok) return;
     bringBack();
-    tell();
+    reportFailure();
   }
 
-  return { rows: [...played, ...listed], course, removeRow: remove && removeRow };
+  return { rows: [...played, ...listed], loadStatus, removeRow: remove && removeRow };
 }

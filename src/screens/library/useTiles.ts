@@ -8,8 +8,8 @@ import {
   useCachedItems,
 } from '@/server/caches/useCachedItems';
 import * as AppManager from '@/services/AppManager';
-import type { Course } from '@/ui_kit/loading/Course';
-import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
+import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
 import { isListTold } from './libraryLists';
 import type { Section } from './librarySections';
 
@@ -38,7 +38,7 @@ function tileOf(item: CachedItem): Tile {
 /** The tiles of a section, out of the store, and how the loading of their records goes. */
 export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
   tiles: Tile[];
-  course: Course;
+  loadStatus: LoadStatus;
 } {
   const listens = useSelector((state) =>
     hasOfflineListens ? state.playedOfflineEpisodesDataCache : null,
@@ -63,6 +63,6 @@ export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
     const isThere = await (listed.length > 0 ? awaitItems(pairs, whole) : isListTold(name));
     return isThere ? { ok: true, value: null } : { ok: false };
   };
-  const { state, loadPage } = useCourse([connection, ...pairs.map(keyOfItem)], load);
-  return { tiles, course: { state, tryAgain: () => loadPage(1) } };
+  const { state, loadPage } = useLoader([connection, ...pairs.map(keyOfItem)], load);
+  return { tiles, loadStatus: { state, tryAgain: () => loadPage(1) } };
 }

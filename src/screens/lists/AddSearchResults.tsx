@@ -29,7 +29,7 @@ function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props)
   return (
     <RowList
       {...quiet}
-      course={search}
+      loadStatus={search}
       keyOf={({ itunesID }) => itunesID}
       renderRow={({ itunesID, title, image, artist }) => {
         const params = { playlistID, itunesID, isFromGroup };
@@ -65,7 +65,7 @@ function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcast
   return (
     <RowList
       {...quiet}
-      course={search}
+      loadStatus={search}
       keyOf={({ id }) => id}
       renderRow={(episode) => {
         const item = episodeItem(episode);

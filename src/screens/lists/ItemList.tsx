@@ -25,7 +25,7 @@ export const ItemPlaceholders = () => (
 export const ItemList = ({ items, ...list }: Props) => (
   <RowList
     {...list}
-    course={items}
+    loadStatus={items}
     empty={
       <EmptyStatePanel
         heading="You don't have anything in your list yet."

@@ -64,7 +64,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
         {list ? (
           <Content isOwn={isOwn} list={list} navigation={navigation} share={setShared} />
         ) : (
-          <Pending course={slot} failure={listFailure} placeholder={placeholder} />
+          <Pending loadStatus={slot} failure={listFailure} placeholder={placeholder} />
         )}
       </View>
       <ShareMenu

@@ -42,7 +42,7 @@ export function ListEditPage(page: Props) {
       ) : (
         <>
           <ListHeaderBar {...bar} navigation={page.navigation} />
-          <Pending course={slot} failure={listFailure} />
+          <Pending loadStatus={slot} failure={listFailure} />
         </>
       )}
     </PageContainer>
@@ -73,12 +73,12 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
     });
   };
   const deleteList = async () => {
-    const ending = await announce(APIManager.deletePlaylist.ask(playlistID));
-    if (!ending.ok) return ending;
+    const result = await announce(APIManager.deletePlaylist.ask(playlistID));
+    if (!result.ok) return result;
     AppManager.goBackPage(2, navigation);
     // The user may have gone back to the list's page meanwhile, which then finds the list gone.
     dispatch(listSlot.to(playlistID, setPlaylistDetails(null)));
-    return ending;
+    return result;
   };
   const deleteListButtonPressed = () =>
     deleting.send(deleteList, { failure: 'The list could not be deleted.' });

@@ -4,7 +4,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import { isNearEnd, type ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
 import { episodeItem, openItem, playAlone, rowOf } from './items';
@@ -68,7 +68,10 @@ export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<
         />
       ))}
       {(listened.state === 'loadingMore' || hasFailed(listened)) && (
-        <Pending course={listened} failure="The episodes you’ve listened to could not be loaded." />
+        <Pending
+          loadStatus={listened}
+          failure="The episodes you’ve listened to could not be loaded."
+        />
       )}
     </View>
   );

@@ -6,8 +6,8 @@ import { useCached } from '@/server/caches/useCached';
 import * as APIManager from '@/services/APIManager';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { AddSearchResults } from './AddSearchResults';
 import { ItemPlaceholders } from './ItemList';
 import { episodeItem, type ListItem, playAlone, rowOf } from './items';
@@ -22,12 +22,12 @@ const reading = { needsWhole: true };
 
 /** Offers a show of the directory as a whole, and its episodes one by one. */
 export function ShowAddPanel({ itunesID, ...props }: Props & { itunesID: ID }) {
-  const info = useAnswer(itunesID, () => APIManager.getPodcastInfo.ask(null, itunesID));
+  const info = useRequest(itunesID, () => APIManager.getPodcastInfo.ask(null, itunesID));
   return info.value ? (
     <Show {...props} firstIDs={info.value.episode_ids} podcastID={info.value.podcast_id} />
   ) : (
     <Pending
-      course={info}
+      loadStatus={info}
       failure="This show could not be loaded."
       placeholder={<ItemPlaceholders />}
     />
@@ -59,7 +59,7 @@ function Show(props: Props & { podcastID: number; firstIDs: number[] }) {
   );
   return (
     <RowList
-      course={episodes}
+      loadStatus={episodes}
       empty={null}
       failure="Its episodes could not be loaded."
       header={

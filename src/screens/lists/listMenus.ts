@@ -1,5 +1,5 @@
 import { showMenu } from '@/core/dialogs/showMenu';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
@@ -13,7 +13,7 @@ function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkOv
   return { text: `${isSet ? 'Unbookmark' : 'Bookmark'} ${kind}`, action: () => set(item, !isSet) };
 }
 
-export const togglePrivacy = ({ id, is_public }: PlaylistRecord): Promise<Ending> =>
+export const togglePrivacy = ({ id, is_public }: PlaylistRecord): Promise<RequestResult> =>
   APIManager.awaitPlaylistChange(id, APIManager.updatePlaylist.ask(id, null, null, !is_public));
 
 export function showListMenu(

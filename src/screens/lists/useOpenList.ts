@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useSelector } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems, useCachedItems } from '@/server/caches/useCachedItems';
 import * as APIManager from '@/services/APIManager';
 import { listSlot } from '@/state/slots';
-import type { Course, LoadState } from '@/ui_kit/loading/Course';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import type { ListItem } from './items';
 
@@ -21,12 +21,12 @@ export const useOpenList = (playlistID: number) =>
     recordIn: ({ playlists }) =>
       playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
     load: async () => {
-      const tell = failureTeller();
-      const ending = await APIManager.loadPlaylist(playlistID);
+      const reportFailure = failureReporter();
+      const result = await APIManager.loadPlaylist(playlistID);
       // A list that an earlier run has saved stays in sight, and would pass for the response.
       const isInSight = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
-      if (!ending.ok && isInSight) tell(ending.message);
-      return ending;
+      if (!result.ok && isInSight) reportFailure(result.message);
+      return result;
     },
   });
 
@@ -38,7 +38,7 @@ const reading = { needsWhole: true };
 export function useListItems(
   playlistID: number,
   order: 'stored' | 'newestFirst',
-): Course & { rows: ListItem[] } {
+): LoadStatus & { rows: ListItem[] } {
   const stored = useSelector(
     (state) => listSlot.seenBy(playlistID, state).playlists.playlistItemIDs,
   );
@@ -48,17 +48,17 @@ export function useListItems(
   const pairs: IdTypePair[] =
     order === 'stored' ? stored.slice(0, count) : stored.slice(-count).reverse();
   const items = useCachedItems(pairs, reading);
-  const course = useCourse([JSON.stringify(pairs), connection], async () =>
+  const loadStatus = useLoader([JSON.stringify(pairs), connection], async () =>
     (await awaitItems(pairs, reading)) ? { ok: true, value: null } : { ok: false },
   );
 
   const stateOf = (): LoadState => {
-    if (items.length === pairs.length || course.state === 'ready') return 'ready';
-    if (items.length === 0) return course.state;
-    return course.state === 'failed' ? 'moreLost' : 'loadingMore';
+    if (items.length === pairs.length || loadStatus.state === 'ready') return 'ready';
+    if (items.length === 0) return loadStatus.state;
+    return loadStatus.state === 'failed' ? 'loadMoreFailed' : 'loadingMore';
   };
   const state = stateOf();
-  const tryAgain = () => course.loadPage(1);
+  const tryAgain = () => loadStatus.loadPage(1);
   const grow = count < stored.length ? () => setCount(count + step) : undefined;
 
   return {
@@ -66,6 +66,6 @@ export function useListItems(
     state,
     tryAgain,
     loadedCount: pairs.length,
-    loadMore: state === 'moreLost' ? tryAgain : grow,
+    loadMore: state === 'loadMoreFailed' ? tryAgain : grow,
   };
 }

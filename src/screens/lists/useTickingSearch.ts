@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import * as APIManager from '@/services/APIManager';
-import { isUnderWay } from '@/ui_kit/loading/Course';
+import { isPending } from '@/ui_kit/loading/LoadStatus';
 import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
 
 /** Milliseconds. */
@@ -17,8 +17,8 @@ export function useTickingSearch<Found>(
   const [term, setTerm] = useState('');
   const [isCutOff, setCutOff] = useState(false);
   const [isSlow, setSlow] = useState(false);
-  const course = useSearch(term, async () => (term === '' ? [] : search(term)));
-  const isSearching = isUnderWay(course);
+  const loadStatus = useSearch(term, async () => (term === '' ? [] : search(term)));
+  const isSearching = isPending(loadStatus);
 
   const look = useEffectEvent(() => {
     const isConnected = APIManager.checkWebSocketConnected();
@@ -32,9 +32,9 @@ export function useTickingSearch<Found>(
   }, []);
 
   return {
-    ...course,
-    state: isCutOff && text !== term ? 'failed' : course.state,
+    ...loadStatus,
+    state: isCutOff && text !== term ? 'failed' : loadStatus.state,
     // What an earlier term has found stays for a second at most.
-    found: isSearching && isSlow ? [] : course.found,
+    found: isSearching && isSlow ? [] : loadStatus.found,
   };
 }

@@ -7,7 +7,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import type { PageProps } from '../page';
 import { friendSources } from './friendSources';
@@ -22,7 +22,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
   const source = friendSources[followersSource];
 
   // It draws its own answer: the page of another search may lie on top, and take the store's list.
-  const friends = useAnswer(userIDArray, () => dispatch(getUserDetailsMultiple(userIDArray)));
+  const friends = useRequest(userIDArray, () => dispatch(getUserDetailsMultiple(userIDArray)));
   useEffect(() => {
     dispatch(notifyUsersWhenIjoin(userIDArray));
     return () => void dispatch(clearMultipleUserDetails());
@@ -36,7 +36,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
         subTitle={source?.found}
       />
       <RowList
-        course={friends}
+        loadStatus={friends}
         empty={null}
         failure="Your friends could not be loaded."
         keyOf={({ user_id }) => user_id}

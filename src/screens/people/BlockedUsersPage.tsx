@@ -2,9 +2,9 @@ import { useState } from 'react';
 import * as APIManager from '@/services/APIManager';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { ProfileRow } from '@/ui_kit/people/ProfileRow';
+import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 import type { PageProps } from '../page';
 import { unblock } from './changeBlock';
 
@@ -30,12 +30,12 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
   return (
     <GreyPage navigation={navigation} title="Blocked Users">
       <RowList
-        course={blocked}
+        loadStatus={blocked}
         empty={null}
         failure="The blocked users could not be loaded."
         keyOf={({ id }) => id}
         renderRow={(profile) => (
-          <ProfileRow
+          <CachedProfileRow
             buttonType="BLOCK"
             navigation={navigation}
             profile={profile}

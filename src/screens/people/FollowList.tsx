@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import * as APIManager from '@/services/APIManager';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { ProfileRow } from '@/ui_kit/people/ProfileRow';
+import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 
 interface Props {
   navigation: NavigationHandle;
@@ -56,14 +56,14 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
 
   return (
     <RowList
-      course={people}
+      loadStatus={people}
       empty={<EmptyState big heading={nobody} subTitle={`${appName} is better with friends`} />}
       failure={failure}
       // Each kind begins at its top.
       key={stored}
       keyOf={({ id }) => id}
       renderRow={(profile) => (
-        <ProfileRow navigation={navigation} profile={profile} userType={profile.user_type} />
+        <CachedProfileRow navigation={navigation} profile={profile} userType={profile.user_type} />
       )}
       rows={people.rows.filter(({ id }) => !blockedIDs.includes(id))}
     />

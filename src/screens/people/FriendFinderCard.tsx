@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { appName } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
 import { socialPlatforms } from '@/core/constants/sharing';
-import { appName } from '@/core/constants/theApp';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';

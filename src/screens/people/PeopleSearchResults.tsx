@@ -51,7 +51,7 @@ export function PeopleSearchResults({
 
   return (
     <RowList
-      course={found}
+      loadStatus={found}
       empty={null}
       failure="People can’t be searched."
       header={

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { reportContentTypes } from '@/core/constants/server';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { CorValues } from '@/core/theme';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -35,7 +35,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
   const isOfUser = itemType === reportContentTypes.user;
   const blocksAuthor = !isOfUser && userID !== APIManager.getLoggedInUserId();
 
-  const report = async (): Promise<Ending> => {
+  const report = async (): Promise<RequestResult> => {
     if (!isReported.current) {
       const comment = `${reason}: ${message}`;
       const outcome = await APIManager.reportContentWithIDAndType.ask(itemID, itemType, comment);

@@ -1,6 +1,6 @@
 import { defaultError } from '@/core/dialogs/alerts';
-import { watchSaid } from '@/core/dialogs/lastSaid';
-import type { Ending } from '@/core/requests/Ending';
+import { watchErrorShown } from '@/core/dialogs/lastErrorShown';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { unchanged } from '@/core/requests/unchanged';
 import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
@@ -9,15 +9,15 @@ import * as AppManager from '@/services/AppManager';
 export const blocked = 'This user has been blocked!';
 
 /** A failure is said also when its page has been left: nobody must think themselves safe who isn't. */
-async function changeBlock(userID: number, isUnblocked: boolean): Promise<Ending> {
-  const isSaid = watchSaid();
+async function changeBlock(userID: number, isUnblocked: boolean): Promise<RequestResult> {
+  const wasErrorShown = watchErrorShown();
   const isSameUser = unchanged(APIManager.getLoggedInUserId);
   const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
   if (outcome.ok || !isSameUser()) return outcome;
 
   const failure = `This user could not be ${isUnblocked ? 'unblocked' : 'blocked'}.`;
   if (outcome !== unanswered) AppManager.showAlert('This user no longer exists!');
-  else if (!isSaid()) AppManager.showAlert(`${failure} ${defaultError}`);
+  else if (!wasErrorShown()) AppManager.showAlert(`${failure} ${defaultError}`);
   return outcome;
 }
 

@@ -1,4 +1,4 @@
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import type { FoundFriends } from '@/core/navigation/params';
 import { colours } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';

@@ -34,9 +34,9 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   useTipJarPrompt();
   useGoneAlert(page.isGone, onGone);
 
-  const { show, course } = page;
-  if (!show && course.state === 'failed') {
-    return <Pending course={course} failure="This podcast could not be loaded." />;
+  const { show, loadStatus } = page;
+  if (!show && loadStatus.state === 'failed') {
+    return <Pending loadStatus={loadStatus} failure="This podcast could not be loaded." />;
   }
   const header = show ? (
     <>
@@ -59,10 +59,10 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
     <HeaderPlaceholder />
   );
   const shown = search.isOn
-    ? { rows: search.found, course: search, failure: 'The search didn’t work.' }
+    ? { rows: search.found, loadStatus: search, failure: 'The search didn’t work.' }
     : {
         rows: page.episodes,
-        course,
+        loadStatus,
         failure: 'The episodes could not be loaded.',
         onRefresh: page.refresh,
       };

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { type ID, isSameID } from '@/core/records';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { getEpisodeListByPodcastID } from '@/state/catalogue/EpisodeActionCreators';
@@ -12,7 +12,7 @@ import {
   setCurrentPodcastID,
 } from '@/state/catalogue/PodcastActionCreators';
 import { showSlot } from '@/state/slots';
-import type { Course, LoadState } from '@/ui_kit/loading/Course';
+import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 /** How a show is asked for. The store keeps it under the same id. */
@@ -40,7 +40,7 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
 }
 
 /** Opens a show; one that has been here before has its episodes asked for at the same time. */
-async function loadShow({ id, kind }: ShowKey): Promise<Ending> {
+async function loadShow({ id, kind }: ShowKey): Promise<RequestResult> {
   const { podcasts, episodes } = showSlot.seenBy(id);
   const isKnown = podcasts.podcastCache[id] !== undefined;
   // All of its episodes may be on their way already.
@@ -64,7 +64,7 @@ async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
 }
 
 /** What the page lacks did not come. */
-function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): Ending {
+function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): RequestResult {
   const isShowThere = podcasts.podcastCache[id] !== undefined;
   if (isShowThere && episodes.episodeCache[id]) return { ok: true };
   return { ok: false, message: (isShowThere ? episodes : podcasts).errorMessage ?? undefined };
@@ -85,9 +85,9 @@ export function useShow(key: ShowKey) {
     idIn: () => id,
     recordIn: ({ podcasts }) => podcasts.podcastCache[id],
     load: async () => {
-      const ending = await loadShow(key);
+      const result = await loadShow(key);
       if (!showSlot.seenBy(id).podcasts.podcastAvailable && navigation.isFocused()) setGone(true);
-      return ending;
+      return result;
     },
     updates: 'onEveryFocus',
   });
@@ -117,11 +117,11 @@ export function useShow(key: ShowKey) {
       return slot.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
     if (isLoadingMore) return 'loadingMore';
     if (isLoading) return 'refreshing';
-    return asked?.isLost ? 'moreLost' : 'ready';
+    return asked?.isLost ? 'loadMoreFailed' : 'ready';
   };
   const state = stateNow();
-  const course: Course = {
-    ...(state === 'moreLost' ? { reason: asked?.reason, tryAgain: loadRest } : slot),
+  const loadStatus: LoadStatus = {
+    ...(state === 'loadMoreFailed' ? { reason: asked?.reason, tryAgain: loadRest } : slot),
     state,
     loadMore: isComplete ? undefined : loadRest,
   };
@@ -129,7 +129,7 @@ export function useShow(key: ShowKey) {
   return {
     show,
     episodes,
-    course,
+    loadStatus,
     /** The server has the show no more. */
     isGone,
     refresh: () => {

@@ -59,7 +59,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
       picture={heart}
     >
       <RowList
-        course={slot}
+        loadStatus={slot}
         empty={<EmptyState heading="No likes yet" imageSource={heart} />}
         failure="The likes could not be loaded."
         keyOf={({ user_id }) => user_id}

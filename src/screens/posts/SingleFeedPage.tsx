@@ -37,7 +37,7 @@ export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'
           <PostCard feedLocation={feedLocation} navigation={navigation} post={slot.record} />
         ) : (
           <Pending
-            course={slot}
+            loadStatus={slot}
             failure="This post could not be loaded."
             placeholder={<PostPlaceholders />}
           />

@@ -7,7 +7,7 @@ import { colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useReloadOnAcceptance } from '@/ui_kit/loading/useReloadOnAcceptance';
 import { followOf, useFollow } from '@/ui_kit/people/useFollow';
@@ -39,8 +39,8 @@ const bandDepth = 90;
 
 /** A profile: its header over one of its views, or over the gate of a private one. */
 export function ProfileBody({ userID, view, onView, isTab = false, navigation }: Props) {
-  const { profile, isOwnAccount, course } = useProfile(userID);
-  useReloadOnAcceptance(branchIODeeplinkTypes.PROFILE, userID, course);
+  const { profile, isOwnAccount, loadStatus } = useProfile(userID);
+  useReloadOnAcceptance(branchIODeeplinkTypes.PROFILE, userID, loadStatus);
   const ownType = useSelector(({ userProfileData }) => userProfileData?.user_type);
   const person = followOf({ ...profile, user_id: userID });
   const isFollowed = useFollow(person).status === followStatuses.following;
@@ -51,7 +51,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   const colour = colourOfKind(isPodcaster);
 
   const shownOf = () => {
-    if (!profile && hasFailed(course)) return 'failure';
+    if (!profile && hasFailed(loadStatus)) return 'failure';
     if (isOwnAccount) return view;
     // Until it is known that the profile may be seen, no view is there to ask for anything.
     if (!profile) return 'waiting';
@@ -89,7 +89,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
             header={shown === 'failure' ? <ProfileBand {...top} /> : header}
           >
             <Pending
-              course={course}
+              loadStatus={loadStatus}
               failure={profileFailure}
               placeholder={<PostPlaceholders count={4} />}
             />

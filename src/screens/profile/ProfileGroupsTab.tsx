@@ -9,7 +9,7 @@ import { profileGroupsSlot } from '@/state/slots';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { isUnderWay } from '@/ui_kit/loading/Course';
+import { isPending } from '@/ui_kit/loading/LoadStatus';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import { NoCards, ProfileList } from './ProfileList';
 import type { ViewProps } from './views';
@@ -36,7 +36,7 @@ export function ProfileGroupsTab(props: Props) {
   });
   // Joining, leaving and founding a group load the own ones again.
   const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
-  const course = isReloaded && !isUnderWay(slot) ? { ...slot, state: 'loading' as const } : slot;
+  const loadStatus = isReloaded && !isPending(slot) ? { ...slot, state: 'loading' as const } : slot;
 
   const open = (groupID: number) =>
     AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
@@ -44,7 +44,7 @@ export function ProfileGroupsTab(props: Props) {
   return (
     <ProfileList
       {...scrolling}
-      course={course}
+      loadStatus={loadStatus}
       empty={
         isOwnAccount ? (
           <NoCards
@@ -64,7 +64,7 @@ export function ProfileGroupsTab(props: Props) {
       onRefresh={refresh}
       placeholder={placeholder}
       renderRow={(group) => <GroupRow group={group} look="membership" onPress={open} />}
-      rows={isUnderWay(course) ? undefined : groups}
+      rows={isPending(loadStatus) ? undefined : groups}
     />
   );
 }

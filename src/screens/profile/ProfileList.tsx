@@ -22,7 +22,7 @@ export function ProfileList<Row>({ header, headerColour, onScroll, ...list }: Pr
       }
       listContainerStyles={styles.cards}
       onScrollHandler={onScroll}
-      refreshControlStyles={overBackdrop(headerColour, list.course.state === 'refreshing')}
+      refreshControlStyles={overBackdrop(headerColour, list.loadStatus.state === 'refreshing')}
     />
   );
 }

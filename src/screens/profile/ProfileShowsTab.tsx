@@ -56,7 +56,11 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
         style={styles.empty}
       />
     ) : (
-      <Pending course={episodes} failure="The episodes could not be loaded." placeholder={tiles} />
+      <Pending
+        loadStatus={episodes}
+        failure="The episodes could not be loaded."
+        placeholder={tiles}
+      />
     );
 
   return (

@@ -47,7 +47,7 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
 
 /** No answer has told yet who is signed in. */
 function UnknownUser() {
-  const course = useSlot({
+  const loadStatus = useSlot({
     id: 'own',
     idIn: () => 'own',
     recordIn: ownIDIn,
@@ -55,7 +55,7 @@ function UnknownUser() {
   });
   return (
     <PageContainer>
-      <Pending course={course} failure={profileFailure} />
+      <Pending loadStatus={loadStatus} failure={profileFailure} />
     </PageContainer>
   );
 }

@@ -18,7 +18,7 @@ export function useProfile(userID: number) {
   const profileIn = ({ user }: RootState) =>
     isOwnAccount ? user.userProfileData : user.otherUserData;
 
-  const { record: profile, ...course } = useSlot({
+  const { record: profile, ...loadStatus } = useSlot({
     slot: isOwnAccount ? undefined : profileSlot,
     id: userID,
     idIn: (state) => profileIn(state).user_id,
@@ -28,5 +28,5 @@ export function useProfile(userID: number) {
     updates: isOwnAccount ? 'onEveryFocus' : 'onOpening',
   });
 
-  return { profile, isOwnAccount, course };
+  return { profile, isOwnAccount, loadStatus };
 }

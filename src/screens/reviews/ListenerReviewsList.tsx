@@ -36,7 +36,7 @@ export function ListenerReviewsList(props: Props) {
   const itemID = props.isPodcast ? props.podcastID : props.episodeID;
   const ofEpisode = displayOnEpisodePage ? 'episode_page' : 'episode';
   const mode: ReviewMode = props.isPodcast ? 'podcast' : ofEpisode;
-  const { own, others, ...course } = useListenerReviews(mode, itemID);
+  const { own, others, ...loadStatus } = useListenerReviews(mode, itemID);
 
   const list = useRef<ListHandle>(null);
   const lift = AppManager.getPercentageHeight(100) / 3;
@@ -46,7 +46,7 @@ export function ListenerReviewsList(props: Props) {
 
   const refresh = () => {
     refreshHeaderHandler?.();
-    course.refresh();
+    loadStatus.refresh();
   };
   const leaveIfEmpty = (count: number) => count === 0 && AppManager.goBackPage(1, navigation);
   const afterRemoval = () => {
@@ -59,7 +59,7 @@ export function ListenerReviewsList(props: Props) {
 
   return (
     <RowList
-      course={course}
+      loadStatus={loadStatus}
       empty={
         displayOnEpisodePage ? null : (
           <EmptyState heading="No listeners yet" imageSource={listenersPicture} />

@@ -9,7 +9,7 @@ import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { hasFailed } from '@/ui_kit/loading/Course';
+import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
@@ -17,7 +17,7 @@ import type { PageProps } from '../page';
 
 /** One review in full. */
 export function ReviewInfoPage({ navigation, route }: PageProps<'ReviewInfoPage'>) {
-  const { record: review, ...course } = useRecord('feedItemDataCache', route.params.feedItemID);
+  const { record: review, ...loadStatus } = useRecord('feedItemDataCache', route.params.feedItemID);
   return (
     <ScreenWrapper
       headerTitle="Review Details"
@@ -25,8 +25,8 @@ export function ReviewInfoPage({ navigation, route }: PageProps<'ReviewInfoPage'
         AppManager.goBackPage(1, navigation),
       )}
     >
-      {!review && hasFailed(course) ? (
-        <Pending course={course} failure="This review could not be loaded." />
+      {!review && hasFailed(loadStatus) ? (
+        <Pending loadStatus={loadStatus} failure="This review could not be loaded." />
       ) : (
         <ScrollView>
           <Art review={review} />

@@ -34,7 +34,7 @@ export function UserReviewsPage({ navigation, route }: PageProps<'UserReviewsPag
       )}
     >
       <RowList
-        course={reviews}
+        loadStatus={reviews}
         empty={
           <EmptyState heading="No reviews for this podcast episode, be the first to write a review." />
         }

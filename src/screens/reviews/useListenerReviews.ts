@@ -4,8 +4,8 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { type ID, isSameID } from '@/core/records';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import type { ListenerReview } from '@/state/catalogue/records';
-import { hasFailed, type LoadState } from '@/ui_kit/loading/Course';
-import { type Loaded, useCourse } from '@/ui_kit/loading/useCourse';
+import { hasFailed, type LoadState } from '@/ui_kit/loading/LoadStatus';
+import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
 import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
@@ -34,36 +34,36 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   };
   // Beginning anew would take the reviews away from a page below that shows the same ones.
   const isThere = () => slot.pagesOn(itemID) > 1 && heldIn(getState()) !== undefined;
-  const course = useCourse([mode, itemID], loadPage, isThere);
+  const loadStatus = useLoader([mode, itemID], loadPage, isThere);
 
   const isFocused = useIsFocused();
   const catchUp = useEffectEvent(() => {
-    if (lists?.isOutdated && !isStoreLoading) course.loadPage(1);
+    if (lists?.isOutdated && !isStoreLoading) loadStatus.loadPage(1);
   });
   useEffect(() => {
     if (isFocused) catchUp();
   }, [isFocused]);
 
   const stateOf = (): LoadState => {
-    if (course.state === 'loadingMore') return 'loadingMore';
+    if (loadStatus.state === 'loadingMore') return 'loadingMore';
     if (isStoreLoading) return 'loading';
     // A failure is over once somebody else has brought a page.
-    if (hasFailed(course) && lists?.other_users === heldAtAsking) return course.state;
-    return lists && course.state !== 'loading' ? 'ready' : 'loading';
+    if (hasFailed(loadStatus) && lists?.other_users === heldAtAsking) return loadStatus.state;
+    return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
   };
   const state = stateOf();
   const shown = state === 'loading' ? undefined : lists;
-  const reload = () => course.loadPage(1);
+  const reload = () => loadStatus.loadPage(1);
   // The course goes on only from a first page of its own.
-  const loadMore = course.pages > 0 ? () => course.loadNext() : reload;
+  const loadMore = loadStatus.pages > 0 ? () => loadStatus.loadNext() : reload;
 
   return {
     own: shown?.my_data ?? [],
     others: shown?.other_users ?? [],
     state,
-    reason: course.reason,
-    tryAgain: state === 'moreLost' ? loadMore : reload,
+    reason: loadStatus.reason,
+    tryAgain: state === 'loadMoreFailed' ? loadMore : reload,
     loadMore: lists?.hasEnded ? undefined : loadMore,
-    refresh: course.refresh,
+    refresh: loadStatus.refresh,
   };
 }

@@ -31,7 +31,7 @@ type Props = Omit<GridParams, 'episodesToLoad' | 'pageTitle'>;
 /** The team's picks lie in the store, where the search tab and the feed show the first of them. */
 function Picks({ onPress }: Props) {
   const picks = useSelector(({ search }) => search.sonaveraRecommendedEpisodes);
-  const course = useGrowingList({
+  const loadStatus = useGrowingList({
     of: 'picks',
     step,
     ask: (count) => dispatch(getSonaveraRecommendEpisodes(count)),
@@ -39,7 +39,7 @@ function Picks({ onPress }: Props) {
   });
   return (
     <EpisodeGrid
-      course={course}
+      loadStatus={loadStatus}
       onPress={({ episode_id }) => onPress(episode_id)}
       rows={picks}
       tileOf={({ episode_id, image, parent_podcast_title, title }) => ({
@@ -73,7 +73,7 @@ function Recommendations({ onPress }: Props) {
   });
   return (
     <EpisodeGrid
-      course={list}
+      loadStatus={list}
       onPress={({ episode_data, podcast_data }) =>
         episode_data && onPress(episode_data.id, podcast_data?.id, list.rows, replacerOf(list))
       }
@@ -113,7 +113,7 @@ function Episodes(props: Props & { episodesToLoad: keyof ReturnType<typeof asker
   });
   return (
     <EpisodeGrid
-      course={list}
+      loadStatus={list}
       isOfPodcaster={episodesToLoad === 'getPodcasterLatestEpisodeIDs'}
       onPress={({ id, podcast_data }) => onPress(id, podcast_data?.id, list.rows, replacerOf(list))}
       rows={list.rows}

@@ -5,7 +5,7 @@ import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { TilePlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import type { Course } from '@/ui_kit/loading/Course';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { CoverTile, coverWidth } from '@/ui_kit/tiles/CoverTile';
 
 interface Tile {
@@ -19,7 +19,7 @@ interface Tile {
 
 interface Props<Row> {
   rows: readonly Row[];
-  course: Course;
+  loadStatus: LoadStatus;
   tileOf: (row: Row) => Tile;
   onPress: (row: Row) => void;
   /** Without episodes it says that some are coming soon. */
@@ -33,7 +33,7 @@ interface Props<Row> {
 const titlesHeight = 72;
 
 /** Episodes, three side by side. */
-export function EpisodeGrid<Row>({ rows, course, tileOf, onPress, isOfPodcaster }: Props<Row>) {
+export function EpisodeGrid<Row>({ rows, loadStatus, tileOf, onPress, isOfPodcaster }: Props<Row>) {
   // With each tile in the middle of its third, the outer covers then stand at the page's padding.
   const margin = 1.5 * CorValues.padding - AppManager.getPercentageWidth(25 - 0.75 * coverWidth);
   const drawTile = (row: Row) => {
@@ -53,7 +53,7 @@ export function EpisodeGrid<Row>({ rows, course, tileOf, onPress, isOfPodcaster 
   return (
     <RowList
       columns={3}
-      course={course}
+      loadStatus={loadStatus}
       empty={isOfPodcaster ? comingSoon : nothingHere}
       failure="The episodes could not be loaded."
       keyOf={(row) => tileOf(row).id}

@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
+import { currentAppVersion } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
-import { currentAppVersion } from '@/core/constants/theApp';
 import { dispatch, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';

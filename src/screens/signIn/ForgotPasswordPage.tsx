@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { navigablePages } from '@/core/constants/places';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -12,7 +12,7 @@ import type { PageProps } from '../page';
 import { EmailField } from './EmailField';
 
 /** An unknown address is reported also after the page was left: the user would wait for the email. */
-async function sendInstructions(email: string): Promise<Ending> {
+async function sendInstructions(email: string): Promise<RequestResult> {
   const reply = await APIManager.sendResetPasswordEmail(email);
   if (!reply.ok || reply.body.success) return reply;
   AppManager.showAlert('No user account with this email!');

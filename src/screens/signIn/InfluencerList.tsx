@@ -6,7 +6,7 @@ import { CorValues } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
-import { ProfileRow } from '@/ui_kit/people/ProfileRow';
+import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 
 interface Props {
   navigation: NavigationHandle;
@@ -51,7 +51,7 @@ export function InfluencerList({
         keyExtractor={({ id }) => String(id)}
         listContainerStyles={{ paddingHorizontal: viewPadding }}
         renderRow={(profile) => (
-          <ProfileRow
+          <CachedProfileRow
             navigation={navigation}
             profile={profile}
             style={styles.row}

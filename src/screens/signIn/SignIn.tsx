@@ -40,10 +40,10 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
       return;
     }
     send(async () => {
-      const ending = await APIManager.loginAndSaveData(email.toLowerCase(), password);
+      const result = await APIManager.loginAndSaveData(email.toLowerCase(), password);
       // Also from another page: who is signed in has no business on these.
-      if (ending.ok) await goOn();
-      return ending;
+      if (result.ok) await goOn();
+      return result;
     });
   };
 

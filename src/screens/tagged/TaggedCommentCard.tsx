@@ -9,8 +9,8 @@ import * as APIManager from '@/services/APIManager';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
-import { Remark } from '../comments/Remark';
-import { menuOfOthers } from '../comments/remarkMenu';
+import { CommentBody } from '../comments/CommentBody';
+import { menuOfOthers } from '../comments/commentMenu';
 
 interface Props {
   entry: DiscussionRecord;
@@ -25,7 +25,7 @@ export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: P
   const isOwn = useOwnID() === entry.user_data?.id;
 
   return (
-    <Remark
+    <CommentBody
       look="card"
       navigation={navigation}
       onMenu={() => showMenu(isOwn ? [] : menuOfOthers(entry, 'discussion', navigation))}
@@ -50,7 +50,7 @@ export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: P
           {show?.title}
         </Text>
       </PressArea>
-    </Remark>
+    </CommentBody>
   );
 }
 

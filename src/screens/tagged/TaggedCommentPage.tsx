@@ -12,7 +12,7 @@ export function TaggedCommentPage({
   route: { params },
 }: PageProps<'TaggedCommentPage'>) {
   const { commentID, headerTitle = 'comment' } = params;
-  const { record: comment, ...course } = useRecord('commentsDataCache', commentID);
+  const { record: comment, ...loadStatus } = useRecord('commentsDataCache', commentID);
   const postID = comment?.feed_item;
   // Nothing of it is drawn here, but the comments page wants to know its author.
   const [post] = useCached('feedItemDataCache', [postID ?? null]);
@@ -37,7 +37,7 @@ export function TaggedCommentPage({
 
   return (
     <TaggedFrame
-      course={course}
+      loadStatus={loadStatus}
       failure="This comment could not be loaded."
       headerWidth="65%"
       heading={headerTitle}

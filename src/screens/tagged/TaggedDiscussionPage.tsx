@@ -10,7 +10,7 @@ export function TaggedDiscussionPage({
   navigation,
   route: { params },
 }: PageProps<'TaggedDiscussionPage'>) {
-  const { record: entry, ...course } = useRecord('discussionsDataCache', params.discussionID);
+  const { record: entry, ...loadStatus } = useRecord('discussionsDataCache', params.discussionID);
   const openShow = () => {
     const podcastID = entry?.podcast;
     if (podcastID)
@@ -19,7 +19,7 @@ export function TaggedDiscussionPage({
 
   return (
     <TaggedFrame
-      course={course}
+      loadStatus={loadStatus}
       failure="This discussion could not be loaded."
       heading="Tagged discussion"
       navigation={navigation}

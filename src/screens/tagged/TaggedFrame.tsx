@@ -4,12 +4,12 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import type { Course } from '@/ui_kit/loading/Course';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { TaggedHeader } from '../comments/TaggedHeader';
 
 interface Props extends ComponentProps<typeof TaggedHeader> {
-  course: Course;
+  loadStatus: LoadStatus;
   /** That it could not be loaded, as a sentence. */
   failure: string;
   /** Missing until what the page is about has come. */
@@ -17,7 +17,7 @@ interface Props extends ComponentProps<typeof TaggedHeader> {
 }
 
 /** A page with the one thing that somebody was tagged in. */
-export const TaggedFrame = ({ course, failure, children, ...header }: Props) => (
+export const TaggedFrame = ({ loadStatus, failure, children, ...header }: Props) => (
   <PageContainer>
     <TaggedHeader {...header} />
     {children ? (
@@ -29,7 +29,7 @@ export const TaggedFrame = ({ course, failure, children, ...header }: Props) => 
         {children}
       </ScrollView>
     ) : (
-      <Pending course={course} failure={failure} />
+      <Pending loadStatus={loadStatus} failure={failure} />
     )}
   </PageContainer>
 );

@@ -22,10 +22,10 @@ export function TaggedThoughtPage({
   navigation,
   route: { params },
 }: PageProps<'TaggedThoughtPage'>) {
-  const { record: post, ...course } = useRecord('feedItemDataCache', params.feedItemID);
+  const { record: post, ...loadStatus } = useRecord('feedItemDataCache', params.feedItemID);
   return (
     <TaggedFrame
-      course={course}
+      loadStatus={loadStatus}
       failure="This post could not be loaded."
       heading="Tagged thought"
       navigation={navigation}

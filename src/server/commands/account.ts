@@ -34,7 +34,7 @@ const withWholeNumber = (changes: ProfileChanges): ProfileChanges =>
 export const updateUserProfile = command('update_user_profile', {
   offlineAlert: true,
   fields: (changes: ProfileChanges) => ({ data: withWholeNumber(changes) }),
-  atOnce: (changes) => {
+  optimisticUpdate: (changes) => {
     const { userProfileData: own, basicUserData: account } = getState();
     if (!own) return undefined;
 

@@ -22,7 +22,7 @@ export const getBookmarks = command('get_bookmarks_id_array', {
 /** Sets a bookmark, or takes away the one that is there. */
 export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_item_id', {
   offlineAlert: true,
-  saysFailure: true,
+  showsFailure: true,
   fields: (itemID: number, itemType: IdTypePair['type']) => ({
     item_id: itemID,
     item_type: itemType,

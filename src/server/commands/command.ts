@@ -24,7 +24,7 @@ interface Command<Args extends unknown[], Answer> {
   /** Whether an offline device says so to the user. */
   offlineAlert?: boolean;
   /** Whether the user is told of a refusal: they have asked for it, and no caller says so. */
-  saysFailure?: boolean;
+  showsFailure?: boolean;
   /** Whether it is refused, not kept for later, while there is no connection. */
   onlyWhenOpen?: boolean;
   /** Whether it asks for an answer, by a `request_id`, though nobody waits for one. */
@@ -35,7 +35,7 @@ interface Command<Args extends unknown[], Answer> {
    * The optimistic update, which returns its own undo for a refusal. A command that has to wait for
    * a connection applies it only once the server has agreed.
    */
-  atOnce?: (...args: GivenBy<Args>) => Undo | undefined;
+  optimisticUpdate?: (...args: GivenBy<Args>) => Undo | undefined;
   /** Brings the answer to the store, before the caller hears of it. Refusals don't come here. */
   onAnswer?: (answer: NoInfer<Answer>, ...args: GivenBy<Args>) => void;
 }
@@ -45,8 +45,15 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   name: string,
   row: Command<Args, Answer> = {},
 ) {
-  const { fields, offlineAlert = false, onlyWhenOpen, alwaysAnswered, atOnce, onAnswer } = row;
-  const { saysFailure, answer = (message) => message as Answer } = row;
+  const {
+    fields,
+    offlineAlert = false,
+    onlyWhenOpen,
+    alwaysAnswered,
+    optimisticUpdate,
+    onAnswer,
+  } = row;
+  const { showsFailure, answer = (message) => message as Answer } = row;
 
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
     if (message === noAnswer) return unanswered;
@@ -62,22 +69,22 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
     }
 
     const isQueued = !checkWebSocketConnected();
-    const undo = isQueued ? undefined : atOnce?.(...args);
+    const undo = isQueued ? undefined : optimisticUpdate?.(...args);
     const takeAnswer = (message: ServerMessage) => {
       const outcome = outcomeOf(message);
       try {
         if (outcome.ok) {
-          if (isQueued) atOnce?.(...args);
+          if (isQueued) optimisticUpdate?.(...args);
           onAnswer?.(outcome.body, ...args);
         } else {
           undo?.();
-          if (saysFailure) showFailure();
+          if (showsFailure) showFailure();
         }
       } finally {
         callback?.(outcome);
       }
     };
-    const isAwaited = alwaysAnswered || saysFailure || callback || onAnswer || atOnce;
+    const isAwaited = alwaysAnswered || showsFailure || callback || onAnswer || optimisticUpdate;
     sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,

@@ -1,6 +1,6 @@
 import { partial } from '@/core/records/shapes';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { changeQueue } from '@/core/requests/changeQueue';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { likeFields } from '../caches/entityRecords';
@@ -30,7 +30,7 @@ const showLike = (cache: LikedCache, id: number, liked: boolean) =>
 
 /** An operation that toggles the like of a cached record, shows it at once and reports a failure. */
 export function likeCommand(name: string, cache: LikedCache) {
-  const likeInTurn = changesInTurn<boolean>();
+  const queueLike = changeQueue<boolean>();
   const toggle = command(name, {
     offlineAlert: true,
     fields: (id: number) => ({ item_id: id }),
@@ -52,11 +52,11 @@ export function likeCommand(name: string, cache: LikedCache) {
         ({ liked }) => liked,
       );
     };
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
 
     show(value);
-    const ending = await likeInTurn({ key: id, before, value, send, settle: show });
-    if (!ending.ok) tell();
-    runCallback(callback, outcomeOf(ending));
+    const result = await queueLike({ key: id, before, value, send, settle: show });
+    if (!result.ok) reportFailure();
+    runCallback(callback, outcomeOf(result));
   });
 }

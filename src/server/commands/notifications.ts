@@ -18,7 +18,7 @@ export const getNotificationIDsList = command('get_notification_ids_list', {
 export const deleteNotificationWithID = command('delete_notification_with_id', {
   offlineAlert: true,
   fields: byID,
-  atOnce: (notificationID) => takeFromList('notificationsIDCache', notificationID),
+  optimisticUpdate: (notificationID) => takeFromList('notificationsIDCache', notificationID),
 });
 
 export const markAllNotificationsUnreadOrWithID = command(

@@ -1,4 +1,4 @@
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendSoonOrNever } from '../socket/connection';
 
 /** Not `ok`: the server has refused, no answer can come any more, or it lacks what it needs. */
@@ -10,7 +10,8 @@ export const refused = { ok: false } as const;
 export const unanswered = { ok: false } as const;
 
 /** For an operation of several commands, which has no single response to pass on. */
-export const outcomeOf = ({ ok }: Ending): Outcome => (ok ? { ok, body: undefined } : refused);
+export const outcomeOf = ({ ok }: RequestResult): Outcome =>
+  ok ? { ok, body: undefined } : refused;
 
 /** Runs in any case, once. */
 export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;

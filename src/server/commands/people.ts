@@ -1,5 +1,5 @@
+import { sonaveraTeamUserIDs } from '@/core/constants/appInfo';
 import { FOLLOW_FEED_ITEMS, followStatuses } from '@/core/constants/server';
-import { sonaveraTeamUserIDs } from '@/core/constants/theApp';
 import { flag, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';

@@ -7,8 +7,8 @@ import {
 import { getField, notNull } from '@/core/records';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
+import { changeQueue } from '@/core/requests/changeQueue';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { receiveRecords } from '../caches/arrivals';
@@ -84,7 +84,7 @@ const sendPlaylistChanges = command('update_playlist', {
   ) => ({ playlist_id: playlistID, title, description, is_public: isPublic }),
 });
 
-const fieldsInTurn = changesInTurn<Partial<PlaylistRecord>>();
+const queueFieldChange = changeQueue<Partial<PlaylistRecord>>();
 
 /**
  * Shows the change at once; null leaves a field as it is. A caller that waits for the response also
@@ -104,15 +104,15 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
       changeRecord('playlistsDataCache', playlistID, fields);
 
     show(value);
-    const ending = await fieldsInTurn({
+    const result = await queueFieldChange({
       key: `${playlistID} ${names}`,
       before,
       value,
       send: () => sendPlaylistChanges.ask(...args),
       settle: show,
     });
-    runCallback(callback, outcomeOf(ending));
-    if (callback && ending.ok && notNull(is_public)) loadFeedsAnew();
+    runCallback(callback, outcomeOf(result));
+    if (callback && result.ok && notNull(is_public)) loadFeedsAnew();
   },
 );
 
@@ -204,7 +204,7 @@ export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist'
     podcast_id: podcastIDs,
   }),
   answer: newTotals,
-  atOnce: (playlistID, episodeIDs, podcastIDs) =>
+  optimisticUpdate: (playlistID, episodeIDs, podcastIDs) =>
     showAdded(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? [])),
   onAnswer: keepDynamicData,
 });
@@ -217,24 +217,24 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
     podcast_id: podcastID,
   }),
   answer: newTotals,
-  atOnce: (playlistID, episodeID, podcastID) =>
+  optimisticUpdate: (playlistID, episodeID, podcastID) =>
     showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
   onAnswer: keepDynamicData,
 });
 
-const itemInTurn = changesInTurn<boolean>();
+const queueItemChange = changeQueue<boolean>();
 
 /** Adds one item to a list or removes it, for a control that can be pressed again at once. */
 export function setPlaylistItem(
   playlistID: number,
   { id, type }: IdTypePair,
   isListed: boolean,
-): Promise<Ending> {
+): Promise<RequestResult> {
   const show = () => (isListed ? showAdded : showRemoved)(playlistID, [{ id, type }]);
   const [episodeID, podcastID] = type === idArrayTypes.episode ? [id, null] : [null, id];
   const asList = (itemID: number | null) => (itemID === null ? null : [itemID]);
   const undo = show();
-  return itemInTurn({
+  return queueItemChange({
     key: `${playlistID} ${type} ${id}`,
     before: !isListed,
     value: isListed,

@@ -7,7 +7,7 @@ export const addRemoveSubscriptionWithPodcastID = command(
   'add_remove_subscription_with_podcast_id',
   {
     offlineAlert: true,
-    saysFailure: true,
+    showsFailure: true,
     fields: (podcastID: number) => ({ item_id: podcastID }),
     answer: partial({ subscribed: flag }),
     onAnswer: loadSubscriptionsAnew,

@@ -1,4 +1,4 @@
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Outcome } from './operation';
 
 /**
@@ -10,7 +10,7 @@ export async function toggleTo<Answer>(
   held: boolean,
   toggle: () => Promise<Outcome<Answer>>,
   isOn: (answer: Answer) => boolean | undefined,
-): Promise<Ending> {
+): Promise<RequestResult> {
   if (held === isWanted) return { ok: true };
   const outcome = await toggle();
   return outcome.ok && isOn(outcome.body) === !isWanted ? toggle() : outcome;

@@ -1,4 +1,4 @@
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import { checkForAndroidPermissions } from '@/core/device/permissions';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { contacts } from '@/platform/contacts';

@@ -1,5 +1,5 @@
 import { getState } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { putSlice } from '../caches/slices';
 import { getUserIDsForEmailAndPhone } from '../commands/friendFinding';
 import { getPhoneAndEmailArrayFromContacts } from './addressBook';
@@ -29,10 +29,10 @@ export async function matchContacts(): Promise<number[] | 'no address book' | 'n
   const addresses = await getPhoneAndEmailArrayFromContacts();
   if (!addresses) return 'no address book';
 
-  const tell = failureTeller();
+  const reportFailure = failureReporter();
   const outcome = await getUserIDsForEmailAndPhone.ask(addresses.emailArray, addresses.phoneArray);
   if (!outcome.ok) {
-    tell();
+    reportFailure();
     return 'no answer';
   }
   const userIDArray = outcome.body.user_ids;

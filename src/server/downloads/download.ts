@@ -53,7 +53,7 @@ export async function downloadEpisodeAndSave(
   });
   const update = (changes: Partial<DownloadEntry>) => {
     const entry = downloadEntry(podcastID, episodeID);
-    if (!entry || !transfer.isUnderWay()) return false;
+    if (!entry || !transfer.isPending()) return false;
     putDownloadEntry(podcastID, episodeID, { ...entry, ...changes });
     return true;
   };
@@ -75,7 +75,7 @@ export async function downloadEpisodeAndSave(
     // It was cancelled just as a file had come in whole.
     else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, address);
   } catch (failure) {
-    if (!transfer.isUnderWay()) return;
+    if (!transfer.isPending()) return;
     showAlert(isDownloadFailure(failure) && failure.kind === 'space' ? noSpace : notAvailable);
     deleteDownloadedEpisode(podcastID, episodeID);
   }

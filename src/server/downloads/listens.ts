@@ -21,7 +21,7 @@ export const getContinueListeningEpisodeIDs = command('get_continue_listening_ep
 
 const sendRemoval = command('remove_continue_listening_with_episode_id', {
   fields: (episodeID: number) => ({ episode_id: episodeID }),
-  atOnce: (episodeID) => takeFromList('continueListeningEpisodesIDCache', episodeID),
+  optimisticUpdate: (episodeID) => takeFromList('continueListeningEpisodesIDCache', episodeID),
   onAnswer: () => getContinueListeningEpisodeIDs(),
 });
 

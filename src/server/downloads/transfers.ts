@@ -5,7 +5,7 @@ export interface Transfer {
   /** Aborted when the transfer ends before its time. */
   signal: AbortSignal;
   /** False as soon as it has ended, also when the same episode is being downloaded anew. */
-  isUnderWay(): boolean;
+  isPending(): boolean;
   end(audioPath?: string): void;
 }
 
@@ -18,9 +18,9 @@ export function beginTransfer(episodeID: number, done?: DownloadDone): Transfer 
   const cancelling = new AbortController();
   const transfer: Transfer = {
     signal: cancelling.signal,
-    isUnderWay: () => transfers.get(episodeID) === transfer,
+    isPending: () => transfers.get(episodeID) === transfer,
     end(audioPath) {
-      if (!transfer.isUnderWay()) return;
+      if (!transfer.isPending()) return;
       transfers.delete(episodeID);
       if (!audioPath) cancelling.abort();
       done?.(audioPath);

@@ -2,7 +2,7 @@ import { socialPlatforms } from '@/core/constants/sharing';
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { unchanged } from '@/core/requests/unchanged';
 import { getLoggedInUserId } from '@/core/store/session';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import {
   getFBFriendsOnSonavera,
   getTwitterFriendsOnSonavera,
@@ -27,9 +27,9 @@ async function stepOf<Result>(step: Promise<Result>): Promise<Result | undefined
 }
 
 async function friendsIn(ask: () => Promise<Outcome<{ user_ids: number[] }>>): Found {
-  const tell = failureTeller();
+  const reportFailure = failureReporter();
   const outcome = await ask();
-  if (!outcome.ok) tell();
+  if (!outcome.ok) reportFailure();
   return outcome.ok ? outcome.body.user_ids : undefined;
 }
 

@@ -1,4 +1,4 @@
-import { twitterClientID, twitterClientSecret } from '@/core/constants/theApp';
+import { twitterClientID, twitterClientSecret } from '@/core/constants/appInfo';
 import * as shape from '@/core/records/shapes';
 import { fetchJSON } from '@/core/requests/fetchJSON';
 import { withQuery } from '@/core/requests/withQuery';

@@ -1,4 +1,4 @@
-import { asFailure, type Ending, type Failure } from '@/core/requests/Ending';
+import { asFailure, type Failure, type RequestResult } from '@/core/requests/RequestResult';
 import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
@@ -26,7 +26,7 @@ export const requestsAbout = (subject: Subject | undefined) =>
 export const subjectOfPost = (id: number): Subject => knownPost(id)?.subject ?? `post ${id}`;
 
 /** Sends a request in its turn, and hands on the reply unless the user has signed out meanwhile. */
-function sendInOrder<Reply extends Ending>(
+function sendInOrder<Reply extends RequestResult>(
   subject: Subject | undefined,
   send: () => Promise<Reply>,
   onAccepted: (reply: Reply & { ok: true }) => void,
@@ -53,7 +53,7 @@ function sendInOrder<Reply extends Ending>(
 }
 
 /** Edits, hides or unhides one of the user's posts. */
-export function changeOwnPost<Reply extends Ending>(
+export function changeOwnPost<Reply extends RequestResult>(
   id: number,
   fields: Omit<PostChange, 'id' | 'subject'>,
   send: () => Promise<Reply>,
@@ -76,7 +76,7 @@ function likelyPostID({ subject, text }: Omit<PostChange, 'id'>): number | null 
  * Posts a listen, stars or a text. Unless `isHidden` says otherwise, the post is as hidden as the one
  * that the user has about this subject: `send` is told which.
  */
-export function addOwnPost<Reply extends Ending>(
+export function addOwnPost<Reply extends RequestResult>(
   fields: Omit<PostChange, 'id'>,
   send: (isHidden: boolean) => Promise<Reply>,
   postIDIn: (reply: Reply & { ok: true }) => number | undefined,

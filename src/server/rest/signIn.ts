@@ -1,7 +1,7 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { flag, number, orElse, partial, type Read, record, text } from '@/core/records/shapes';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
@@ -58,7 +58,7 @@ export async function loginAndSaveData(
   username: string,
   password: string,
   callback?: (isSignedIn: boolean) => void,
-): Promise<Ending> {
+): Promise<RequestResult> {
   const outcome = await whileLoading(() => loginWithUserNameAndPassword(username, password));
   callback?.(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');

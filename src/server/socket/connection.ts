@@ -1,6 +1,6 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { enableDisableInternetError } from '@/core/dialogs/alerts';
-import { handedIn } from '@/core/handedIn';
+import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { getState } from '@/core/store';
 import { awaitAnswer, giveUpWaiting, runCallback } from './callbacks';
@@ -63,7 +63,7 @@ export function sendWebSocketMessage(
   } else {
     if (websocketRequestQue.length < mostWaiting) websocketRequestQue.push({ message, callback });
     else runCallback(callback, noAnswer);
-    if (!checkWebSocketConnectionExists()) handedIn.establishWebSocketConnection();
+    if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
     printLog('Connecting or disconnected from websocket, saving request!');
   }
   if (showOfflineAlert) checkInternetIsConected(true);

@@ -5,7 +5,7 @@ import {
   WS_MSG_JOINED_NETWORK,
 } from '@/core/constants/server';
 import { enableDisableInternetError } from '@/core/dialogs/alerts';
-import { handedIn } from '@/core/handedIn';
+import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
@@ -143,7 +143,7 @@ function handleJoinAnswer(answer: ServerMessage): void {
 }
 
 function getInitialWebsocketData(): void {
-  handedIn.loadOwnProfile();
+  injected.loadOwnProfile();
   getUserProfileInfo(getLoggedInUserId());
   updateAPIConnectionCount();
   resetPushNotificationsBadgeCount();

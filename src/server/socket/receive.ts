@@ -1,6 +1,6 @@
 import { printLog } from '@/core/logging';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
-import { breath } from '@/core/timing/breath';
+import { yieldToUI } from '@/core/timing/yieldToUI';
 import { runCallback, takeCallback } from './callbacks';
 import { type AnswerCallback, noAnswer, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
@@ -49,7 +49,7 @@ async function processWebSocketOnMessages(): Promise<void> {
       runCallback(callback, message);
 
       if (performance.now() - startedAt < stretch) continue;
-      await breath();
+      await yieldToUI();
       startedAt = performance.now();
     }
   }

@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { notNull } from '@/core/records';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
@@ -20,7 +20,7 @@ beforeEach(() => {
   resetPhone();
   deleteUserLoginInfo();
   resetStore();
-  handIn({ establishWebSocketConnection, loadOwnProfile: () => {} });
+  inject({ establishWebSocketConnection, loadOwnProfile: () => {} });
 });
 
 /** Sends a command that waits for its answer. */

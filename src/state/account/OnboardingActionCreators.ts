@@ -1,9 +1,9 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
-import { handedIn } from '@/core/handedIn';
+import { injected } from '@/core/injected';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { changesInTurn } from '@/core/requests/changesInTurn';
+import { changeQueue } from '@/core/requests/changeQueue';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
@@ -101,7 +101,7 @@ export const getMoreTrendingPodcasts = moreSuggestions(suggestionLists.shows);
 export const getTrendingGroups = firstSuggestions(suggestionLists.groups);
 export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);
 
-const chooseInTurn = changesInTurn<boolean>();
+const queueIndieChange = changeQueue<boolean>();
 
 /** Shows the choice at once, here and in the own profile; a refusal brings the former one back. */
 export const toggleUsersIndiePodcasterStatus =
@@ -113,7 +113,7 @@ export const toggleUsersIndiePodcasterStatus =
     const before = user.userProfileData.is_indie ?? onBoarding.isIndiePodcaster;
 
     show(isIndie);
-    const reply = await chooseInTurn({
+    const reply = await queueIndieChange({
       before,
       value: isIndie,
       send: () =>
@@ -127,5 +127,5 @@ export const toggleUsersIndiePodcasterStatus =
         ),
       settle: show,
     });
-    if (reply.ok) handedIn.loadOwnProfile();
+    if (reply.ok) injected.loadOwnProfile();
   };

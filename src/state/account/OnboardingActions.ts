@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const AlertActions = Object.freeze({
   // The groups slice has requests of the same name, for another record.
@@ -6,9 +6,9 @@ export const AlertActions = Object.freeze({
   GET_GROUP_DETAILS_SUCCESS: 'ONBOARDING_GET_GROUP_DETAILS_SUCCESS',
   GET_GROUP_DETAILS_FAILURE: 'ONBOARDING_GET_GROUP_DETAILS_FAILURE',
   ...keysAsValues(
-    ...courseOf('GET_USER_DETAILS'),
+    ...requestActionNames('GET_USER_DETAILS'),
     'SET_USER_IDS_ARRAY',
-    ...courseOf(
+    ...requestActionNames(
       'POST_USERS_INTEREST',
       'FOLLOW_MULTIPLE_USERS',
       'GET_MULTIPLE_USERS',

@@ -1,5 +1,5 @@
 import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
@@ -14,11 +14,11 @@ import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreat
  */
 
 /** What sign-up has sent, unless that has failed. */
-let acceptance: { key: string; ending: Promise<Ending> } | undefined;
+let acceptance: { key: string; ending: Promise<RequestResult> } | undefined;
 
 const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
 
-function send(): Promise<Ending> | undefined {
+function send(): Promise<RequestResult> | undefined {
   const { deepLinkType, deepLinkID, groupDetailsObject: group } = getState().onBoarding;
   // Anybody can write a link.
   if (!/^\d{1,15}$/.test(String(deepLinkID))) return undefined;

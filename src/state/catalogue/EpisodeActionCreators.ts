@@ -1,6 +1,6 @@
 import { type ID, isSameID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
@@ -22,7 +22,7 @@ export { EpisodeActions };
 export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
 export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
 
-const askForList = latestAsked();
+const askForList = latestRequest();
 
 /**
  * Loads the episodes of the open show: the first ones up to a limit, or all of them. A refresh has the

@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const EpisodeActions = keysAsValues(
   'SET_EPISODES_LOADING',
@@ -14,12 +14,12 @@ export const EpisodeActions = keysAsValues(
   'ADD_ITEM_IN_DOWNLOAD_QUEUE',
   'REMOVE_ITEM_FROM_DOWNLOAD_QUEUE',
   'START_DOWNLOADING_EPISODE',
-  ...courseOf('GET_ALL_USER_LISTEN_RATING_REVIEWS'),
+  ...requestActionNames('GET_ALL_USER_LISTEN_RATING_REVIEWS'),
   'EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST',
   'EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS',
   'DELETE_EPISODE_FEED_LISTEN_POST',
   'SET_CURRENT_EPISODE_LISTEN_COUNT',
   'SET_CURRENT_EPISODE_RATING_STATE',
   'SET_FETCH_ALL_EPISODE_REVIEWS',
-  ...courseOf('GET_REVIEWS_FOR_EPISODE_PAGE'),
+  ...requestActionNames('GET_REVIEWS_FOR_EPISODE_PAGE'),
 );

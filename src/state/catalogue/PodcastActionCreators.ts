@@ -12,7 +12,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { showListenersSlot, showPreviewSlot, showSlot } from '../slots';
 import { PodcastActions } from './PodcastActions';
 import { podcastDetails } from './records';
@@ -40,7 +40,7 @@ export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
   showSlot.to(id, async (dispatch) => {
     if (!idName) return;
     const isSameUser = unchanged(getLoggedInUserAccessToken);
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
       method: APIMethod.GET,
       headers: authorisation(),
@@ -63,7 +63,7 @@ export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
       dispatch({ type: PodcastActions.GET_PODCAST_INFO_NOT_AVAILABLE });
     } else {
       dispatch({ type: PodcastActions.SET_PODCASTS_ERROR, payload: reply.message });
-      tell(reply.message);
+      reportFailure(reply.message);
     }
     dispatch(setPodcastsLoading(false));
   });

@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const PodcastActions = keysAsValues(
   'SET_PODCASTS_LOADING',
@@ -10,7 +10,7 @@ export const PodcastActions = keysAsValues(
   'SET_PODCAST_TAB',
   'CLEAR_PODCAST_CACHE',
   'STORE_ITUNES_ID_MAP',
-  ...courseOf(
+  ...requestActionNames(
     'SUBSCRIBE_TO_PODCAST',
     'GET_PODCAST_DETAILS_FOR_SHARE',
     'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',

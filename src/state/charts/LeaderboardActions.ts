@@ -1,7 +1,7 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const LeaderboardActions = keysAsValues(
-  ...courseOf(
+  ...requestActionNames(
     'GET_SONAVERA_100_SHOWS',
     'GET_SONAVERA_TOP_100_WEEK',
     'GET_SONAVERA_TOP_100_MONTH',

@@ -1,6 +1,6 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import * as shape from '@/core/records/shapes';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
@@ -38,7 +38,7 @@ const forEverybody = { withAuth: false };
 export const getPeopleInTheKnow = () =>
   loadList('peopleInTheKnow', 'search/users-in-the-know', forEverybody);
 
-const askForPicks = latestAsked();
+const askForPicks = latestRequest();
 
 /** The service's own picks. The full list asks for more and more of them, each time from the first. */
 export const getSonaveraRecommendEpisodes = (limit = 10) =>
@@ -75,7 +75,7 @@ export const getFriendsListenedTo = () =>
  * it may be of another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
-  const begin = latestAsked();
+  const begin = latestRequest();
   let isStillWanted = begin();
   return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
     (dispatch) => {

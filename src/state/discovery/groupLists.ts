@@ -1,5 +1,5 @@
 import { APIMethod } from '@/core/constants/server';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
@@ -11,7 +11,7 @@ import { SearchActions } from './SearchActions';
 
 /** Groups to find: the search with its joining and leaving, and the suggestions. */
 
-const askForGroups = latestAsked();
+const askForGroups = latestRequest();
 
 export const groupSearch = (body: { search_term: string }) =>
   loadList('groupSearchResultsArray', 'groups/search-for-groups', {

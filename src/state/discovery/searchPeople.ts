@@ -1,5 +1,5 @@
 import * as shape from '@/core/records/shapes';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
@@ -10,7 +10,7 @@ import { setPeopleSearchResultsArray } from './SearchActionCreators';
 
 /** Brings the first hundred people whom a term finds to the store. */
 export const searchPeople = (searchTerm: string) =>
-  peopleSearchSlot.to(searchTerm, async (dispatch): Promise<Ending> => {
+  peopleSearchSlot.to(searchTerm, async (dispatch): Promise<RequestResult> => {
     const isSameUser = unchanged(getLoggedInUserId);
     const people = await searchRaceCondition(
       withQuery('v2/search/users', { searchTerm, limit: 100, offset: 0 }),

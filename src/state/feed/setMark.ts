@@ -1,7 +1,7 @@
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
+import { changeQueue } from '@/core/requests/changeQueue';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
@@ -9,7 +9,7 @@ import { changeOwnPost } from '@/server/ownPosts/postRequests';
 import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
 
-const changeInTurn = changesInTurn<boolean>();
+const queueChange = changeQueue<boolean>();
 
 interface Options {
   /** Further fields of the request. */
@@ -25,7 +25,7 @@ const setMark =
     id: ID,
     isSet: boolean,
     { others, sendVia = (send) => send() }: Options = {},
-  ): DeferredAction<Promise<Ending>> =>
+  ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const { path, types, ...fields } = marks[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
@@ -41,7 +41,7 @@ const setMark =
         }),
       );
     show(isSet);
-    return changeInTurn({
+    return queueChange({
       key: `${name} ${id}`,
       before: !isSet,
       value: isSet,

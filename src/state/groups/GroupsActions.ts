@@ -1,7 +1,7 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const GroupsActions = keysAsValues(
-  ...courseOf(
+  ...requestActionNames(
     'GET_GROUP_DETAILS',
     'UPDATE_GROUP_DETAILS',
     'CHANGE_GROUP_VISIBILITY',

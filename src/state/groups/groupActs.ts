@@ -1,8 +1,8 @@
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records';
 import * as shape from '@/core/records/shapes';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
+import { changeQueue } from '@/core/requests/changeQueue';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
@@ -98,14 +98,14 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
     afterwards: () => dispatch(getUserGroupMembership(userId)),
   });
 
-const privacyInTurn = changesInTurn<boolean>();
+const queuePrivacyChange = changeQueue<boolean>();
 
 /** The store changes with each accepted request, so there is nothing to undo. */
 export const changeGroupVisibility =
-  (body: InGroup & { is_private: boolean }): DeferredAction<Promise<Ending>> =>
+  (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const types = requestTypes('CHANGE_GROUP_VISIBILITY');
-    return privacyInTurn({
+    return queuePrivacyChange({
       key: body.group_id,
       before: !body.is_private,
       value: body.is_private,

@@ -1,6 +1,6 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import { GROUPS_FEED_ITEMS } from '@/core/constants/server';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { type DeferredAction, dispatch } from '@/core/store';
@@ -15,7 +15,7 @@ import type { InGroup, PersonInGroup } from './records';
 /** Posts for each page of the feed. */
 const pageSize = 3;
 
-const askForFeed = latestAsked();
+const askForFeed = latestRequest();
 
 /** Loads so many pages of a group's posts over the websocket. */
 export const getGroupFeedList =

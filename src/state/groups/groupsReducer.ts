@@ -109,10 +109,10 @@ const changeGroup = (
   isGroup(groupId)(groupDetails) ? { groupDetails: { ...groupDetails, ...change } } : {};
 
 const underWay =
-  (isUnderWay: boolean) =>
+  (isPending: boolean) =>
   (slice: GroupsSlice, { group_id }: InGroup) => {
     const others = withoutRows(slice.membershipsUnderWay, (id) => id === group_id);
-    const membershipsUnderWay = isUnderWay ? [...others, group_id] : others;
+    const membershipsUnderWay = isPending ? [...others, group_id] : others;
     return { membershipsUnderWay, isJoiningOrUnjoining: membershipsUnderWay.length > 0 };
   };
 

@@ -1,5 +1,5 @@
 import { APIMethod } from '@/core/constants/server';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, getState, useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
@@ -39,10 +39,10 @@ export const setBookmarkOverREST = (
 export function useBookmark<Type extends IdTypePair['type']>(
   type: Type,
   id: number | undefined,
-  set: (item: { type: Type; id: number }, isSet: boolean) => Promise<Ending>,
+  set: (item: { type: Type; id: number }, isSet: boolean) => Promise<RequestResult>,
 ) {
   const isBookmarked = useSelector((state) => id !== undefined && isMarked(state, { type, id }));
-  const toggle = async (): Promise<Ending> =>
+  const toggle = async (): Promise<RequestResult> =>
     id === undefined ? { ok: false } : set({ type, id }, !isMarked(getState(), { type, id }));
   return { isBookmarked, toggle };
 }

@@ -1,11 +1,11 @@
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
+import { changeQueue } from '@/core/requests/changeQueue';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import type { Outcome } from '@/server/commands/operation';
 import { toggleTo } from '@/server/commands/toggleTo';
 import { keyOfMark, type LibraryMark, libraryMarksChanged } from './libraryReducer';
 
-const changeInTurn = changesInTurn<boolean>();
+const queueChange = changeQueue<boolean>();
 
 let endedChanges = 0;
 /** For each mark, the number of the user's last change of it; infinite while that is pending. */
@@ -21,17 +21,17 @@ export function changedFromNowOn(): (mark: LibraryMark) => boolean {
 export async function changeMark(
   mark: LibraryMark,
   isSet: boolean,
-  send: (held: boolean) => Promise<Ending>,
-): Promise<Ending> {
+  send: (held: boolean) => Promise<RequestResult>,
+): Promise<RequestResult> {
   const key = keyOfMark(mark);
   const show = (value: boolean) => dispatch(libraryMarksChanged([{ ...mark, isSet: value }]));
 
   lastChanges.set(key, Number.POSITIVE_INFINITY);
   show(isSet);
-  const ending = await changeInTurn({ key, before: !isSet, value: isSet, send, settle: show });
+  const result = await queueChange({ key, before: !isSet, value: isSet, send, settle: show });
   endedChanges += 1;
   lastChanges.set(key, endedChanges);
-  return ending;
+  return result;
 }
 
 /** For the websocket's commands, which can only toggle a mark. */
@@ -40,4 +40,5 @@ export const changeMarkByToggle = <Answer>(
   isSet: boolean,
   toggle: () => Promise<Outcome<Answer>>,
   isSetIn: (answer: Answer) => boolean | undefined,
-): Promise<Ending> => changeMark(mark, isSet, (held) => toggleTo(isSet, held, toggle, isSetIn));
+): Promise<RequestResult> =>
+  changeMark(mark, isSet, (held) => toggleTo(isSet, held, toggle, isSetIn));

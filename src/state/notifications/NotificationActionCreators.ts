@@ -2,7 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
@@ -38,7 +38,7 @@ export const getNumberOfAlerts = () =>
     toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
   });
 
-const askForCounts = latestAsked();
+const askForCounts = latestRequest();
 
 export const getNotificationTypeCount = () =>
   sendServerRequestUtility({
@@ -52,7 +52,7 @@ const removals = lastingRemovals();
 
 /** Loads the newest notifications of a screen. A list grows by asking for more of them. */
 const notifications = (ownScreen: NotificationScreen) => {
-  const ask = latestAsked();
+  const ask = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
     removals.load(
       sendServerRequestUtility({
@@ -117,7 +117,7 @@ export const notifyUsersWhenIjoin = (userIDs: number[]) =>
     ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
   });
 
-const askForEpisodes = latestAsked();
+const askForEpisodes = latestRequest();
 
 const latestEpisodes = (
   request: 'GET_EPISODES' | 'GET_MORE_EPISODES',

@@ -1,10 +1,10 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const AlertActions = Object.freeze({
   ...keysAsValues(
     'GET_NUMBER_OF_ALERTS_FAILURE',
     'GET_NUMBER_OF_ALERTS_SUCCESS',
-    ...courseOf(
+    ...requestActionNames(
       'GET_NOTIFICATION_TYPE_COUNT',
       'GET_MAIN_NOTIFICATIONS',
       'GET_GROUP_NOTIFICATIONS',
@@ -18,11 +18,11 @@ export const AlertActions = Object.freeze({
     'REFRESH_NOTIFICATIONS',
     'REFRESH_FOLLOW_REQUESTS',
     'HANDLE_FOLLOW_REQUEST',
-    ...courseOf('GET_EPISODES', 'GET_MORE_EPISODES'),
+    ...requestActionNames('GET_EPISODES', 'GET_MORE_EPISODES'),
     'REFRESH_EPISODES',
     'CLEAR_LATEST_EPISODES_ARRAY',
     'DELETE_NOTIFICATION_REQUEST',
-    ...courseOf('SET_NOTIFICATIONS_TO_READ', 'NOTIFY_USERS_WHEN_I_JOIN'),
+    ...requestActionNames('SET_NOTIFICATIONS_TO_READ', 'NOTIFY_USERS_WHEN_I_JOIN'),
   ),
   GET_NUMBER_OF_ALERTS_REQUEST: 'GET_NUMBER_OF_ALERTS',
 });

@@ -2,8 +2,8 @@ import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
-import type { Ending } from '@/core/requests/Ending';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
@@ -18,10 +18,10 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
  * list at once, and comes back if the server doesn't take the answer.
  */
 
-type Request = DeferredAction<Promise<Ending>>;
+type Request = DeferredAction<Promise<RequestResult>>;
 
 const removals = lastingRemovals();
-const askForFollowRequests = latestAsked();
+const askForFollowRequests = latestRequest();
 
 export const getFollowRequests = () =>
   removals.load(
@@ -64,7 +64,7 @@ export const handleFollowRequest =
     );
   };
 
-const askForJoinRequests = latestAsked();
+const askForJoinRequests = latestRequest();
 
 export const getGroupPendingRequests = () =>
   removals.load(

@@ -1,9 +1,9 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const PlaylistActions = keysAsValues(
-  ...courseOf('GET_PLAYLIST_DETAILS'),
+  ...requestActionNames('GET_PLAYLIST_DETAILS'),
   'GET_PLAYLIST_ITEMS_SUCCESS',
-  ...courseOf('GET_PLAYLIST_ARRAY'),
+  ...requestActionNames('GET_PLAYLIST_ARRAY'),
   'SET_LIST_REFRESH_TRIGGER',
   'CLEAR_PLAYLIST_ARRAY',
 );

@@ -1,8 +1,8 @@
-import type { Ending } from '@/core/requests/Ending';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { failureToast } from '@/core/toast';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { getEpisodeAndShowIDsForPlaylist, refreshPlaylistCache } from '@/server/commands/playlists';
 import { listSlot } from '../slots';
 import {
@@ -18,11 +18,11 @@ import {
 /** Runs once, in any case, and hears whether the slice now holds what was asked for. */
 type Done = (hasArrived: boolean) => void;
 
-const askForArray = latestAsked();
+const askForArray = latestRequest();
 
 const gone = 'It has been deleted, or made private.';
 
-export const getPlaylistDetailsInRedux = (playlistID: number): Promise<Ending> =>
+export const getPlaylistDetailsInRedux = (playlistID: number): Promise<RequestResult> =>
   dispatch(
     listSlot.to(playlistID, async (dispatch) => {
       dispatch(startFetchingPlaylist());
@@ -37,7 +37,9 @@ export const getPlaylistDetailsInRedux = (playlistID: number): Promise<Ending> =
     }),
   );
 
-export const getEpisodeAndShowIDsForPlaylistinRedux = (playlistID: number): Promise<Ending> =>
+export const getEpisodeAndShowIDsForPlaylistinRedux = (
+  playlistID: number,
+): Promise<RequestResult> =>
   dispatch(
     listSlot.to(playlistID, async (dispatch) => {
       const outcome = await getEpisodeAndShowIDsForPlaylist.ask(playlistID);
@@ -48,7 +50,7 @@ export const getEpisodeAndShowIDsForPlaylistinRedux = (playlistID: number): Prom
   );
 
 /** Loads a list for its pages: its items and its details. */
-export async function loadPlaylist(playlistID: number): Promise<Ending> {
+export async function loadPlaylist(playlistID: number): Promise<RequestResult> {
   const [items, details] = await Promise.all([
     getEpisodeAndShowIDsForPlaylistinRedux(playlistID),
     getPlaylistDetailsInRedux(playlistID),
@@ -64,13 +66,13 @@ export function reloadOpenPlaylist(playlistID: number): void {
 /** Waits for a change of a list that has just been sent: its page shows it, or its failure is said. */
 export async function awaitPlaylistChange(
   playlistID: number,
-  sent: Promise<Ending>,
-): Promise<Ending> {
-  const tell = failureTeller(failureToast('The list could not be changed.'));
-  const ending = await sent;
-  if (ending.ok) reloadOpenPlaylist(playlistID);
-  else tell();
-  return ending;
+  sent: Promise<RequestResult>,
+): Promise<RequestResult> {
+  const reportFailure = failureReporter(failureToast('The list could not be changed.'));
+  const result = await sent;
+  if (result.ok) reloadOpenPlaylist(playlistID);
+  else reportFailure();
+  return result;
 }
 
 export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {

@@ -1,7 +1,7 @@
 import { APIMethod, userRelationTypes } from '@/core/constants/server';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import * as shape from '@/core/records/shapes';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -21,7 +21,7 @@ type ShareType = typeof EPISODE | typeof PODCAST | typeof PLAYLIST | typeof GROU
 export const setSocialLoading = creator<boolean>(SocialActions.SET_SOCIAL_LOADING);
 export const socialShareComplete = creator(SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE);
 
-const askForLink = latestAsked();
+const askForLink = latestRequest();
 
 /**
  * Has the server make an item's share link, and gives it, or nothing when there is none. The picture
@@ -54,7 +54,7 @@ export const getSocialShareImage =
 
 /** Loads the first people of a relation, by name. */
 const relatedPeople = (relation: string, request: string) => {
-  const ask = latestAsked();
+  const ask = latestRequest();
   return (limit: number) =>
     sendServerRequestUtility({
       path: 'user/my-related-users',

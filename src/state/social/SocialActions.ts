@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const SocialActions = keysAsValues(
   'SET_SOCIAL_LOADING',
@@ -6,5 +6,5 @@ export const SocialActions = keysAsValues(
   'GET_SOCIAL_SHARE_IMAGE_SUCCESS',
   'GET_SOCIAL_SHARE_IMAGE_FAIL',
   'SOCIAL_SHARE_IMAGE_COMPLETE',
-  ...courseOf('GET_MY_FOLLOWERS', 'GET_PEOPLE_I_FOLLOW'),
+  ...requestActionNames('GET_MY_FOLLOWERS', 'GET_PEOPLE_I_FOLLOW'),
 );

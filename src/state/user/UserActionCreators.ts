@@ -3,10 +3,10 @@ import { APIMethod } from '@/core/constants/server';
 import { reducerStateEmpty } from '@/core/records';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
-import { latestAsked } from '@/core/requests/latestAsked';
+import { changeQueue } from '@/core/requests/changeQueue';
+import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -79,7 +79,7 @@ export const handelFollowUser =
 
 /** Of the tip jars and the claimed shows. */
 export const ownProfileRemovals = lastingRemovals();
-const askForOwnProfile = latestAsked();
+const askForOwnProfile = latestRequest();
 
 /** An overtaken response counts while there is no profile yet: the page that asked for it would fail. */
 function wantOwnProfile() {
@@ -112,7 +112,7 @@ export const getOtherUserProfile = (user_id: number) =>
     answer: userProfile,
   });
 
-const askForDetails = latestAsked();
+const askForDetails = latestRequest();
 
 export const getUserDetailsMultiple = (user_ids: number[]) => {
   const isLatest = askForDetails();
@@ -142,11 +142,14 @@ export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
     },
   });
 
-const changePictureInTurn = changesInTurn<string | undefined>();
+const queuePictureChange = changeQueue<string | undefined>();
 
 /** Shows the new picture at once, and the former one again if it is refused. */
 export const changeProfileImage =
-  (body: { profile_image_url: string }, onDone?: () => void): DeferredAction<Promise<Ending>> =>
+  (
+    body: { profile_image_url: string },
+    onDone?: () => void,
+  ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch, getState) => {
     const show = (address: string | undefined) =>
       dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: address });
@@ -154,7 +157,7 @@ export const changeProfileImage =
     const value = getImageURI(body.profile_image_url).uri;
 
     show(value);
-    const reply = await changePictureInTurn({
+    const reply = await queuePictureChange({
       before,
       value,
       send: () =>

@@ -1,4 +1,4 @@
-import { courseOf, keysAsValues } from '@/core/constants/keysAsValues';
+import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 /** The lists of people outside this slice, in the order in which they learn of a follow. */
 export const followUpdates = [
@@ -16,19 +16,24 @@ export const followUpdates = [
 ] as const;
 
 export const UserActions = keysAsValues(
-  ...courseOf('POST_HANDLE_FOLLOW_USER'),
+  ...requestActionNames('POST_HANDLE_FOLLOW_USER'),
   ...followUpdates,
   'SET_UPDATE_FOLLOW_STATUS_USER_ID',
   'UPDATE_EMAIL_ADDRESS_REQUEST',
-  ...courseOf('GET_USER_PROFILE_DATA'),
+  ...requestActionNames('GET_USER_PROFILE_DATA'),
   'DELETE_CLAIMED_PODCAST_ID',
-  ...courseOf('ADD_TIP_JAR', 'DELETE_TIP_JAR', 'GET_OTHER_USER_PROFILE', 'EDIT_USER_PROFILE'),
+  ...requestActionNames(
+    'ADD_TIP_JAR',
+    'DELETE_TIP_JAR',
+    'GET_OTHER_USER_PROFILE',
+    'EDIT_USER_PROFILE',
+  ),
   'CLEAR_USER_PROFILE_DATA',
   'CHANGE_USER_PROFILE_DATA',
   'TOGGLE_TIP_JAR_VERIFICATION_POPUP',
-  ...courseOf('GET_USER_DETAILS_MULTIPLE'),
+  ...requestActionNames('GET_USER_DETAILS_MULTIPLE'),
   'CLEAR_MULTIPLE_USER_DETAILS',
-  ...courseOf('CHANGE_PROFILE_IMAGE'),
+  ...requestActionNames('CHANGE_PROFILE_IMAGE'),
 );
 
 /** The server has agreed to block, or to unblock, the person with this id. */

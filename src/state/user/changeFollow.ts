@@ -1,9 +1,9 @@
 import { followStatuses } from '@/core/constants/server';
-import { changesInTurn } from '@/core/requests/changesInTurn';
-import type { Ending } from '@/core/requests/Ending';
+import { changeQueue } from '@/core/requests/changeQueue';
 import { inTime } from '@/core/requests/inTime';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
@@ -12,12 +12,12 @@ import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
 
-const followInTurn = changesInTurn<Relation | undefined>();
+const queueFollow = changeQueue<Relation | undefined>();
 
 /** One queue per person, whichever control is pressed and whichever protocol it uses. */
-function enqueue(id: number, status: Relation, send: () => Promise<Ending>): void {
+function enqueue(id: number, status: Relation, send: () => Promise<RequestResult>): void {
   dispatch({ type: FOLLOW_ASKED, payload: { id, status } });
-  followInTurn({
+  queueFollow({
     key: id,
     before: getState().user.follows.get(id)?.status,
     value: status,
@@ -26,7 +26,7 @@ function enqueue(id: number, status: Relation, send: () => Promise<Ending>): voi
   });
 }
 
-function postFollow(userID: number, wanted: Relation): Promise<Ending> {
+function postFollow(userID: number, wanted: Relation): Promise<RequestResult> {
   const { is_following, is_requesting } = flagsOf(wanted);
   const body = { user_profile_id: userID, follow: is_following || is_requesting };
   return dispatch(handelFollowUser(body, is_following, is_requesting));
@@ -40,9 +40,9 @@ export function changeFollow(userID: number, wanted: Relation): void {
 /** Follows somebody who may be private. Their profile then tells whether a request waits. */
 export function followAndCheck(userID: number): void {
   enqueue(userID, followStatuses.following, async () => {
-    const ending = await postFollow(userID, followStatuses.following);
-    if (ending.ok) await getUserProfilesForIDs.ask([userID]);
-    return ending;
+    const result = await postFollow(userID, followStatuses.following);
+    if (result.ok) await getUserProfilesForIDs.ask([userID]);
+    return result;
   });
 }
 
@@ -57,12 +57,12 @@ export function changeFollowOverSocket(
 ): void {
   const wanted = isToFollow ? followStatuses.following : followStatuses.notFollowing;
   const request = () =>
-    new Promise<Ending>((resolve) => {
-      const tellFailure = failureTeller();
+    new Promise<RequestResult>((resolve) => {
+      const reportFailure = failureReporter();
       const answered: Callback = (outcome) => {
         resolve(outcome);
         if (outcome.ok) onAgreed(outcome.body);
-        else tellFailure();
+        else reportFailure();
       };
       if (isToFollow) followUsersWithIDs([userID], answered);
       else unfollowUserWithID(userID, answered);

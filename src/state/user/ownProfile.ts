@@ -1,7 +1,7 @@
 import { withRowBack } from '@/core/records/withRowBack';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '@/server/caches/arrivals';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
@@ -84,7 +84,7 @@ export const giveUpClaim =
   (podcastID: number): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
     const { user_id, claimed_podcasts: before = [] } = getState().user.userProfileData;
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
 
     const outcome = await dispatch(
       ownProfileRemovals.remove(deleteClaimedPodcast(podcastID), () =>
@@ -97,5 +97,5 @@ export const giveUpClaim =
     const isMeant = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
     const claimed_podcasts = withRowBack(profile.claimed_podcasts ?? [], before, isMeant);
     dispatch(changeUserProfile({ claimed_podcasts }));
-    tell();
+    reportFailure();
   };

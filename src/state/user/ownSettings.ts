@@ -1,13 +1,13 @@
 import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/constants/notices';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
-import { changesInTurn } from '@/core/requests/changesInTurn';
+import { changeQueue } from '@/core/requests/changeQueue';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { showToast } from '@/core/toast';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 import type { NotifySettings } from '@/server/caches/entityRecords';
 import { updateUserProfile } from '@/server/commands/account';
 import { changeOwnRecord } from './ownProfile';
@@ -26,7 +26,7 @@ const settingRequest = (path: string, body?: object) =>
     toast: 'all',
   });
 
-const settingInTurn = changesInTurn<boolean>();
+const queueSettingChange = changeQueue<boolean>();
 
 /**
  * Moves the switch at once. Most settings are sent over both protocols, and hold when the server has
@@ -43,17 +43,17 @@ const updateUserSettings =
     if (userID === undefined) return;
     const show = (isOn: boolean) => dispatch(changeOwnRecord(userID, { [key]: isOn }));
     const send = async () => {
-      const tell = failureTeller();
+      const reportFailure = failureReporter();
       const [outcome, reply] = await Promise.all([
         updateUserProfile.ask({ [key]: value }),
         request && dispatch(request),
       ]);
-      if (!outcome.ok && !reply) tell();
+      if (!outcome.ok && !reply) reportFailure();
       return reply?.ok ? reply : outcome;
     };
 
     show(value);
-    await settingInTurn({ key, before: !value, value, send, settle: show });
+    await queueSettingChange({ key, before: !value, value, send, settle: show });
   };
 
 export const setApproveFollowers = (isOn: boolean) => updateUserSettings('approve_followers', isOn);

@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import Toast from 'react-native-toast-message';
 import { showAlert } from '@/core/dialogs/alerts';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch } from '@/core/store';
 import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
@@ -26,10 +26,12 @@ beforeEach(() => {
 
 test('a press is taken once until its outcome, and leads nowhere from a page that was left', async () => {
   const { result, unmount } = await renderHook(useSending);
-  const answers: ((ending: Ending) => void)[] = [];
+  const answers: ((ending: RequestResult) => void)[] = [];
   const onSent = jest.fn();
   const press = () =>
-    void result.current.send(() => new Promise<Ending>((end) => answers.push(end)), { onSent });
+    void result.current.send(() => new Promise<RequestResult>((end) => answers.push(end)), {
+      onSent,
+    });
 
   await act(() => {
     press();
@@ -63,8 +65,8 @@ describe('a response that arrives away from its page', () => {
     const wrapper = ({ children }: { children: ReactNode }) =>
       createElement(NavigationContext, { value: page as never }, children);
     const { result, unmount } = await renderHook(useSending, { wrapper });
-    let end = (_: Ending) => {};
-    const response = new Promise<Ending>((resolve) => {
+    let end = (_: RequestResult) => {};
+    const response = new Promise<RequestResult>((resolve) => {
       end = resolve;
     });
     await act(
@@ -72,7 +74,7 @@ describe('a response that arrives away from its page', () => {
     );
     isFocused = false;
     return {
-      respond: (ending: Ending) => act(async () => end(ending)),
+      respond: (ending: RequestResult) => act(async () => end(ending)),
       unmount: () => act(async () => unmount()),
       focus: () =>
         act(async () => {

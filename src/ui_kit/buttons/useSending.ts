@@ -1,8 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { asFailure, type Ending, type Failure } from '@/core/requests/Ending';
+import { asFailure, type Failure, type RequestResult } from '@/core/requests/RequestResult';
 import { failureToast } from '@/core/toast';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { failureReporter } from '@/core/toast/failureReporter';
 
 /** What follows the response. The request's failure is reported wherever the user is by then. */
 interface Afterwards<Result> {
@@ -58,7 +58,7 @@ export function useSending() {
     setSending(false);
   };
 
-  async function send<Result extends Ending>(
+  async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
     { onSent, onSentAfterLeaving, onFailed, failure, say }: Afterwards<Result> = {},
   ): Promise<void> {
@@ -67,7 +67,7 @@ export function useSending() {
     const isAwaited = () => current.current === press;
     const isCovered = () => page?.isFocused() === false;
     const isWatched = () => isAwaited() && !isCovered();
-    const tell = failureTeller((reason) =>
+    const reportFailure = failureReporter((reason) =>
       say && isWatched() ? say(reason) : failureToast(failure)(reason),
     );
     current.current = press;
@@ -77,7 +77,7 @@ export function useSending() {
       const result = await request().catch(asFailure);
       if (!result.ok) {
         if (isWatched()) onFailed?.(result);
-        tell(result.message);
+        reportFailure(result.message);
         return;
       }
       if (isAwaited() && isCovered()) await focusOrUnmount();

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { asFailure, type Ending } from '@/core/requests/Ending';
+import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
 import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, useSelector } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
@@ -41,13 +41,13 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
   }, [boxID]);
 
   /** Empties the box and runs the request that sends its content. */
-  async function handOver(request: () => Promise<Ending>): Promise<Ending> {
+  async function handOver(request: () => Promise<RequestResult>): Promise<RequestResult> {
     const keep = keeperFor(boxID);
     holdsUnsent.current = false;
     empty();
-    const ending = await request().catch(asFailure);
-    if (!ending.ok) keep(content);
-    return ending;
+    const result = await request().catch(asFailure);
+    if (!result.ok) keep(content);
+    return result;
   }
 
   return { handOver, hasUnsent: unsent !== undefined };

@@ -1,4 +1,4 @@
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import { handleAddProfileImage } from '@/server/pictures';

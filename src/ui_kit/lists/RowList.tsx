@@ -1,6 +1,6 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Course } from '../loading/Course';
+import type { LoadStatus } from '../loading/LoadStatus';
 import { Pending } from '../loading/Pending';
 import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
 import { usePastHiddenPages } from './usePastHiddenPages';
@@ -26,7 +26,7 @@ interface Props<Row> extends Scrolling<Row> {
   keyOf: (row: Row, index: number) => number | string;
   renderRow: (row: Row, index: number) => ReactElement | null;
   /** How their loading goes. */
-  course: Course;
+  loadStatus: LoadStatus;
   /** That they could not be loaded, as a sentence. */
   failure: string;
   /** Shown only once it is known that there are no rows. */
@@ -49,7 +49,7 @@ export function RowList<Row>({
   rows = [],
   keyOf,
   renderRow,
-  course,
+  loadStatus,
   failure,
   empty,
   placeholder,
@@ -61,9 +61,9 @@ export function RowList<Row>({
   loadMoreThreshold = 100,
   ...scrolling
 }: Props<Row>) {
-  const { state, loadMore } = course;
+  const { state, loadMore } = loadStatus;
   const isLoadingMore = state === 'loadingMore';
-  const mayGrow = state === 'ready' || state === 'moreLost' || isLoadingMore;
+  const mayGrow = state === 'ready' || state === 'loadMoreFailed' || isLoadingMore;
 
   /** The rows that it had when it last asked for more, and when that ended. */
   const last = useRef({ count: 0, endedAt: 0 });
@@ -84,24 +84,24 @@ export function RowList<Row>({
     loadMore?.();
   };
 
-  usePastHiddenPages(course, rows.length);
+  usePastHiddenPages(loadStatus, rows.length);
 
   const withoutRows =
     state === 'ready' ? (
       <View style={styles.empty}>{empty}</View>
     ) : (
-      <Pending course={course} failure={failure} placeholder={placeholder} />
+      <Pending loadStatus={loadStatus} failure={failure} placeholder={placeholder} />
     );
   const pending = (
     <Pending
-      course={course}
-      failure={state === 'moreLost' ? 'The rest didn’t come.' : failure}
+      loadStatus={loadStatus}
+      failure={state === 'loadMoreFailed' ? 'The rest didn’t come.' : failure}
       placeholder={morePlaceholder}
     />
   );
   // Rows from before a failed load, such as saved ones, would otherwise pass for the response.
   const aboveRows = rows.length > 0 && state === 'failed' && pending;
-  const belowRows = rows.length > 0 && (isLoadingMore || state === 'moreLost') && pending;
+  const belowRows = rows.length > 0 && (isLoadingMore || state === 'loadMoreFailed') && pending;
 
   return (
     <LoadMoreList

@@ -1,12 +1,12 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import type { Course } from '../loading/Course';
+import type { LoadStatus } from '../loading/LoadStatus';
 
 /**
  * A page whose rows are all filtered out adds nothing to scroll to, and the pages behind it would be out
  * of reach: this asks for the next page at once.
  */
 export function usePastHiddenPages(
-  { state, loadMore, loadedCount = 0 }: Course,
+  { state, loadMore, loadedCount = 0 }: LoadStatus,
   shownCount: number,
 ) {
   const last = useRef({ loadedCount: 0, shownCount: 0 });

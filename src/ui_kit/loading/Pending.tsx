@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
 import { LoadFailed } from '../lists/LoadFailed';
-import { type Course, hasFailed } from './Course';
+import { hasFailed, type LoadStatus } from './LoadStatus';
 
 interface Props {
-  course: Course;
+  loadStatus: LoadStatus;
   /** What could not be loaded, as a sentence. */
   failure: string;
   /** A spinner when left out. */
@@ -15,12 +15,12 @@ interface Props {
 }
 
 /** In the place of what isn't there: its placeholder, or that it didn't come. */
-export function Pending({ course, failure, placeholder, style }: Props) {
-  if (hasFailed(course)) {
+export function Pending({ loadStatus, failure, placeholder, style }: Props) {
+  if (hasFailed(loadStatus)) {
     return (
       <LoadFailed
-        onRetry={() => course.tryAgain()}
-        reason={course.reason}
+        onRetry={() => loadStatus.tryAgain()}
+        reason={loadStatus.reason}
         style={[styles.room, style]}
         title={failure}
       />

@@ -5,7 +5,7 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { USER_PROFILES_FOR_IDS_RESPONSE } from '@/core/constants/server';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { getFollowProfileIDs } from '@/server/commands/people';
@@ -47,7 +47,7 @@ function Chart({ most }: { most?: number }) {
   });
   return (
     <RowList
-      course={chart}
+      loadStatus={chart}
       empty={<Text>Nothing</Text>}
       failure="No chart."
       keyOf={({ podcast_id }) => podcast_id}
@@ -134,7 +134,7 @@ test('a growing list drops the answers of another subject, and keeps a removed r
     result.current.loadMore?.();
   });
   await answer(2);
-  expect(result.current).toMatchObject({ state: 'moreLost', rows: [3, 4] });
+  expect(result.current).toMatchObject({ state: 'loadMoreFailed', rows: [3, 4] });
 
   let bringBack = () => {};
   await act(() => {
@@ -164,7 +164,7 @@ function Evens({ pages, start }: { pages: (number[] | undefined)[]; start?: numb
   });
   return (
     <RowList
-      course={list}
+      loadStatus={list}
       empty={<Text>Nothing</Text>}
       failure="No numbers."
       keyOf={(id) => id}
@@ -224,7 +224,7 @@ test('a list of ids is under way until their records have come, and fails when t
 });
 
 test('a page shows only its own record, and asks for a missing one when it is in view', async () => {
-  const loads: ((ending: Ending) => void)[] = [];
+  const loads: ((ending: RequestResult) => void)[] = [];
   const { result, rerender } = await renderHook(
     () =>
       useSlot({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { Failure } from '@/core/requests/Ending';
-import { type Loaded, type Subject, useCourse } from './useCourse';
+import type { Failure } from '@/core/requests/RequestResult';
+import { type Loaded, type Subject, useLoader } from './useLoader';
 
 export interface GrowingList<Row, Answer> {
   of: Subject;
@@ -43,24 +43,24 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
     const said = isLast?.(reply.body) ?? lastPageOf(reply.body);
     return { ok: true, value: { rows, isLast: said ?? rows.length < count } };
   };
-  const { value, ...course } = useCourse(of, loadPage);
+  const { value, ...loadStatus } = useLoader(of, loadPage);
 
   const held = value?.rows ?? start ?? none;
   const hasEnded = value?.isLast || (most !== undefined && held.length >= most);
-  const loadMore = () => course.loadNext();
-  const reload = () => course.loadPage(Math.max(1, course.pages));
+  const loadMore = () => loadStatus.loadNext();
+  const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
   // Each answer brings new objects for the same rows.
   const keyOf = (row: Row) => JSON.stringify([of, row]);
 
   return {
     rows: hidden.length === 0 ? held : held.filter((row) => !hidden.includes(keyOf(row))),
-    state: course.state,
-    reason: course.reason,
-    tryAgain: () => (course.state === 'moreLost' ? loadMore() : reload()),
+    state: loadStatus.state,
+    reason: loadStatus.reason,
+    tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),
     loadMore: hasEnded ? undefined : loadMore,
     loadedCount: value?.rows.length,
     /** For a pull: back to the first page. */
-    refresh: course.refresh,
+    refresh: loadStatus.refresh,
     /** Asks again for as many as it holds. */
     reload,
     /** Takes a row out at once, also of answers under way. What it returns brings it back. */

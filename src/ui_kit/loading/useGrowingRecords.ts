@@ -23,7 +23,7 @@ export function useGrowingRecords<Key extends EntityCacheKey, Answer extends obj
   cache: Key,
   { ask, idsOf, reading, ...list }: GrowingIDs<Answer>,
 ) {
-  const { rows: ids, ...course } = useGrowingList({
+  const { rows: ids, ...loadStatus } = useGrowingList({
     ...list,
     rowsOf: idsOf,
     ask: async (count) => {
@@ -32,5 +32,5 @@ export function useGrowingRecords<Key extends EntityCacheKey, Answer extends obj
       return isWhole ? reply : { ok: false };
     },
   });
-  return { ...course, ids, rows: useCached(cache, ids, reading) };
+  return { ...loadStatus, ids, rows: useCached(cache, ids, reading) };
 }

@@ -1,7 +1,7 @@
 import { shallowEqual } from 'react-redux';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState, type RootState, useSelector } from '@/core/store';
-import { type Loaded, type Subject, useCourse } from './useCourse';
+import { type Loaded, type Subject, useLoader } from './useLoader';
 
 /** A page, in each of the ways that loaders count. */
 export interface Page {
@@ -18,7 +18,7 @@ interface PagedList<Row> {
   of: Subject;
   rowsIn: (state: RootState) => readonly Row[];
   /** Brings the page to the store. The first one, at offset 0, must begin the list anew. */
-  load: (page: Page) => Promise<Ending>;
+  load: (page: Page) => Promise<RequestResult>;
   step: number;
   /** It asks for no more once it holds so many rows. */
   most?: number;
@@ -49,30 +49,30 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
     const count = () => rowsIn(getState()).length;
     const held = page === 1 ? 0 : count();
-    const ending = await load({ limit, offset: (page - 1) * step, held, total: page * step });
-    if (ending.ok) return { ok: true, value: count() > held ? undefined : count() };
+    const result = await load({ limit, offset: (page - 1) * step, held, total: page * step });
+    if (result.ok) return { ok: true, value: count() > held ? undefined : count() };
     // It has given way to somebody else's request.
-    return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : ending;
+    return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : result;
   };
-  const { value: endedAt, ...course } = useCourse(of, loadPage, isThere);
+  const { value: endedAt, ...loadStatus } = useLoader(of, loadPage, isThere);
 
   const isFull = most !== undefined && rows.length >= most;
   const hasEnded = !isEndless && endedAt !== undefined && rows.length <= endedAt;
   const loadMore = (limit?: number) => {
-    if (!isStoreLoading) course.loadNext((page) => loadPage(page, limit));
+    if (!isStoreLoading) loadStatus.loadNext((page) => loadPage(page, limit));
   };
-  const reload = () => course.loadPage(1);
-  const isOthersTurn = isStoreLoading && course.state === 'ready';
+  const reload = () => loadStatus.loadPage(1);
+  const isOthersTurn = isStoreLoading && loadStatus.state === 'ready';
 
   return {
     rows,
-    state: isOthersTurn ? 'loadingMore' : course.state,
-    reason: course.reason,
-    tryAgain: () => (course.state === 'moreLost' ? loadMore() : reload()),
+    state: isOthersTurn ? 'loadingMore' : loadStatus.state,
+    reason: loadStatus.reason,
+    tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),
     /** Takes the size of the page, where that isn't the step. */
     loadMore: isFull || hasEnded ? undefined : loadMore,
     /** For a pull. */
-    refresh: course.refresh,
+    refresh: loadStatus.refresh,
     /** Begins anew without the pull's spinner. */
     reload,
   } as const;

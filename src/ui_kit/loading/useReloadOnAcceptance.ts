@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type InvitationKind, pendingAcceptance } from '@/state/account/invitation';
-import type { LoadState } from './Course';
+import type { LoadState } from './LoadStatus';
 
 /**
  * A link opens a group or profile while its join or follow is still on its way, so the page may load

@@ -1,7 +1,7 @@
-import type { Course } from './Course';
-import { type Subject, useCourse } from './useCourse';
+import type { LoadStatus } from './LoadStatus';
+import { type Subject, useLoader } from './useLoader';
 
-export interface Search<Found> extends Course {
+export interface Search<Found> extends LoadStatus {
   /** While it is searching, this is still what an earlier term has found. */
   found?: Found;
 }
@@ -15,7 +15,7 @@ export function useSearch<Found>(
   search: (term: string) => Promise<Found | undefined>,
   within?: Exclude<Subject, readonly unknown[]>,
 ): Search<Found> {
-  const { state, lastValue, loadPage } = useCourse([term, within], async () => ({
+  const { state, lastValue, loadPage } = useLoader([term, within], async () => ({
     ok: true,
     value: await search(term),
   }));

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isSameID } from '@/core/records';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState, type RootState, useSelector } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
-import type { LoadState } from './Course';
-import { type Loaded, useCourse } from './useCourse';
+import type { LoadState } from './LoadStatus';
+import { type Loaded, useLoader } from './useLoader';
 import { useSlotCopy } from './useSlotCopy';
 
 interface SlotRecord<Held> {
@@ -17,7 +17,7 @@ interface SlotRecord<Held> {
   idIn: (state: RootState) => number | string | null | undefined;
   recordIn: (state: RootState) => Held | null | undefined;
   /** Fills the slot with the page's record. */
-  load: () => Promise<Ending>;
+  load: () => Promise<RequestResult>;
   /** When it loads although the record is there; on opening when left out. */
   updates?: 'never' | 'onOpening' | 'onEveryFocus';
 }
@@ -38,31 +38,31 @@ export function useSlot<Held>(options: SlotRecord<Held>) {
   const isFocused = useIsFocused();
 
   const fill = async (): Promise<Loaded<null>> => {
-    const ending = await load();
-    if (!ending.ok) return ending;
+    const result = await load();
+    if (!result.ok) return result;
     return ownIn(getState()) === undefined ? { ok: false } : { ok: true, value: null };
   };
-  const course = useCourse(id, fill, () => isHeld && updates === 'never');
-  const reload = () => course.loadPage(1);
+  const loadStatus = useLoader(id, fill, () => isHeld && updates === 'never');
+  const reload = () => loadStatus.loadPage(1);
 
   const wasFocused = useRef(isFocused);
   const keep = useEffectEvent((isInView: boolean, isOwn: boolean) => {
     const isBack = isInView && !wasFocused.current;
     wasFocused.current = isInView;
-    const isLacking = isInView && !isOwn && !course.isAsking();
+    const isLacking = isInView && !isOwn && !loadStatus.isAsking();
     if (isLacking || (isBack && updates === 'onEveryFocus')) reload();
   });
   useLayoutEffect(() => keep(isFocused, isHeld), [isFocused, isHeld]);
 
   // A covered page whose record was removed asks for it when it is in view again.
-  const state: LoadState = !isHeld && course.state === 'ready' ? 'loading' : course.state;
+  const state: LoadState = !isHeld && loadStatus.state === 'ready' ? 'loading' : loadStatus.state;
   return {
     record,
     state,
-    reason: course.reason,
+    reason: loadStatus.reason,
     tryAgain: reload,
     /** For a pull. */
-    refresh: course.refresh,
+    refresh: loadStatus.refresh,
     /** Loads again without the pull's spinner; the record stays in sight. */
     reload,
   };

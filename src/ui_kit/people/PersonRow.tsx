@@ -5,8 +5,8 @@ import { CorValues, textStyle } from '@/core/theme';
 import { Placeholder } from '../loading/Placeholder';
 import { PersonName } from './PersonName';
 import { PersonPicture } from './PersonPicture';
+import { PersonRowLayout, personRowHeight } from './PersonRowLayout';
 import { handleOf, nameOf, type Person, userTypeOf } from './person';
-import { personRowHeight, RowOfPerson } from './RowOfPerson';
 
 interface Props {
   person: Person;
@@ -48,7 +48,7 @@ export function PersonRow({
   const bio = person.user_bio?.trim();
   const handle = handleLines > 1 ? withBreaks(handleOf(person)) : handleOf(person);
   return (
-    <RowOfPerson
+    <PersonRowLayout
       below={{ bio, both: bio, handle, nothing: null }[shows]}
       lines={shows === 'handle' ? handleLines : 2}
       name={
@@ -73,7 +73,7 @@ export function PersonRow({
       style={[styles.row, style]}
     >
       {children}
-    </RowOfPerson>
+    </PersonRowLayout>
   );
 }
 
@@ -97,7 +97,7 @@ export function PersonRowPlaceholder({
 }: PlaceholderProps) {
   const size = isSmall ? CorValues.smallProfilePicSize : pictureSize;
   return (
-    <RowOfPerson
+    <PersonRowLayout
       name={
         <View style={styles.bars}>
           <Placeholder height={18} width="80%" />
@@ -109,7 +109,7 @@ export function PersonRowPlaceholder({
       style={[!isSmall && styles.row, style]}
     >
       {end && <Placeholder radius={end.height / 2} {...end} />}
-    </RowOfPerson>
+    </PersonRowLayout>
   );
 }
 

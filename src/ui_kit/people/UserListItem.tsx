@@ -6,9 +6,9 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { images } from '../images/ImageRegistry';
 import { PersonName } from './PersonName';
+import { PersonRowLayout } from './PersonRowLayout';
 import { ProfilePicture } from './ProfilePicture';
 import { openProfile } from './person';
-import { RowOfPerson } from './RowOfPerson';
 import { type ControlProps, UserRowControl } from './UserRowControl';
 
 interface Props extends ControlProps {
@@ -45,7 +45,7 @@ export const UserListItem = memo(function UserListItem({
   const secondLine = searchView ? handle : bio;
 
   return (
-    <RowOfPerson
+    <PersonRowLayout
       below={secondLine}
       lines={isDescription ? 2 : 1}
       name={
@@ -73,6 +73,6 @@ export const UserListItem = memo(function UserListItem({
       style={style}
     >
       <UserRowControl {...control} />
-    </RowOfPerson>
+    </PersonRowLayout>
   );
 });

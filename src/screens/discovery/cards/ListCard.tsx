@@ -5,7 +5,7 @@ import * as AppManager from '@/services/AppManager';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
-import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import { hasFailed, isPending } from '@/ui_kit/loading/LoadStatus';
 import type { Look } from '../looks/Look';
 import { type StoredList, useStoredList } from '../storedLists';
 import { type CardProps, Section } from './Section';
@@ -54,16 +54,16 @@ export function listCard<Row>(card: Card<Row>) {
 function ListCard<Row>(props: Card<Row> & CardProps) {
   const { heading, isOneLine, link, list, look, most, navigation } = props;
   const { withoutEntries = 'whileLoading', dropsOld, isDue, isFailureSaid } = props;
-  const { rows, course } = useStoredList(list);
+  const { rows, loadStatus } = useStoredList(list);
   const [height, setHeight] = useState(0);
-  const isLoading = isDue || isUnderWay(course);
-  const isFailed = !isLoading && hasFailed(course);
+  const isLoading = isDue || isPending(loadStatus);
+  const isFailed = !isLoading && hasFailed(loadStatus);
   const held = isFailed && dropsOld ? [] : rows;
   const entries = (look.isShown ? held.filter(look.isShown) : held).slice(0, most);
-  const saysFailure = isFailed && entries.length === 0 && !isFailureSaid;
+  const showsFailure = isFailed && entries.length === 0 && !isFailureSaid;
 
   const isAwaited = withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
-  if (held.length === 0 && !isAwaited && !saysFailure) return null;
+  if (held.length === 0 && !isAwaited && !showsFailure) return null;
 
   const placeholder = look.isCarousel ? (
     <CarouselPlaceholder tile={look.placeholder} />
@@ -79,8 +79,8 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   );
   const failure = (
     <LoadFailed
-      onRetry={course.tryAgain}
-      reason={course.reason}
+      onRetry={loadStatus.tryAgain}
+      reason={loadStatus.reason}
       // It takes the room of the placeholder before it, so the cards below stay where they are.
       style={[styles.failure, { minHeight: height }]}
       title="This could not be loaded."
@@ -100,7 +100,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
       title={heading}
     >
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {saysFailure ? failure : isLoading ? placeholder : drawn}
+        {showsFailure ? failure : isLoading ? placeholder : drawn}
       </View>
     </Section>
   );

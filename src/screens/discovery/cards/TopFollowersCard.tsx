@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useSelector } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
-import { ProfileRow } from '@/ui_kit/people/ProfileRow';
+import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 import { type CardProps, Section } from './Section';
 
 const most = 2;
@@ -21,7 +21,7 @@ export function TopFollowersCard({
       {/* With room for the profiles that are on their way. */}
       <View style={{ minHeight: Math.min(ids.length, most) * rowHeight }}>
         {profiles.map((profile) => (
-          <ProfileRow
+          <CachedProfileRow
             key={profile.id}
             navigation={navigation}
             profile={profile}

@@ -1,5 +1,5 @@
+import { appName } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
-import { appName } from '@/core/constants/theApp';
 import { groupRows, groupTiles } from '../looks/groupLooks';
 import { storedLists } from '../storedLists';
 import { listCard } from './ListCard';

@@ -1,5 +1,5 @@
+import { appName } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
-import { appName } from '@/core/constants/theApp';
 import {
   categoryTiles,
   episodeRows,

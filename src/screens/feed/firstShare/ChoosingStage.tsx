@@ -46,10 +46,10 @@ export function ChoosingStage({ isBusy, onNext, ...choice }: Props) {
   );
 }
 
-function Results({ course, search, searchResults, ...choice }: ShowChoice) {
+function Results({ loadStatus, search, searchResults, ...choice }: ShowChoice) {
   const picked = choice.selectedPodcastItunesID;
-  if (course.state !== 'ready') {
-    return <Pending course={course} failure="The podcasts could not be loaded." />;
+  if (loadStatus.state !== 'ready') {
+    return <Pending loadStatus={loadStatus} failure="The podcasts could not be loaded." />;
   }
   if (searchResults.length === 0) return <NothingFound term={search.text} />;
   return (

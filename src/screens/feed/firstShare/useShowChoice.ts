@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { findDirectoryShows } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
-import type { Course } from '@/ui_kit/loading/Course';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 
 export type ItunesID = number | string;
@@ -26,7 +26,7 @@ export function useShowChoice() {
 
   const typed = text.trim();
   const offer = typed === '' ? recommended : searched;
-  const course: Course = typed === term ? offer : { ...offer, state: 'loading' };
+  const loadStatus: LoadStatus = typed === term ? offer : { ...offer, state: 'loading' };
 
   const searchInputChanged = (next: string) => {
     if (!recommended.found?.length) return;
@@ -36,7 +36,7 @@ export function useShowChoice() {
 
   return {
     search: { text, changeText: searchInputChanged },
-    course,
+    loadStatus,
     searchResults: offer.found ?? [],
     selectedPodcastItunesID: pick && pick.since === searched.found ? pick.itunesID : null,
     podcastSearchResultTapped: (itunesID: ItunesID) => setPick({ itunesID, since: searched.found }),

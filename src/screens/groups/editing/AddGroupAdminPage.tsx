@@ -40,11 +40,11 @@ export function AddGroupAdminPage({ navigation, route }: PageProps<'AddGroupAdmi
 }
 
 function Candidates({ groupId, navigation }: Props) {
-  const { people, ...course } = useGroupPeople('otherMembers', groupId);
+  const { people, ...loadStatus } = useGroupPeople('otherMembers', groupId);
   /** Null until something has been searched. */
   const [typed, setTyped] = useState<string | null>(null);
-  if (course.state !== 'ready') {
-    return <Pending course={course} failure={membersFailure} placeholder={placeholder} />;
+  if (loadStatus.state !== 'ready') {
+    return <Pending loadStatus={loadStatus} failure={membersFailure} placeholder={placeholder} />;
   }
 
   const text = typed ?? '';

@@ -66,7 +66,7 @@ export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>)
     <Editor navigation={navigation} opened={opened} slot={slot} />
   ) : (
     <GroupSubpage {...header} navigation={navigation}>
-      <Pending course={slot} failure={groupFailure} />
+      <Pending loadStatus={slot} failure={groupFailure} />
     </GroupSubpage>
   );
 }

@@ -26,12 +26,12 @@ interface Props {
 
 /** Who runs a group. Nobody demotes themselves here. */
 export function GroupAdmins({ groupID, navigation }: Props) {
-  const { people: admins, ...course } = useGroupPeople('currentGroupAdmins', groupID);
+  const { people: admins, ...loadStatus } = useGroupPeople('currentGroupAdmins', groupID);
   const ownID = useOwnID();
-  if (course.state !== 'ready') {
+  if (loadStatus.state !== 'ready') {
     return (
       <Pending
-        course={course}
+        loadStatus={loadStatus}
         failure="The admins could not be loaded."
         placeholder={<AdminsPlaceholder />}
       />

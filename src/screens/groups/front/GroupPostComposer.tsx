@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations, navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import type { Failure } from '@/core/requests/Ending';
+import type { Failure } from '@/core/requests/RequestResult';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';

@@ -16,7 +16,7 @@ interface Props extends ViewProps {
 /** The lists that somebody has made; the private ones in the own profile only. */
 export function ProfileListsTab(props: Props) {
   const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
-  const { rows, reload, ...course } = useLists(userID, isOwnAccount);
+  const { rows, reload, ...loadStatus } = useLists(userID, isOwnAccount);
   const [sharePlaylistID, setSharePlaylistID] = useState<number>();
 
   const open = (playlistID: number) =>
@@ -41,13 +41,13 @@ export function ProfileListsTab(props: Props) {
     <>
       <ProfileList
         {...scrolling}
-        course={course}
+        loadStatus={loadStatus}
         empty={noLists}
         failure="The lists could not be loaded."
         keyOf={({ id }) => id}
         morePlaceholder={placeholder}
         // A pull asks for the next page too, which brings those before it anew.
-        onRefresh={course.loadMore}
+        onRefresh={loadStatus.loadMore}
         placeholder={placeholder}
         renderRow={(list) => (
           <PlaylistRowCard list={list} onOpen={open} onShare={setSharePlaylistID} />

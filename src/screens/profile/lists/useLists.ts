@@ -18,7 +18,7 @@ async function askForLists(userID: number, count: number) {
 
 /** Somebody's lists. Each profile keeps its own ids, whichever is opened over it. */
 export function useLists(userID: number, isOwnAccount: boolean) {
-  const { rows: ids, ...course } = useGrowingList({
+  const { rows: ids, ...loadStatus } = useGrowingList({
     of: userID,
     step: 10,
     ask: (count) => askForLists(userID, count),
@@ -28,7 +28,7 @@ export function useLists(userID: number, isOwnAccount: boolean) {
 
   const isTriggered = useSelector(({ playlists }) => playlists.listRefreshTrigger);
   const answerTrigger = useEffectEvent(() => {
-    if (isOwnAccount) course.reload();
+    if (isOwnAccount) loadStatus.reload();
     dispatch(setListRefreshTrigger(false));
   });
   useEffect(() => {
@@ -36,7 +36,7 @@ export function useLists(userID: number, isOwnAccount: boolean) {
   }, [isTriggered]);
 
   return {
-    ...course,
+    ...loadStatus,
     rows: isOwnAccount ? records : records.filter(({ is_public }) => is_public),
   };
 }

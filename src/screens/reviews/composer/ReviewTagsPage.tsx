@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { reviewTags } from '@/core/constants/labels';
 import { navigablePages } from '@/core/constants/places';
 import { feedItemTypes } from '@/core/constants/server';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
@@ -28,7 +28,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
   const [isRecommending, setIsRecommending] = useState(false);
   const { isSending, send } = useSending();
 
-  const postReview = async (): Promise<Ending> => {
+  const postReview = async (): Promise<RequestResult> => {
     if (episodeID === undefined) {
       AppManager.showWarning('@review-text: could post review - the episode is missing');
       return { ok: false };

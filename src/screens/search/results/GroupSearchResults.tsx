@@ -28,7 +28,7 @@ export function GroupSearchResults({ navigation, searchTerm }: Props) {
   const isReady = search.state === 'ready';
   return (
     <RowList
-      course={search}
+      loadStatus={search}
       empty={null}
       failure="Groups can't be searched."
       header={isReady && groups.length === 0 ? <NothingFoundLine /> : undefined}

@@ -4,7 +4,7 @@ import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
-import { hasFailed, isUnderWay } from '@/ui_kit/loading/Course';
+import { hasFailed, isPending } from '@/ui_kit/loading/LoadStatus';
 import type { Search } from '@/ui_kit/loading/useSearch';
 import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from '../records';
 import { EpisodeRows, ShowTiles } from './foundItems';
@@ -24,7 +24,7 @@ const mostRows = 5;
 
 /** The first results of each kind, with a way to all of them. */
 export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
-  if (isUnderWay(shows)) return <SectionPlaceholders />;
+  if (isPending(shows)) return <SectionPlaceholders />;
   if (hasFailed(shows) && hasFailed(episodes)) {
     const tryAgain = () => {
       shows.tryAgain();
@@ -37,7 +37,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     podcastResults: shows.found?.slice(0, mostShows) ?? [],
     episodeTitleResults: [],
     episodeDescriptionResults: [],
-    ...(!isUnderWay(episodes) && episodes.found),
+    ...(!isPending(episodes) && episodes.found),
   };
   const viewAll = (podcastResultsMode: PodcastResultsMode) => {
     const params = { ...lists, searchInput, podcastResultsMode };
@@ -54,7 +54,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
     return (
       <>
         {headingOf(mode, matches)}
-        {isUnderWay(episodes) ? (
+        {isPending(episodes) ? (
           <RowPlaceholders count={mostRows} />
         ) : (
           <EpisodeRows episodes={matches.slice(0, mostRows)} navigation={navigation} />

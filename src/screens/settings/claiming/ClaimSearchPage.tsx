@@ -68,7 +68,7 @@ const Results = ({ search, onPress }: ResultsProps) => (
         ))}
       </TileGrid>
     ) : (
-      <Pending course={search} failure="The podcasts could not be searched." />
+      <Pending loadStatus={search} failure="The podcasts could not be searched." />
     )}
   </ScrollView>
 );

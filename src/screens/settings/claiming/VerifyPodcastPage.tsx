@@ -1,5 +1,5 @@
 import { navigablePages } from '@/core/constants/places';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -15,7 +15,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
   const { isSending, send } = useSending();
   const goBack = () => AppManager.goBackPage(1, navigation);
 
-  const claim = async (): Promise<Ending> => {
+  const claim = async (): Promise<RequestResult> => {
     const { itunesID } = podcastDetails;
     const outcome = await APIManager.claimPodcastWithoutVerification.ask(itunesID, null);
     if (!outcome.ok || !outcome.body.claiming_podcasts) return { ok: false };

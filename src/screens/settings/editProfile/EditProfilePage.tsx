@@ -26,7 +26,7 @@ import { useProfileDraft } from './useProfileDraft';
 const ownSlot = { id: 'own', idIn: () => 'own' };
 
 export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
-  const { record: profile, ...course } = useSlot({
+  const { record: profile, ...loadStatus } = useSlot({
     ...ownSlot,
     recordIn: ({ user }) =>
       AppManager.reducerStateEmpty(user.userProfileData) ? null : user.userProfileData,
@@ -96,7 +96,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
         {!isShown && (
           <View style={styles.cover}>
             <Pending
-              course={isLoading ? { ...course, state: 'loading' } : course}
+              loadStatus={isLoading ? { ...loadStatus, state: 'loading' } : loadStatus}
               failure="Your profile could not be loaded."
               placeholder={<EditorPlaceholder />}
             />

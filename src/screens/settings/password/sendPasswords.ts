@@ -1,5 +1,5 @@
 import { defaultError } from '@/core/dialogs/alerts';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
@@ -7,7 +7,10 @@ import * as AppManager from '@/services/AppManager';
  * Has the server check the old password and, given a new one, change it. It never waits for a
  * connection: the password would change long after the press.
  */
-export async function sendPasswords(oldPassword: string, newPassword?: string): Promise<Ending> {
+export async function sendPasswords(
+  oldPassword: string,
+  newPassword?: string,
+): Promise<RequestResult> {
   if (!APIManager.checkWebSocketConnected()) {
     await AppManager.checkInternetIsConected(true);
     return { ok: false };

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
-import { handIn } from '@/core/handedIn';
+import { inject } from '@/core/injected';
 import { updateUserProfile } from '@/server/commands/account';
 import { checkWebSocketConnected, disconnectWebsocket } from '@/server/socket/connection';
 import { joinNetwork } from '@/testing/joined';
@@ -38,7 +38,7 @@ beforeEach(() => {
   resetPhone();
   resetStore();
   disconnectWebsocket();
-  handIn({ loadOwnProfile: () => {} });
+  inject({ loadOwnProfile: () => {} });
   toast.mockClear();
   update.mockReset().mockResolvedValue({ ok: true, body: {} });
 });

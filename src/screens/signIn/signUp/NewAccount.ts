@@ -1,6 +1,6 @@
-import { handedIn } from '@/core/handedIn';
-import type { Ending } from '@/core/requests/Ending';
-import { failureTeller } from '@/core/toast/failureTeller';
+import { injected } from '@/core/injected';
+import type { RequestResult } from '@/core/requests/RequestResult';
+import { failureReporter } from '@/core/toast/failureReporter';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import type { AccountFields } from './steps/AccountStep';
@@ -26,7 +26,7 @@ export class NewAccount {
     return this.existence !== 'none';
   }
 
-  async save(fields: SignUpFields): Promise<Ending> {
+  async save(fields: SignUpFields): Promise<RequestResult> {
     const login = await this.make(fields);
     if (!login || !(await this.signIn(login))) return { ok: false };
     return this.updateProfile(fields, login !== fields);
@@ -74,9 +74,9 @@ export class NewAccount {
   }
 
   /** A user who has come back may have changed their names or their type. */
-  private async updateProfile(fields: SignUpFields, hasComeBack: boolean): Promise<Ending> {
+  private async updateProfile(fields: SignUpFields, hasComeBack: boolean): Promise<RequestResult> {
     // One that was made before the sign-in would take the user for somebody else.
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
     const outcome = await APIManager.updateUserProfile.ask({
       ...(!this.isPhoneSaved && {
         country_code: fields.phoneCountryCode,
@@ -90,13 +90,13 @@ export class NewAccount {
       }),
     });
     if (!outcome.ok) {
-      tell();
+      reportFailure();
       return outcome;
     }
 
     this.isPhoneSaved = true;
     // Both records of the user were read at the join, before this change.
-    handedIn.loadOwnProfile();
+    injected.loadOwnProfile();
     APIManager.getUserProfileInfo(APIManager.getLoggedInUserId());
     return outcome;
   }

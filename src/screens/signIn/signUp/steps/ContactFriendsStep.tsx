@@ -5,7 +5,7 @@ import { followMultipleUsers, getMultipleUsers } from '@/state/account/Onboardin
 import { notifyUsersWhenIjoin } from '@/state/notifications/NotificationActionCreators';
 import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { OnboardingTitle } from '../OnboardingTitle';
 import { belowTitle, ListFoot } from '../StepFrame';
 import { UserTile, UserTilePlaceholders } from './UserTile';
@@ -35,7 +35,7 @@ export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
     announceTo(userIDs, toldUsers);
     return details;
   };
-  const course = useAnswer(userIDs, load, userIDs.length === 0 || people.length > 0);
+  const loadStatus = useRequest(userIDs, load, userIDs.length === 0 || people.length > 0);
 
   const ids = people.map(({ user_id }) => user_id);
   const { selected, allSelected, toggle, toggleAll, button } = useSelection(ids, {
@@ -44,7 +44,7 @@ export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
     onDone: goToNextPage,
   });
 
-  const isFirst = course.state === 'ready' && people.length === 0;
+  const isFirst = loadStatus.state === 'ready' && people.length === 0;
   const link = {
     title: allSelected ? 'or select individually' : 'follow all of them',
     onPress: toggleAll,
@@ -54,7 +54,7 @@ export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
     <>
       <RowList
         columns={3}
-        course={course}
+        loadStatus={loadStatus}
         empty={null}
         failure="Your friends could not be loaded."
         header={
@@ -79,7 +79,7 @@ export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
       />
       <ListFoot
         {...button}
-        canContinue={course.state !== 'loading'}
+        canContinue={loadStatus.state !== 'loading'}
         link={people.length > 0 ? link : null}
       />
     </>

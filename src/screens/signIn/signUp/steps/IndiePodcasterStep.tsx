@@ -7,7 +7,7 @@ import { toggleUsersIndiePodcasterStatus } from '@/state/account/OnboardingActio
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { StepFrame } from '../StepFrame';
 
 const question = 'Are you an indie podcaster?';
@@ -15,7 +15,7 @@ const question = 'Are you an indie podcaster?';
 /** Whether the user's shows are made without a publisher; the server learns it at once. */
 export function IndiePodcasterStep({ onNextPressed }: { onNextPressed: () => void }) {
   const hasProfile = useSelector(({ user }) => user.userProfileData.user_id !== undefined);
-  const course = useAnswer(null, () => dispatch(getUserProfileData()), hasProfile);
+  const loadStatus = useRequest(null, () => dispatch(getUserProfileData()), hasProfile);
 
   return (
     <StepFrame
@@ -26,7 +26,7 @@ export function IndiePodcasterStep({ onNextPressed }: { onNextPressed: () => voi
       {hasProfile ? (
         <IndieSwitch />
       ) : (
-        <Pending course={course} failure="Your profile could not be loaded." />
+        <Pending loadStatus={loadStatus} failure="Your profile could not be loaded." />
       )}
     </StepFrame>
   );

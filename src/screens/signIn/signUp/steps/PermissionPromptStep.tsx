@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { appName } from '@/core/constants/theApp';
+import { appName } from '@/core/constants/appInfo';
 import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { matchContacts } from '@/server/contacts/matching';

@@ -9,7 +9,7 @@ import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useAnswer } from '@/ui_kit/loading/useAnswer';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { nameOf } from '@/ui_kit/people/person';
 import { OnboardingTitle } from '../OnboardingTitle';
@@ -22,7 +22,9 @@ const mark = { height: 30, width: 30 };
 
 /** The people whom the server suggests, all selected at first. */
 export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () => void }) {
-  const { value: people = [], ...course } = useAnswer(null, () => dispatch(getVerifiedPeople(50)));
+  const { value: people = [], ...loadStatus } = useRequest(null, () =>
+    dispatch(getVerifiedPeople(50)),
+  );
   const { selected, allSelected, toggle, toggleAll, button } = useSelection(
     people.map(({ user_id }) => user_id),
     {
@@ -39,7 +41,7 @@ export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () =
   return (
     <>
       <RowList
-        course={course}
+        loadStatus={loadStatus}
         empty={
           <View style={styles.empty}>
             <AppImage resizeMode="contain" source={nobody} style={styles.emptyPicture} />
@@ -74,7 +76,7 @@ export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () =
       />
       <ListFoot
         {...button}
-        canContinue={course.state !== 'loading'}
+        canContinue={loadStatus.state !== 'loading'}
         link={people.length > 0 ? link : null}
       />
     </>

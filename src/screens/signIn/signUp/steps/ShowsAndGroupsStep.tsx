@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { type DeferredAction, dispatch, getState, type RootState, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as onboarding from '@/state/account/OnboardingActionCreators';
 import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useCourse } from '@/ui_kit/loading/useCourse';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { OnboardingTitle } from '../OnboardingTitle';
 import { belowTitle, ListFoot } from '../StepFrame';
 import { UserTile, UserTilePlaceholders } from './UserTile';
 import { useSelection } from './useSelection';
 
-type Request = DeferredAction<Promise<Ending>>;
+type Request = DeferredAction<Promise<RequestResult>>;
 
 interface Kind {
   noun: string;
@@ -57,13 +57,13 @@ export const ShowsAndGroupsStep = ({ recommendationType = 'GROUPS', goToNextPage
 function Suggestions({ kind, onDone }: { kind: Kind; onDone: () => void }) {
   const { noun, purpose, tilesOf, first, more, take } = kind;
 
-  const { state, reason, value, pages, loadPage, loadNext } = useCourse(noun, async (page) => {
+  const { state, reason, value, pages, loadPage, loadNext } = useLoader(noun, async (page) => {
     const count = () => tilesOf(getState().onBoarding).length;
     const before = page === 1 ? 0 : count();
     const reply = await dispatch(page === 1 ? first() : more());
     return reply.ok ? { ok: true, value: { hasGrown: count() > before } } : reply;
   });
-  const course = {
+  const loadStatus = {
     state,
     reason,
     tryAgain: () => (pages > 0 ? loadNext() : loadPage(1)),
@@ -83,7 +83,7 @@ function Suggestions({ kind, onDone }: { kind: Kind; onDone: () => void }) {
     <>
       <RowList
         columns={3}
-        course={course}
+        loadStatus={loadStatus}
         empty={null}
         failure={`The ${noun} could not be loaded.`}
         header={

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { Ending } from '@/core/requests/Ending';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { useSending } from '@/ui_kit/buttons/useSending';
 
 interface Options {
   startsWith: 'all' | 'none';
-  send: (selected: number[]) => Promise<Ending>;
+  send: (selected: number[]) => Promise<RequestResult>;
   onDone: () => void;
 }
 

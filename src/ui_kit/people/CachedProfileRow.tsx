@@ -14,7 +14,7 @@ interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 
 }
 
 /** A cached profile with a button: the one to follow, unless another is named. */
-export const ProfileRow = ({ profile, ...row }: Props) => (
+export const CachedProfileRow = ({ profile, ...row }: Props) => (
   <UserListItem
     {...row}
     influencer={profile.is_influencer}

@@ -7,7 +7,7 @@ export interface Failure {
 }
 
 /** How a request has ended. A `Reply` is one, and so is the `Outcome` of a command. */
-export type Ending = { ok: true } | Failure;
+export type RequestResult = { ok: true } | Failure;
 
 /** Code that stumbles over an answer has failed too: it must leave nothing busy, and not in silence. */
 export function asFailure(error: unknown): Failure {

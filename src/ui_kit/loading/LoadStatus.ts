@@ -7,10 +7,10 @@ export type LoadState =
   | 'ready'
   | 'failed'
   /** A further page didn't come. */
-  | 'moreLost';
+  | 'loadMoreFailed';
 
 /** How the loading of something goes. The hooks of this folder give one; `RowList` draws it. */
-export interface Course {
+export interface LoadStatus {
   state: LoadState;
   /** What the server says to a failure, when it is the server that refuses. */
   reason?: string;
@@ -22,8 +22,8 @@ export interface Course {
   loadedCount?: number;
 }
 
-export const isUnderWay = ({ state }: Pick<Course, 'state'>): boolean =>
+export const isPending = ({ state }: Pick<LoadStatus, 'state'>): boolean =>
   state === 'loading' || state === 'refreshing' || state === 'loadingMore';
 
-export const hasFailed = ({ state }: Pick<Course, 'state'>): boolean =>
-  state === 'failed' || state === 'moreLost';
+export const hasFailed = ({ state }: Pick<LoadStatus, 'state'>): boolean =>
+  state === 'failed' || state === 'loadMoreFailed';

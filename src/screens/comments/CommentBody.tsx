@@ -60,7 +60,7 @@ interface Props {
 }
 
 /** What somebody said, on a post or in a discussion: who, what, when, and who likes it. */
-export function Remark({
+export function CommentBody({
   record,
   text,
   look,

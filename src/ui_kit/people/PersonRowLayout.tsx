@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The layout that all rows of people and their placeholders share. */
-export const RowOfPerson = ({
+export const PersonRowLayout = ({
   start,
   picture,
   name,

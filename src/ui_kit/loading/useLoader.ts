@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { asFailure, type Failure } from '@/core/requests/Ending';
-import { failureTeller } from '@/core/toast/failureTeller';
-import type { LoadState } from './Course';
+import { asFailure, type Failure } from '@/core/requests/RequestResult';
+import { failureReporter } from '@/core/toast/failureReporter';
+import type { LoadState } from './LoadStatus';
 
 /** What is loaded: an id, a term, a period with its filter. When it changes, all begins anew. */
 export type Subject = Part | readonly Part[];
@@ -24,7 +24,7 @@ interface Progress<Value> {
  * What the other hooks of this folder are made of. It loads the first page of each subject, and only
  * the latest request counts. A subject that `isThere` when it comes needs no loading.
  */
-export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = () => false) {
+export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = () => false) {
   const key = JSON.stringify([subject]);
   const [progress, setProgress] = useState<Progress<Value>>({ key, state: 'loading' });
   /** The request under way. A list may ask several times before its next drawing. */
@@ -32,7 +32,7 @@ export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = 
 
   async function run(state: LoadState, page: number, loadPage = load): Promise<void> {
     const request = {};
-    const tell = failureTeller();
+    const reportFailure = failureReporter();
     current.current = request;
     setProgress(({ came }) => ({ key, state, came }));
 
@@ -43,10 +43,10 @@ export function useCourse<Value>(subject: Subject, load: Load<Value>, isThere = 
       setProgress({ key, state: 'ready', came: { key, page, value: loaded.value } });
       return;
     }
-    const end = state === 'loadingMore' ? 'moreLost' : 'failed';
+    const end = state === 'loadingMore' ? 'loadMoreFailed' : 'failed';
     setProgress(({ came }) => ({ key, state: end, reason: loaded.message, came }));
     // What was there stays in sight, and would pass for the answer.
-    if (state === 'refreshing') tell(loaded.message);
+    if (state === 'refreshing') reportFailure(loaded.message);
   }
 
   const begin = useEffectEvent((newKey: string) => {

@@ -8,7 +8,11 @@ const nearEnd = 40;
  * Keeps in sight what matters of a long list: a comment that is sought, once it is there, and the
  * newest ones for somebody who has read to the end.
  */
-export function useSight(rows: { id: number }[], isWhole: boolean, firstSoughtID?: number | null) {
+export function useCommentScroll(
+  rows: { id: number }[],
+  isWhole: boolean,
+  firstSoughtID?: number | null,
+) {
   const ref = useRef<ListHandle>(null);
   const isAtEnd = useRef(false);
   const onScrollHandler = ({ nativeEvent }: ScrollEvent) => {

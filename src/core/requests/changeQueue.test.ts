@@ -1,16 +1,16 @@
 import '@/testing/phone';
 import { resetStore, signIn } from '@/testing/store';
-import { changesInTurn } from './changesInTurn';
-import type { Ending } from './Ending';
+import { changeQueue } from './changeQueue';
+import type { RequestResult } from './RequestResult';
 
 /** A setting that starts as "old", on a server that responds when the test says so. */
 function setting() {
-  const changeInTurn = changesInTurn<string>();
+  const queueChange = changeQueue<string>();
   const sent: string[] = [];
   const settled: string[] = [];
-  const inFlight: ((ending: Ending) => void)[] = [];
+  const inFlight: ((result: RequestResult) => void)[] = [];
   const change = (value: string) =>
-    changeInTurn({
+    queueChange({
       before: 'old',
       value,
       send: () => {
@@ -39,12 +39,12 @@ test.each([
   ['the way back follows a failure', ['a', 'old'], [false, true], ['a', 'old'], 'old'],
 ])('changes wait for the first response: %s', async (_, values, responses, requests, held) => {
   const { change, respond, sent, settled } = setting();
-  const endings = values.map(change);
+  const results = values.map(change);
   expect(sent).toEqual(['a']);
 
   for (const ok of responses) await respond(ok);
   expect({ sent, settled }).toEqual({ sent: requests, settled: [held] });
-  expect(await endings[0]).toEqual({ ok: responses.at(-1) });
+  expect(await results[0]).toEqual({ ok: responses.at(-1) });
 });
 
 test('after a sign-out nothing more is sent or settled, and the next user does not wait', async () => {

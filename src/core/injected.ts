@@ -1,5 +1,5 @@
 /** What lower layers have to start in higher ones. */
-interface HandedIn {
+interface Injected {
   /** Ends the sound for good and empties the player's slice. */
   closePlayer(): void;
   /** Opens the websocket when that is due. */
@@ -8,16 +8,16 @@ interface HandedIn {
   loadOwnProfile(): void;
 }
 
-const functions: HandedIn = {
+const functions: Injected = {
   closePlayer: () => {},
   establishWebSocketConnection: () => {},
   loadOwnProfile: () => {},
 };
 
 /** The functions as the higher layers gave them; until then they do nothing. */
-export const handedIn: Readonly<HandedIn> = functions;
+export const injected: Readonly<Injected> = functions;
 
-/** Called at start by whoever can do what `HandedIn` asks for. */
-export function handIn(given: Partial<HandedIn>): void {
+/** Called at start by whoever can do what `Injected` asks for. */
+export function inject(given: Partial<Injected>): void {
   Object.assign(functions, given);
 }

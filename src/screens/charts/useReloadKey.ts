@@ -8,7 +8,7 @@ let lastInFront: object | undefined;
  * Ranked lists share their places in the store, and one may be opened over another. This counts how often
  * the caller has come back to the front after another one was there, and so has to begin anew.
  */
-export function useTurn() {
+export function useReloadKey() {
   const self = useRef({});
   const [turn, setTurn] = useState(0);
   const isInFront = useIsFocused();

@@ -1,6 +1,6 @@
 import { shallowEqual } from 'react-redux';
 import { getLoggedInUserAccessToken } from '../store/session';
-import { asFailure, type Ending } from './Ending';
+import { asFailure, type RequestResult } from './RequestResult';
 import { unchanged } from './unchanged';
 
 interface Change<Value> {
@@ -13,7 +13,7 @@ interface Change<Value> {
    * Sends `value` and reports its own failure. Never runs for a change that a later one replaces.
    * `held` is the server's value, which a command that can only toggle needs (see `toggleTo`).
    */
-  send: (held: Value) => Promise<Ending>;
+  send: (held: Value) => Promise<RequestResult>;
   /** Runs for the last change only, once the queue is empty, with the value that the server has. */
   settle?: (held: Value) => void;
 }
@@ -21,7 +21,7 @@ interface Change<Value> {
 interface Queue<Value> {
   latest: Change<Value>;
   isSameUser: () => boolean;
-  ending?: Promise<Ending>;
+  result?: Promise<RequestResult>;
 }
 
 /**
@@ -29,35 +29,35 @@ interface Queue<Value> {
  * request per thing is in flight, so the server cannot apply them out of order; after its response
  * the latest change is sent, if that differs. All callers get the result of the last request.
  */
-export function changesInTurn<Value>() {
+export function changeQueue<Value>() {
   const queues = new Map<unknown, Queue<Value>>();
 
-  async function drain(queue: Queue<Value>): Promise<Ending> {
+  async function drain(queue: Queue<Value>): Promise<RequestResult> {
     let held = queue.latest.before;
     while (true) {
       const change = queue.latest;
-      const ending = await change.send(held).catch(asFailure);
-      if (!queue.isSameUser()) return ending;
-      if (ending.ok) held = change.value;
+      const result = await change.send(held).catch(asFailure);
+      if (!queue.isSameUser()) return result;
+      if (result.ok) held = change.value;
 
       // A failed request may have been applied all the same, so a later change always follows it.
-      const isDone = ending.ok ? shallowEqual(queue.latest.value, held) : queue.latest === change;
+      const isDone = result.ok ? shallowEqual(queue.latest.value, held) : queue.latest === change;
       if (isDone) {
         queues.delete(change.key);
         queue.latest.settle?.(held);
-        return ending;
+        return result;
       }
     }
   }
 
-  return (change: Change<Value>): Promise<Ending> => {
+  return (change: Change<Value>): Promise<RequestResult> => {
     const pending = queues.get(change.key);
     const queue: Queue<Value> = pending?.isSameUser()
       ? pending
       : { latest: change, isSameUser: unchanged(getLoggedInUserAccessToken) };
     queues.set(change.key, queue);
     queue.latest = change;
-    queue.ending ??= drain(queue);
-    return queue.ending;
+    queue.result ??= drain(queue);
+    return queue.result;
   };
 }
