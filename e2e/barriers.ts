@@ -1,20 +1,20 @@
 import type { Page } from '@playwright/test';
 import axeCore from 'axe-core';
 
-/** In the page, once `axeCore.source` has run there. */
+/** A global of the page, defined once `axeCore.source` has been evaluated there. */
 declare const axe: typeof axeCore;
 
 const options: axeCore.RunOptions = {
   resultTypes: ['violations'],
   rules: {
-    // The theme prescribes its colours.
+    // The theme's colours are fixed by the design.
     'color-contrast': { enabled: false },
-    // Who steers by voice says what a control shows.
+    // Voice control users address a control by its visible label.
     'label-content-name-mismatch': { enabled: true },
   },
 };
 
-/** What stands seriously in the way of a screen reader, a keyboard or a voice: a line for each. */
+/** The page's serious and critical accessibility violations, one line for each element. */
 export async function barriersOf(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axeCore.source);
   return page.evaluate(async (given) => {

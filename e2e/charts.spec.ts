@@ -3,7 +3,7 @@ import type { Stop } from '../walk/stops';
 import { expect, settle, test } from './fixtures';
 import { button, openAs, openRoute, shown } from './steps';
 
-/** Scrolls on until so many places have been in sight, and gives the first text of each. */
+/** Scrolls through the chart until `count` ranks have rendered, and returns their titles. */
 async function readChart(page: Page, stop: Stop, count: number): Promise<string[]> {
   const titles: string[] = [];
   const readOn = async () => {
@@ -26,7 +26,7 @@ async function readChart(page: Page, stop: Stop, count: number): Promise<string[
   return titles;
 }
 
-/** The titles that the service has answered for a chart, by the query that all its pages share. */
+/** Collects the titles in the chart responses, keyed by the query without its paging parameters. */
 function watchAnswers(page: Page) {
   const charts = new Map<string, string[]>();
   page.on('response', async (response) => {
@@ -43,7 +43,10 @@ function watchAnswers(page: Page) {
   return charts;
 }
 
-/** Holds the second page of the next chart back; gives when it was asked for, and what lets it go. */
+/**
+ * Blocks the next request for a chart's second page: `asked` resolves when it is made, and `letGo`
+ * releases it.
+ */
 async function holdSecondPage(page: Page) {
   const asked = Promise.withResolvers<void>();
   const free = Promise.withResolvers<void>();

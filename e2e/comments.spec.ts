@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { button, heading, openAs } from './steps';
 
-/** Dana's, with 45 comments. */
+/** Dana's post with 45 comments. */
 const postID = 11532;
 
 const box = (page: Page) => page.getByRole('textbox', { name: 'Add a Comment...' });
@@ -38,7 +38,7 @@ test('a mention reaches the open page and, by its alert, the thread; also after 
   await expect(box(dana)).toHaveValue('@omar ');
   await expect(comment(dana, 'One for @dana')).toBeInViewport();
 
-  // What is written meanwhile is caught up with, and what comes later is told again.
+  // A comment written while the socket is down is fetched on reconnect, and live updates resume.
   await service.control('sockets', { close: true });
   const meanwhile = { command: 'add_comment_for_feed_item', item_id: postID, comment: 'Meanwhile' };
   await service.control('act', { as: 'lena', ...meanwhile });

@@ -77,7 +77,7 @@ test('a recommendation goes to people in the order of choosing, and stays when r
 }) => {
   await openAs(page, service, 'dana', 'RecommendUsersPage', { podcastID: 1 });
   const person = (name: string) => page.getByRole('checkbox', { name });
-  // The last two are not among the first twenty.
+  // Xenia and Yusra are not on the first page of twenty.
   await person('Alma Zeller').hover();
   await expect(async () => {
     await page.mouse.wheel(0, 1000);

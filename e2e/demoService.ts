@@ -9,29 +9,29 @@ interface LogEntry {
   message?: { command: string };
 }
 
-/** What is answered in place of the usual, or how long that takes. */
+/** What replaces the normal response: none, a delayed one, or a given status and body. */
 type Fault = 'drop' | { delay: number } | { status: number; body?: unknown };
 
-/** The demo service, as a test steers and reads it. */
+/** A test's handle for controlling the demo service and reading its log. */
 export interface DemoService {
   address: string;
-  /** Answers what the call answers; a call that the service doesn't take fails the test. */
+  /** Posts to `/control/<call>` and returns the response body. Throws if the call is rejected. */
   control(call: string, body?: object): Promise<unknown>;
   log(): Promise<LogEntry[]>;
-  /** The requests whose path holds this. */
+  /** The logged requests whose path contains `path`. */
   requestsTo(path: string): Promise<LogEntry[]>;
   bodiesTo(path: string): Promise<unknown[]>;
-  /** The websocket's messages of this command. */
+  /** The logged websocket messages of the named command. */
   commands(name: string): Promise<object[]>;
-  /** Breaks the next requests whose path, or commands whose name, holds `match`. */
+  /** Breaks the next requests whose path, or commands whose name, contains `match`. */
   fault(match: string, answer: Fault, times?: number): Promise<unknown>;
-  /** Answers the next commands that match with the websocket's error. */
+  /** Makes the next matching commands fail with the websocket's error frame. */
   failCommand(match: string, times?: number): Promise<unknown>;
-  /** Refuses the next request that matches, with a reason for the user. */
+  /** Rejects the next matching request with a 400 and a message for the user. */
   refuse(match: string, reason?: string): Promise<unknown>;
 }
 
-/** Starts a service on a free port; gives where it listens, and what ends it. */
+/** Starts a demo service process on a free port. */
 export async function startDemoService(): Promise<{ address: string; stop: () => void }> {
   const service = spawn('node', ['demo-service/main.ts'], {
     env: { ...process.env, PORT: '0' },

@@ -6,7 +6,7 @@ const card = (page: Page, name: string) => heading(page, name).locator('../..');
 const showMode = (page: Page, name: string) => page.getByRole('tab', { name }).press('Enter');
 const placeholders = (page: Page) => page.getByRole('status', { name: 'Loading' });
 
-/** Where each heading stands, in points from the top. */
+/** Each heading's distance from the top of the viewport, by its text. */
 const places = (page: Page) =>
   page
     .getByRole('heading')
@@ -22,7 +22,7 @@ const lastAwaited = {
 
 test('no card moves when the answers come, or one of them fails', async ({ page, service }) => {
   test.slow();
-  // High enough for all cards, and narrow enough for texts to take their second lines.
+  // Tall enough for all cards, and narrow enough for texts to wrap onto a second line.
   await page.setViewportSize({ width: 320, height: 2600 });
   let answers = Promise.withResolvers<void>();
   await page.route(/\/v2\/(search|leaderboard|groups)\//, async (route) => {

@@ -26,7 +26,7 @@ test('a double tap neither closes the menu that it opens nor reaches what lies b
   await doubleTap(button(page, 'Post menu').first(), () => menu.waitFor());
   await expect(menu).toBeVisible();
 
-  // The tab bar lies beneath "Cancel".
+  // The menu's "Cancel" covers the tab bar.
   await doubleTap(button(page, 'Cancel'), () => menu.waitFor({ state: 'hidden' }));
   await expect(page.getByRole('tab', { name: 'Feed', selected: true })).toBeVisible();
 });

@@ -3,7 +3,7 @@ import { expect, test } from './fixtures';
 import { savedSlices } from './savedState';
 import { openShow, startAs } from './steps';
 
-/** The button of the n-th episode of a short show, by what a press on it would do. */
+/** The download button of the n-th episode, in any of its three states. */
 const download = (page: Page, place: number) =>
   page.getByRole('button', { name: /^(Download|Cancel download|Delete download)$/ }).nth(place);
 
@@ -24,13 +24,13 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
   await limitSpeed(200_000);
   await download(page, 0).click();
   await download(page, 1).click();
-  // Some of it has come in.
+  // The progress arc appears once some bytes have arrived.
   await expect(download(page, 0).locator('path')).toBeVisible();
   await download(page, 0).click();
   await expect(download(page, 0)).toHaveAccessibleName('Download');
   await expect(download(page, 1).locator('path')).toBeVisible();
 
-  // The entry that is cut off is saved within a second.
+  // The unfinished download is persisted within a second.
   await page.waitForTimeout(1500);
   await limitSpeed(-1);
   await page.reload();
@@ -55,7 +55,7 @@ test('a download that fails says why, and the next one comes in', async ({ page,
   await alert.getByRole('button').click();
   await expect(download(page, 0)).toHaveAccessibleName('Download');
 
-  // As a browser does it on a full disk.
+  // Throws the error that a browser throws when the disk is full.
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = function (...file) {

@@ -9,7 +9,7 @@ const inSight = { visible: true };
 const list = (page: Page, location: string) => page.getByTestId(`feed-list-${location}`);
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
-/** Scrolls the followed people's posts, a drawn step at a time, until something is so. */
+/** Scrolls the feed of followed people until the condition holds, letting each step render. */
 async function scrollUntil(page: Page, isSo: () => Promise<boolean>) {
   while (!(await isSo())) {
     await list(page, 'feed_following').evaluate(async (element) => {
@@ -108,7 +108,7 @@ test('the banner comes after a rating, and leads to the people of the Search tab
   service,
 }) => {
   await openAs(page, service, 'dana', 'ShareToFeedAddNotePage', { episodeID: 1004, userRating: 4 });
-  // The service tells only those who are connected.
+  // The service notifies only connected clients, so wait for the websocket.
   await expect
     .poll(async () => (await service.log()).map(({ message }) => message?.command))
     .toContain('reset_badge_count');
@@ -121,7 +121,7 @@ test('the banner comes after a rating, and leads to the people of the Search tab
   await expect(button(page, 'Find your friends on Sonavera!')).toBeHidden();
 });
 
-/** Has Omar post, and opens that post for Dana. */
+/** Creates a post as Omar, and opens it as Dana. */
 async function openPostOfOmar(page: Page, service: DemoService, fields: object) {
   const { feed_item_id: id } = (await service.control('act', {
     as: 'omar',

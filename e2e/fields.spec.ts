@@ -8,7 +8,7 @@ test('form fields are filled in by keyboard alone', async ({ page }) => {
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
 
-  // The list of countries starts at the chosen one; a letter goes to the next that starts with it.
+  // The list opens with the selected country focused; typing a letter jumps to the next match.
   await button('Country: United States, US +1').focus();
   await keyboard.press('Enter');
   await expect(page.getByRole('radio', { name: 'United States' })).toBeFocused();

@@ -5,7 +5,7 @@ test('from the first start to an episode, and back to its place after the next s
   page,
 }) => {
   test.slow();
-  // Of the pages that lie over each other, only the one in front can be seen.
+  // Covered pages stay mounted, so match only visible elements.
   const button = (name: string) =>
     page.getByRole('button', { name, exact: true }).filter({ visible: true });
   const tab = (name: string) => page.getByRole('tab', { name }).filter({ visible: true });

@@ -3,13 +3,14 @@ import { type DemoService, startDemoService, steer } from './demoService';
 
 export { expect };
 
-/** As long as the app takes a second tap for a part of the first, and opens no further page. */
+/** Waits out the second in which the app treats another tap as a double tap and opens no page. */
 export const settle = (page: Page) => page.waitForTimeout(1000);
 
 /**
- * A journey clicks faster than any person, so whether the app took two clicks at one place for a
- * double tap would depend on the machine's load. This script sets the events' clock at each press: a
- * click begins a second after the previous one ended, the second click of a double click at once.
+ * Tests click faster than any person, so whether the app took two clicks on one spot for a double
+ * tap would depend on the machine's load. This script shifts the events' `timeStamp` at each press:
+ * a click begins a second after the previous one ended, the second click of a double click
+ * immediately.
  */
 function paceClicks() {
   const realTime = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')?.get;
@@ -31,10 +32,10 @@ function paceClicks() {
   for (const type of ['mouseup', 'touchend'] as const) addEventListener(type, release, true);
 }
 
-/** A demo service for each worker, its world made anew for each test. */
+/** Playwright's `test` with one demo service per worker, reset before each test. */
 export const test = base.extend<{ service: DemoService; crashes: string[] }, { address: string }>({
   address: [
-    // biome-ignore lint/correctness/noEmptyPattern: this is how a fixture says that it needs none
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright requires the pattern, even when empty
     async ({}, use) => {
       const { address, stop } = await startDemoService();
       await use(address);
@@ -59,7 +60,7 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
     { auto: true },
   ],
 
-  // A journey that meets an uncaught error or a fallen page has found a fault, whatever it expects.
+  // An uncaught error or a crashed page fails the test, whatever the test asserts.
   crashes: [
     async ({ context }, use) => {
       const crashes: string[] = [];

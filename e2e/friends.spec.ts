@@ -85,7 +85,7 @@ for (const [network, social_id] of [
     await expect
       .poll(() => service.commands('save_social_id_for_platform'))
       .toMatchObject([{ social_id, social_platform: network.toLowerCase() }]);
-    // The demo service's tokens are UUIDs.
+    // No token may reach the console; the demo service's tokens are UUIDs.
     expect(logged.join()).not.toMatch(/\w{8}-\w{4}-\w{4}-\w{4}-\w{12}/);
   });
 }
@@ -123,7 +123,7 @@ test('a refused block or unblock never looks done', async ({ page, service }) =>
   await expect(page.getByText('This user no longer exists!')).toBeVisible();
   await button(page, 'Ok').click();
 
-  // No answer is no reason to say that they are gone.
+  // A lost response must not be reported as "This user no longer exists!".
   await service.fault('block_user_with', 'drop');
   await button(page, 'Yes, block them').dblclick();
   await expect.poll(() => service.commands('block_user_with_user_id')).toHaveLength(2);
@@ -183,7 +183,7 @@ test('a report of a comment blocks its author, and says so only then', async ({
   await expect(page.getByText('This user has been blocked!')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(shown(page, 'Search')).toBeVisible();
-  // The refused report and the accepted one: the second try only blocked.
+  // One rejected report and one accepted: the last submit retried only the block.
   expect(await service.commands(report)).toHaveLength(2);
   expect((await service.commands(report))[0]).toMatchObject({
     item_id: 77,
@@ -191,7 +191,7 @@ test('a report of a comment blocks its author, and says so only then', async ({
     comment: 'Content is personally offensive to me: spam',
   });
 
-  // Nobody is blocked for a report of a user, or of what one has written oneself.
+  // Reporting a user, or one's own content, blocks nobody.
   for (const params of [
     { userID: dana, itemID: 78, itemType: 'comment' },
     { userID: lena, itemID: lena, itemType: 'user' },

@@ -4,9 +4,9 @@ import { expect, settle, test } from './fixtures';
 import { openAs, openRoute, shownButton, shownHeading } from './steps';
 
 const nightListeners = 301;
-/** Private, and Dana is an admin. */
+/** A private group in which Dana is an admin. */
 const slowRadio = 303;
-/** Dana is a member. */
+/** A group in which Dana is a member. */
 const commuteClub = 304;
 
 const seen = { visible: true };
@@ -18,7 +18,7 @@ const posts = (page: Page) => page.getByTestId('feed-list-particular_group').fil
 const refuse = (service: DemoService, match: string) => service.refuse(match, `No ${match} today.`);
 const refusal = (page: Page, match: string) => text(page, `No ${match} today.`);
 
-// Long roads, over several pages each.
+// Each of these tests goes through several pages.
 test.describe.configure({ timeout: 90_000 });
 
 test('a private group opens its gate only once an admin has accepted', async ({
@@ -100,7 +100,7 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await expect(shownHeading(page, 'Commute Club')).toBeVisible();
   await expect(shownButton(page, 'Remove attachment')).toHaveCount(0);
   await back();
-  // Left before its answer has come.
+  // Leaves the other group before its response arrives.
   await otherGroup();
   await back();
   await shownButton(page, 'Post').click();
@@ -225,7 +225,7 @@ test('a refused promotion or invitation goes back', async ({ page, service }) =>
   await expect(text(page, 'Ezra Almqvist')).toHaveCount(0);
 
   await openRoute(page, 'InviteFriendsPage', { groupID: nightListeners });
-  // Key by key: the field must keep the focus when the list gives way to the results.
+  // Typed key by key: the field must keep the focus when the results replace the list.
   await search.click();
   await page.keyboard.type('rhea night');
   await expect(search).toHaveValue('rhea night');
@@ -273,7 +273,7 @@ test('a group is shared outside the app, and a post of it into it', async ({ pag
   await shownButton(page, 'Invite friends').click();
   const ways = {
     'Send over text message': /^sms:\?body=I think .* - Commute Club\. .* podcasts\. http.*304/,
-    // A browser has no such app: the share sheet stands in.
+    // A browser has no Instagram app, so it falls back to the share sheet.
     'Share to Instagram Stories': /^http.*304/,
     'Other share options': /^Come find .* group Commute Club! http.*304/,
   };

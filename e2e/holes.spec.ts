@@ -3,8 +3,8 @@ import { expect, settle, test } from './fixtures';
 import { secondsPlayed, watchSound } from './sound';
 import { shownButton } from './steps';
 
-// Whatever the service leaves out, each page comes to rest, shows no trace of a hole, and lets the
-// user go on. `SEEDS=50` tries more of them.
+// Whatever fields are missing or malformed, each page finishes loading, shows no "undefined" or the
+// like, and stays usable. `SEEDS=50` runs more seeds.
 const seeds = Array.from({ length: Number(process.env.SEEDS ?? 3) }, (_, index) => index + 1);
 
 const seen = (locator: Locator) => locator.filter({ visible: true });
@@ -16,7 +16,10 @@ async function comesToRest(page: Page) {
   await expect(seen(page.getByText(/\b(undefined|null|NaN)\b|\[object/))).toHaveCount(0);
 }
 
-/** An answer may be so spoilt that it fails. Tries again, as the page offers it or else by `again`. */
+/**
+ * Retries until `goal` is visible, since a response may be too malformed to use: with the page's
+ * "Try again" button if there is one, else with `again`.
+ */
 async function reach(page: Page, goal: Locator, again?: () => Promise<unknown>) {
   for (let tries = 0; tries < 10; tries += 1) {
     await settle(page);
@@ -70,7 +73,7 @@ for (const seed of seeds) {
     const playEpisode = button(page, /^(Play|Resume|Replay) [eE]pisode$/);
     await reach(page, playEpisode);
     await playEpisode.click();
-    // Without an address for its audio it can't be played, and says so.
+    // An episode whose audio URL is missing can't play, and shows an error instead.
     const refusal = page.getByText('this episode is not available');
     await expect
       .poll(async () => (await refusal.isVisible()) || (await secondsPlayed(page)) > 0)
@@ -79,7 +82,7 @@ for (const seed of seeds) {
     await seen(page.getByTestId('mini-player')).click();
     await reach(page, button(page, 'Minimise the player'));
 
-    // What was saved of such answers starts again.
+    // The app also restarts from the state that it persisted from those responses.
     await page.reload();
     await reach(page, seen(page.getByTestId('mini-player')));
   });

@@ -27,7 +27,7 @@ test('each tab shows its page, and Alerts how many are new', async ({ page, serv
   await tab(page, 'Alerts').click();
   await expect(tab(page, 'Alerts')).toHaveText('Alerts');
 
-  // A start begins with the search, and so does a reload.
+  // The app always starts on the Search tab, also after a reload.
   await page.reload();
   await expect(tab(page, 'Search')).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByRole('searchbox')).toBeVisible();

@@ -1,12 +1,12 @@
 import { expect, test } from './fixtures';
 
 test('every shared component draws each of its looks', async ({ page }) => {
-  // It loads a page for each section of the kit.
+  // The test loads one page for each section of the kit.
   test.slow();
   const failures: string[] = [];
   page.on('pageerror', (failure) => failures.push(failure.message));
   page.on('console', (message) => {
-    // A picture that can't be loaded is a look of its own.
+    // The kit shows broken images on purpose.
     const isPicture = /\.(png|jpg)$/.test(message.location().url);
     if (message.type() === 'error' && !isPicture) failures.push(message.text());
   });

@@ -16,7 +16,7 @@ const headings = [
   'Episodes to rate',
 ];
 
-/** The texts of the ten tiles of each section, once they are there. */
+/** Waits for the ten tiles of each section, and returns their texts. */
 async function tilesOf(page: Page) {
   const tiles = [];
   for (const heading of headings) {
@@ -44,7 +44,7 @@ test('in flight mode, after a restart and a trimming, the tiles are there and th
   await libraryTab(page).click();
   const tiles = await tilesOf(page);
 
-  // Far more episodes than are kept, and none of those that were downloaded.
+  // Fills the saved cache far beyond its limit, and leaves the downloaded episodes out.
   const saved = async () =>
     JSON.parse((await savedSlices(page, {}, 'episodesDataCache')) ?? '[]') as {
       id: number;
@@ -62,7 +62,7 @@ test('in flight mode, after a restart and a trimming, the tiles are there and th
   await page.goto('/');
   await expect.poll(async () => (await saved()).length).toBeLessThan(300);
 
-  // The app itself is on the device; nothing else can be reached.
+  // As on a phone in flight mode: the app's own files load, and nothing else.
   await page.route(/^http/, (route, request) => {
     const isOwn = /^\/(_expo\/|assets\/|$)/.test(new URL(request.url()).pathname);
     return isOwn ? route.continue() : route.abort('internetdisconnected');
@@ -135,7 +135,7 @@ test('a removed bookmark leaves the others in sight; a refused removal comes bac
   await expect(removeButtons(page)).toHaveCount(30);
 
   await removeButtons(page).first().click();
-  // The store's list is cut to ten by this.
+  // This reload cuts the store's list to ten; the page must keep its other rows.
   await expect
     .poll(async () => (await service.commands('get_bookmarks_id_array')).at(-1))
     .toMatchObject({ result_count: 10 });

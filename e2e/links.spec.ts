@@ -6,7 +6,7 @@ import { button, findShow, openAs, openRoute, openShow, shown, shownButton } fro
 
 const pageOf = (page: Page, name: Stop) => page.getByTestId(pageIDOf(name));
 
-/** As a phone hands a link to the running app. */
+/** Delivers a deep link to the running app, as a phone would. */
 const openLink = (page: Page, link: string) => page.evaluate(`openLink('sonavera://${link}')`);
 const importLink = 'import_url_https://directory.example/show/id700000001?i=1009';
 

@@ -15,7 +15,7 @@ const salt = 'Salt before, salt after';
 const stock = 'Stock, and why it takes all day';
 const deepKitchen = 3;
 
-/** Added in this order: an episode, a show, an episode. */
+/** Creates a list with an episode, a show and another episode, added in that order. */
 async function kitchenList(service: DemoService) {
   const [stockID = 0, saltID = 0] = await episodeIDsOf(service, deepKitchen);
   return makeList(service, 'List A', [
@@ -30,7 +30,7 @@ async function edit(page: Page) {
   await shownButton(page, 'Edit list').click();
 }
 
-// Long roads, over several pages each.
+// Each of these tests goes through several pages.
 test.describe.configure({ timeout: 90_000 });
 
 test('a list plays in its order, over a show, to its end', async ({ page, service }) => {
@@ -154,7 +154,7 @@ test('a list is filled from what was heard, and from a show that is found', asyn
   await shownButton(page, `Add: ${salt}`).click();
   await shownButton(page, `Add: ${stock}`).click();
 
-  // Only among the results does a tick take an episode out again.
+  // Pressing the tick removes an episode only in the search results.
   await expect(shownButton(page, /^In the list: /)).toHaveCount(1);
   await search.fill('salt');
   await shownButton(page, `In the list: ${salt}`).click();

@@ -4,14 +4,14 @@ async function asDana<Answer>(service: DemoService, command: string, fields: obj
   return (await service.control('act', { as: 'dana', command, ...fields })) as Answer;
 }
 
-/** The newest episodes of a show, the newest first. */
+/** The ids of a show's latest episodes, newest first. */
 export async function episodeIDsOf(service: DemoService, podcast_id: number, result_count = 10) {
   const fields = { podcast_id, result_count };
   return (await asDana<{ episode_ids: number[] }>(service, 'get_podcast_episode_ids', fields))
     .episode_ids;
 }
 
-/** Makes a public list of Dana's, with one addition after the other, and gives its id. */
+/** Creates a public list as Dana, sends the additions in order, and returns the list's id. */
 export async function makeList(
   service: DemoService,
   title: string,

@@ -13,7 +13,10 @@ const act = (service: DemoService, as: string, path: string, fields = {}) =>
     Record<string, unknown>
   >;
 
-/** Dana posts about the episode before the app starts, and opens that post. */
+/**
+ * Creates Dana's post about the episode before the app starts, and opens it. Returns a function
+ * that fetches the post as a given user.
+ */
 async function openOwnPost(page: Page, service: DemoService, review_text: string) {
   const fields = { linked_entity_type: 'episode', linked_entity_id: episodeID, review_text };
   const feedItemID = Number((await act(service, 'dana', 'create-feed-item', fields)).feed_item_id);

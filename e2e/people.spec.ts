@@ -5,7 +5,7 @@ test('people are followed and let go from their rows, by keyboard', async ({ pag
   await startAs(page, service, 'dana', '/kit?show=people');
   const rows = page.getByRole('group', { name: /^People of the demo service/ });
   const follow = rows.getByRole('button', { name: 'Follow', exact: true });
-  // There is none on Dana's own row.
+  // Dana's own row has no follow button.
   await expect(follow).toHaveCount(2);
 
   const press = async (key: string, before: string, after: string) => {
@@ -13,7 +13,7 @@ test('people are followed and let go from their rows, by keyboard', async ({ pag
     await expect(rows.getByText(after, { exact: true })).not.toHaveCount(0);
   };
   await press('Enter', 'Follow', 'Following');
-  // Priya decides who follows her.
+  // Priya's account is private, so a follow becomes a request.
   await press('Space', 'Follow', 'Requested');
   await expect(follow).toHaveCount(0);
   await press('Enter', 'Following', 'Follow');

@@ -12,7 +12,7 @@ const play = (page: Page, title: string) =>
 const salt = 'Salt before, salt after';
 const stock = 'Stock, and why it takes all day';
 
-/** The seconds that the server was told as heard, oldest first. */
+/** The playback positions reported to the server, in seconds, oldest first. */
 const placesTold = async (service: DemoService) =>
   (await service.requestsTo('set-listen-progress')).map(({ body }) =>
     Number((body as { played_duration: string }).played_duration),

@@ -5,7 +5,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: true,
   reporter: 'list',
-  // A journey may wait for its turn on a busy machine.
+  // Leaves room for a busy machine.
   timeout: 60_000,
   use: {
     viewport: { width: 390, height: 844 },

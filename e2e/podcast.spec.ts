@@ -3,7 +3,7 @@ import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { button, findShow, heading, openShow, startAs, typeInOneGo } from './steps';
 
-/** What the page has asked for, by the end of its path. */
+/** The logged requests to `/v2/podcast/<path>`, each as the rest of its URL. */
 const requests = async (service: DemoService, path: string) =>
   (await service.log()).flatMap((entry) => {
     const [, query] = entry.path?.split(`/v2/podcast/${path}`) ?? [];
@@ -150,7 +150,7 @@ test('episodes that are new, missing, or out of reach', async ({ page, context, 
   await button(page, 'Deep Kitchen').click();
   await button(page, 'Ok').click();
   await expect(page.getByText('This podcast could not be loaded.')).toBeVisible();
-  // With a new connection the page would try again by itself, sooner or later than the press.
+  // Keeps the socket closed: on reconnect the page would retry by itself and race the press.
   await service.control('sockets', { close: true, refuse: 60_000 });
   await context.setOffline(false);
   await button(page, 'Try again').click();

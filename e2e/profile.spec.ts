@@ -5,7 +5,7 @@ import { secondsPlayed, watchSound } from './sound';
 import { button, openAs, startAs } from './steps';
 
 const [omar, priya, lena] = [2, 3, 4];
-/** A failure to a path and to a command alike. */
+/** A fault that fails both a REST request and a websocket command. */
 const refusal = { status: 500, body: { message_id: 0 } };
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name });
@@ -15,7 +15,7 @@ const postsBy = (page: Page, name: string) =>
   page.getByTestId(/^post-\d+$/).filter({ hasText: name, visible: true });
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
-/** All that the service has got, each as a text. */
+/** The logged requests and commands that match `pattern`, each as a string. */
 const received = async (service: DemoService, pattern: RegExp) =>
   (await service.log())
     .map(({ path, body, message }) => `${path ?? ''} ${JSON.stringify(message ?? body ?? '')}`)
@@ -72,7 +72,7 @@ test('profiles over each other show and act on their own person, however slow th
   const go = async (name: string) => {
     const control = page.getByRole('button', { name });
     await control.waitFor();
-    // A second page isn't opened within a second.
+    // The app ignores a second navigation within a second.
     await page.clock.fastForward(1000);
     await control.click();
   };

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** Lets the page find somebody signed in, as an earlier run would have left it. */
+/** Stores a sign-in before the app starts, as an earlier run would have left it. */
 export async function leaveSignedIn(page: Page, address: string, username = 'dana') {
   const response = await fetch(`${address}/o/token/`, {
     method: 'POST',
@@ -28,8 +28,8 @@ export async function leaveSignedIn(page: Page, address: string, username = 'dan
 }
 
 /**
- * The texts in which the app keeps its slices: puts some in their place, and gives the one asked for.
- * The page must have started once.
+ * Overwrites the persisted slices in `put`, and returns the persisted string of the slice `key`.
+ * The app must have started once, to create the database.
  */
 export const savedSlices = (page: Page, put: Record<string, string>, key = '') =>
   page.evaluate(
@@ -41,7 +41,7 @@ export const savedSlices = (page: Page, put: Record<string, string>, key = '') =
       const transaction = database.transaction('texts', 'readwrite');
       const store = transaction.objectStore('texts');
       for (const [name, text] of Object.entries(texts)) {
-        // As the app does, a large one as a file.
+        // Like the app, stores a large string as a blob.
         store.put(text.length < 1_000_000 ? text : new Blob([text]), `root/${name}`);
       }
       const found = store.get(`root/${wanted}`);
@@ -55,7 +55,7 @@ export const savedSlices = (page: Page, put: Record<string, string>, key = '') =
     [put, key] as const,
   );
 
-/** Every text that the page has stored, as one. */
+/** Everything in IndexedDB's `texts` store and in localStorage, joined into one string. */
 export const allThatIsKept = (page: Page) =>
   page.evaluate(async () => {
     const resultOf = <Result>(request: IDBRequest<Result>) =>

@@ -28,7 +28,7 @@ test('from a few letters to a show, and back to them', async ({ page, service })
   await expect(field(page)).toHaveValue('deep k');
   await expect(button(page, 'Deep Kitchen')).toBeVisible();
 
-  // The tab's own button begins anew.
+  // Pressing the active tab resets the search.
   await page.getByRole('tab', { name: 'Search' }).click();
   await expect(field(page)).toHaveValue('');
   await expect(page.getByRole('heading', { name: 'Shows', exact: true })).toBeHidden();
@@ -67,7 +67,7 @@ test('the modes change by a swipe and by keyboard, which empties the field', asy
   await expect(selected).toHaveAccessibleName('Groups');
   await expect(field(page)).toHaveAttribute('placeholder', 'Search groups');
 
-  // What lies beside the screen is out of the keyboard's reach.
+  // The keyboard can't focus the modes that are off screen.
   await page
     .getByRole('button', { name: /^Night Listeners/ })
     .first()

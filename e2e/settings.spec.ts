@@ -6,7 +6,7 @@ import { button, openAs, openRoute } from './steps';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
-/** Of a request, and of a command. */
+/** A fault that fails both a REST request and a websocket command. */
 const refusal = { status: 400, body: { detail: { user_msg: 'Not today.' }, message_id: 0 } };
 
 async function expectAlert(page: Page, text: string) {
@@ -38,7 +38,7 @@ test.describe('the profile editor', () => {
     await expect(save).toBeDisabled();
     await field(page, 'Username').fill('maryann');
 
-    // It has the profile read again.
+    // This switch reloads the profile, which must not overwrite the edits.
     const reading = page.waitForResponse('**/v2/user/profile');
     await toggle(page, 'Are you an indie podcaster?').click();
     await reading;
@@ -149,7 +149,7 @@ test('the password changes only while the user waits for it', async ({ page, ser
   await check('sonavera');
   await expectAlert(page, 'The password you entered is incorrect!');
   await check('sonavera-demo');
-  // The keyboard's key sends only what the button would.
+  // Enter submits only a password that the button would accept.
   for (const password of ['short', 'second-one']) {
     await page.getByTestId('sign-up-password').fill(password);
     await page.keyboard.press('Enter');
@@ -195,7 +195,7 @@ test('whoever comes after a sign-out sees and hears nothing of the last', async 
   await expect.poll(async () => (await sound(page)).currentTime).toBeGreaterThan(0);
   await expect.poll(() => allThatIsKept(page)).toMatch(/Long Way/);
 
-  // A server that doesn't answer keeps nobody signed in.
+  // Signing out works even when the server doesn't respond.
   await service.fault('delete-access-token', 'drop');
   await openRoute(page, 'SettingsPage');
   await button(page, 'Log out').click();

@@ -3,9 +3,9 @@ import { expect, settle, test } from './fixtures';
 import { episodeIDsOf, makeList } from './lists';
 import { openAs, openRoute, shownButton, shownHeading } from './steps';
 
-/** Pages of one kind share a slot of the store, and lie on top of each other. */
+// Pages of one kind share a slot of the store, and can be stacked on top of each other.
 
-/** The words of the page in front that are on screen, each with its height. */
+/** The visible texts in the middle of the screen, each with its vertical position. */
 const inSight = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('[dir=auto]')].flatMap((text) => {

@@ -25,7 +25,7 @@ test('a sign-in ends at the tabs, and asks about notifications once', async ({ p
   const grant = (await service.log()).find(({ path }) => path?.startsWith('/o/token/'));
   expect(grant?.body).toEqual({ username: 'dana@sonavera.example', password: 'sonavera-demo' });
 
-  // Signed out, as a removed secret leaves it.
+  // Removing the stored tokens signs the user out.
   await page.evaluate(() => localStorage.removeItem('secret:loginData'));
   await introduction(page);
   await enter(page, 'omar@sonavera.example', 'sonavera-demo');

@@ -13,7 +13,7 @@ import {
 } from './signUpSteps';
 import { button, openAs } from './steps';
 
-// The steps' slides would be most of the time.
+// The slide animations between the steps would take most of the tests' time.
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 test.describe.configure({ timeout: 90_000 });
 
@@ -114,7 +114,7 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
 const invitations = [
   { link: 'group&share_item_id=301', opens: 'GroupPage', sent: ['join-a-group'] },
   { link: 'profile&share_item_id=4', opens: 'UserProfilePage', sent: ['follow-multiple-users'] },
-  // Without its summary sign-up doesn't know the group, and leaves it to the home screen.
+  // Without the group's summary, sign-up leaves the invitation to the home screen.
   {
     link: 'group&share_item_id=301',
     lost: 'simplified-details',
@@ -145,7 +145,7 @@ for (const { link, opens, sent, ...fault } of invitations) {
   });
 }
 
-/** Each makes a request fail until what it returns is called. */
+/** Ways to make a request fail. Each returns a function that ends the failure. */
 const faults: Record<string, (page: Page, path: string) => Promise<() => Promise<unknown>>> = {
   refused: async (page, path) => {
     const json = { detail: { user_msg: 'Not now.' } };
@@ -177,7 +177,7 @@ for (const [name, fail] of Object.entries(faults)) {
   test(`with each request ${name} in turn, the newcomer goes on`, async ({ page, service }) => {
     const alert = page.getByRole('alertdialog');
     const toast = page.getByText('An error has occurred.');
-    /** The failure is said, and the step stays. */
+    /** Fails the step's request, and expects an error to show and the step to stay. */
     const stumble = async (path: string, step: string, before?: () => Promise<unknown>) => {
       const mend = await fail(page, path);
       await before?.();

@@ -26,7 +26,7 @@ export async function enterNames(page: Page, username = 'Nora New') {
 export const usernameChecked = (page: Page) =>
   expect(page.getByTestId('sign-up-username')).not.toHaveAttribute('aria-busy', 'true');
 
-/** From the first step up to the press that makes the account. */
+/** Fills in the sign-up steps, stopping before the press that creates the account. */
 export async function chooseType(page: Page, type: 'Listener' | 'Podcaster') {
   await enterAccount(page);
   await goOn(page, 'Next', 'Introduce yourself');

@@ -4,7 +4,10 @@ interface Listened extends Window {
   player: HTMLAudioElement;
 }
 
-/** Keeps the page's audio element, which is in no document, in reach. Before the page is opened. */
+/**
+ * Exposes the app's audio element, which is not in the DOM, as `window.player`. Call before the
+ * page loads.
+ */
 export const watchSound = (page: Page) =>
   page.addInitScript(() => {
     const create = document.createElement.bind(document);
@@ -21,16 +24,16 @@ export const sound = (page: Page) =>
     return { currentTime, paused, playbackRate };
   });
 
-/** Seconds into the episode. */
+/** The playback position, in seconds. */
 export const secondsPlayed = async (page: Page) => (await sound(page)).currentTime;
 
-/** Leaves out all before a second, as if it had been heard. */
+/** Seeks the audio element directly, as if playback had reached that second. */
 export const goToSecond = (page: Page, second: number) =>
   page.evaluate((position) => {
     (window as unknown as Listened).player.currentTime = position;
   }, second);
 
-/** Leaves the rest of the episode out, but for its last second. */
+/** Seeks the audio element to one second before its end. */
 export const goToLastSecond = (page: Page) =>
   page.evaluate(() => {
     const { player } = window as unknown as Listened;

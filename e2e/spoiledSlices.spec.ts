@@ -26,7 +26,7 @@ test('whatever the saved slices hold, the app starts and joins', async ({ page, 
   await expect(page.getByRole('tab').first()).toBeVisible();
 
   for (const text of ['null', '[]', '{"1":{"2":null}}']) {
-    // A page without the app, which would save over them.
+    // Leaves the app first, or it would overwrite the slices.
     await page.goto('/control/log');
     await savedSlices(page, Object.fromEntries(slices.map((key) => [key, text])));
 

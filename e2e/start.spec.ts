@@ -26,7 +26,7 @@ test('with a sign-in it starts at the tabs, with Search and its podcasts', async
   await expect(selected.filter({ hasText: 'Search' })).toBeVisible();
 
   const left = { homeTabIndex: 4, homeSearchMode: 2, feedTabMode: 1 };
-  // A page without the app, which would save over it.
+  // Leaves the app first, or it would overwrite the slice.
   await page.goto('/control/log');
   await savedSlices(page, { app: JSON.stringify(left) });
   await page.goto('/');
@@ -54,7 +54,7 @@ test('without a connection it says so once', async ({ page }) => {
   await expect(alert).toBeHidden();
   await expect(introduction(page)).toBeVisible();
 
-  // The note of it is saved, so the next start of the same spell is silent.
+  // The app persists that it showed the alert, so a restart while still offline shows none.
   await page.waitForTimeout(1500);
   await page.reload();
   await expect(introduction(page)).toBeVisible();

@@ -4,31 +4,31 @@ import type { DemoService } from './demoService';
 import { settle } from './fixtures';
 import { leaveSignedIn } from './savedState';
 
-/** By its whole name. */
+/** Matches the whole accessible name, not a part of it. */
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
 
-/** The same, of the page in front alone. */
+/** Like `button`, but ignores covered pages. */
 export const shownButton = (page: Page, name: string | RegExp) =>
   button(page, name).filter({ visible: true });
 export const shownHeading = (page: Page, name: string) =>
   heading(page, name).filter({ visible: true });
 
-/** A route's or a tab's page, while it is in front. */
+/** The page of a route or a tab, while it is visible. */
 export const shown = (page: Page, name: Stop) =>
   page.getByTestId(pageIDOf(name)).filter({ visible: true });
 
-/** Starts the app as somebody who is signed in, and waits for nothing more. */
+/** Starts the app signed in as `username`, without waiting for any screen. */
 export async function startAs(page: Page, service: DemoService, username: string, address = '/') {
   await leaveSignedIn(page, service.address, username);
   await page.goto(address);
 }
 
 /**
- * Starts the app, signed in as somebody or as nobody, and opens a route or a home tab. Without
- * parameters it takes those of the walk.
+ * Starts the app, signed in unless `username` is null, and opens a route or a home tab. `params`
+ * defaults to the route's entry in `walk/stops.ts`.
  */
 export async function openAs<Name extends Stop>(
   page: Page,
@@ -43,7 +43,7 @@ export async function openAs<Name extends Stop>(
   await openRoute(page, name, params);
 }
 
-/** The script that opens a route or a home tab. Functions arrive as ones that do nothing. */
+/** The script that opens a route or a home tab. Function parameters become no-ops. */
 export function openingOf<Name extends Stop>(
   page: Page,
   name: Name,
@@ -66,7 +66,10 @@ export async function openRoute<Name extends Stop>(
   await shown(page, name).waitFor();
 }
 
-/** Letter by letter, within the page: from outside, a busy machine makes pauses in which a search begins. */
+/**
+ * Types letter by letter from inside the page. Typing through Playwright can pause on a busy
+ * machine, long enough for the debounced search to start.
+ */
 export async function typeInOneGo(field: Locator, text: string) {
   await field.focus();
   await field.page().evaluate(async (letters) => {
@@ -85,7 +88,7 @@ export async function doubleTap(control: Locator, hasChanged: () => Promise<unkn
   await Promise.all([mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })]);
 }
 
-/** Has the search tab find a show. */
+/** Searches for a show on the Search tab, and waits for the results. */
 export async function findShow(page: Page, name: string) {
   await page.getByRole('searchbox', { name: 'Search podcasts' }).fill(name);
   await page.keyboard.press('Enter');
@@ -97,7 +100,7 @@ export async function openShow(page: Page, name: string) {
   await button(page, name).click();
 }
 
-/** From the search tab through a show to one of its episodes. */
+/** Opens an episode's page from the Search tab, by way of its show. */
 export async function openEpisode(page: Page, show: string, title: string) {
   await openShow(page, show);
   await expect(page.getByRole('heading', { name: show })).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { watchTraffic } from '../walk/traffic';
 
-/** What a page asks the service, on both roads. Before the page is opened. */
+/** Tracks the page's pending REST requests and websocket commands. Call before the page loads. */
 export function trafficOf(page: Page) {
   const traffic = watchTraffic();
   page.on('request', (request) => request.resourceType() === 'fetch' && traffic.began(request));

@@ -6,10 +6,13 @@ import { startDemoService, steer } from './demoService';
 import { heading, openAs, openRoute, shown } from './steps';
 import { trafficOf } from './traffic';
 
-/** Others can be tried: SEEDS=4,5,6. */
+/** The seeds for the demo service's `holes` control. `SEEDS=4,5,6` runs others. */
 const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
 
-/** A hole in these keeps the app from connecting, and all pages of the websocket would only wait. */
+/**
+ * Paths spared from `holes`: a malformed response to these keeps the websocket from connecting, so
+ * every page that needs it would only wait.
+ */
 const spares = ['/downnload-user-data', '/check-user-access'];
 
 const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
@@ -32,7 +35,7 @@ const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
     };
   }, furniture);
 
-/** The app in a browser with a service of its own, and all that it complains of. */
+/** Starts the app against its own demo service, and collects its errors and warnings. */
 async function startApp(browser: Browser, username: string | null, seed: number | null) {
   const { address, stop: stopService } = await startDemoService();
   const service = steer(address);
@@ -44,7 +47,7 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   page.on('pageerror', (failure) => complaints.push(beginningOf(failure.stack ?? failure.message)));
   page.on('console', (message) => {
     const line = message.text();
-    // The browser's own remark on a refusal or a missing picture: a page is judged by what it shows.
+    // The browser logs every rejected request and missing image; only what the page shows counts.
     if (line.startsWith('Failed to load resource')) return;
     if (['warning', 'error'].includes(message.type()) || isCaughtError(line))
       complaints.push(beginningOf(line));
@@ -54,13 +57,14 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   await service.control('holes', { seed, spares });
   await openAs(page, service, username, base);
   await traffic.untilCalm();
-  // The pages behind the search tab's cards show what its modes have loaded.
+  // The pages that the Search tab's cards open show data that its modes load.
   for (const name of username ? ['People', 'Groups', 'Podcasts'] : []) {
     await page.getByRole('tab', { name }).click();
     await traffic.untilCalm();
   }
 
-  // Two pages list the people whom the feed's carousel has asked for. Holes may leave it no place.
+  // Two pages list the people that the feed's carousel loads. With `holes` on, the carousel may
+  // never appear.
   if (username && seed === null) {
     await openRoute(page, 'Feed');
     await expect(async () => {
@@ -74,7 +78,7 @@ async function startApp(browser: Browser, username: string | null, seed: number 
 
   return {
     async visit(stop: Stop) {
-      // Anew, so that a page meets the same holes whether it is walked alone or after others.
+      // Restarts the seed, so that a page gets the same responses alone as after other pages.
       await service.control('holes', { seed, spares });
       await openRoute(page, stop);
       await traffic.untilCalm();
@@ -93,7 +97,7 @@ for (const seed of [null, ...seeds]) {
     const service = seed === null ? 'a sound service' : `holes of seed ${seed}`;
 
     test.describe(`signed ${username ? 'in' : 'out'}, with ${service}`, () => {
-      // One start serves all stops, in their order. After a failure the rest get a new one.
+      // All stops share one app start and run in order. After a failure the rest get a new start.
       test.describe.configure({ mode: 'default', timeout: 60_000 });
       let app: Awaited<ReturnType<typeof startApp>>;
       test.beforeAll(async ({ browser }) => {

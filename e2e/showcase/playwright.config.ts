@@ -1,4 +1,4 @@
 import config from '../playwright.config';
 
-/** No test: a journey that takes the README's picture. */
+/** Runs the script that takes the README's screenshot, which is not part of the tests. */
 export default { ...config, testDir: '.', testMatch: 'takePicture.ts', timeout: 120_000 };

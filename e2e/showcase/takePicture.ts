@@ -6,7 +6,7 @@ import { openAs, openRoute } from '../steps';
 
 const density = 1.5;
 const phone = { width: 430, height: 880 };
-/** In pixels of the picture. */
+/** One screen's size in the image, in pixels. */
 const [width, height] = [phone.width * density, phone.height * density];
 const gap = 48;
 const corner = 44;
@@ -14,7 +14,7 @@ const backdrop = '#333333';
 
 test.use({ viewport: phone, deviceScaleFactor: density });
 
-/** The screen, once all that is in view has come and nothing moves any more. */
+/** A screenshot with rounded corners, taken once loading and animations have finished. */
 async function screenOf(page: Page) {
   await expect(page.getByTestId('placeholder').filter({ visible: true })).toHaveCount(0);
   await page.waitForTimeout(2000);
