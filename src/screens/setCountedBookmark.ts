@@ -8,7 +8,7 @@ const events = {
   playlist: 'Bookmark: Playlist',
 };
 
-/** Sets or removes a bookmark over the websocket, and reports that to the analytics. */
+/** Sets or removes a bookmark over the websocket, and logs an analytics event. */
 export function setCountedBookmark(item: IdTypePair, isSet: boolean) {
   analytics.logEvent(events[item.type]);
   return setBookmarkOverSocket(item, isSet);

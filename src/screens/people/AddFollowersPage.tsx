@@ -13,15 +13,19 @@ import type { PageProps } from '../page';
 import { friendSources } from './friendSources';
 import { UserRowCard } from './UserRowCard';
 
-/** No screen shows more. */
+/** No screen is tall enough for more rows. */
 const mostPlaceholders = 15;
 
-/** The friends who were found, to follow. They hear that the user is here. */
+/**
+ * Lists the friends that a search found, with follow buttons, and notifies them that the user has
+ * joined.
+ */
 export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersPage'>) {
   const { userIDArray, followersSource } = route.params;
   const source = friendSources[followersSource];
 
-  // It draws its own answer: the page of another search may lie on top, and take the store's list.
+  // Rows come from the response, not from the store: a second search page may open on top of this
+  // one and overwrite the stored list.
   const friends = useRequest(userIDArray, () => dispatch(getUserDetailsMultiple(userIDArray)));
   useEffect(() => {
     dispatch(notifyUsersWhenIjoin(userIDArray));

@@ -16,14 +16,14 @@ const consequences = [
   'You can unblock them again via the settings if desired.',
 ];
 
-/** Asks before somebody is blocked. */
+/** Asks for confirmation before blocking a user. */
 export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>) {
   const { userID, userDetails = {} } = route.params;
   const { first_name = '', last_name = '', user_image } = userDetails;
   const { isSending, send } = useSending();
 
   const goBack = () => AppManager.goBackPage(1, navigation);
-  // Their profile, which lies below, closes too.
+  // Goes back two pages, so that the blocked user's profile closes too.
   const confirm = () =>
     send(() => block(userID), {
       onSent: () => AppManager.goBackPage(2, navigation),

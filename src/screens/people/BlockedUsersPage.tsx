@@ -8,7 +8,7 @@ import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 import type { PageProps } from '../page';
 import { unblock } from './changeBlock';
 
-/** Whom the user has blocked, to let them in again. */
+/** Lists the blocked users, each with an "Unblock" button. */
 export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) {
   const blocked = useGrowingRecords('userProfileDataCache', {
     of: 'blocked',
@@ -16,7 +16,9 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
     ask: APIManager.getBlockedUserIDs.ask,
     idsOf: (answer) => answer.blocked_user_ids ?? answer.block_user_ids,
   });
-  /** Once it is done, the row keeps its mark until the list comes without it. */
+  /**
+   * By user id. A row keeps showing "Unblocking" after success, until the reload removes the row.
+   */
   const [unblocking, setUnblocking] = useState<Record<number, 'asked' | 'done' | undefined>>({});
 
   const onUnBlock = async (userID: number) => {

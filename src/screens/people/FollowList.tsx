@@ -10,7 +10,7 @@ import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 
 interface Props {
   navigation: NavigationHandle;
-  /** The user's own when left out. */
+  /** Defaults to the signed-in user. */
   userID?: number | null;
   isFollowers: boolean;
 }
@@ -37,7 +37,8 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   );
   const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
 
-  // The other kind begins with as many pages as this one has come to.
+  // After a switch between followers and following, the new list loads as many pages as the
+  // previous list had.
   const [pageCount, setPageCount] = useState(2);
   const [begun, setBegun] = useState({ isFollowers, pageCount });
   if (begun.isFollowers !== isFollowers) setBegun({ isFollowers, pageCount });
@@ -59,7 +60,7 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
       loadStatus={people}
       empty={<EmptyState big heading={nobody} subTitle={`${appName} is better with friends`} />}
       failure={failure}
-      // Each kind begins at its top.
+      // Remounts on a switch, so that the new list starts scrolled to the top.
       key={stored}
       keyOf={({ id }) => id}
       renderRow={(profile) => (

@@ -9,7 +9,7 @@ import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { FollowList } from './FollowList';
 
-/** Who follows somebody, and whom they follow. */
+/** A user's followers and the people they follow, with a toggle between the two lists. */
 export function FollowersPage({ navigation, route: { params } }: PageProps<'FollowersPage'>) {
   const [isFollowers, setIsFollowers] = useState(params.isFollowers);
   return (

@@ -16,7 +16,10 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
 import type { FriendSource } from './friendSources';
 
-/** Each gives the ids of whom it finds; nothing when it was cancelled, or has said that it failed. */
+/**
+ * `find` resolves to the ids of the users found, or to undefined if the search was cancelled or has
+ * already shown its error.
+ */
 const searches = {
   Contacts: { find: () => APIManager.getFollowersInContacts(true), whenNobody: {} },
   Facebook: {
@@ -46,7 +49,7 @@ function useFriendSearch(followersSource: FriendSource, navigation: NavigationHa
   };
 }
 
-/** The ways to people whom the user knows already. */
+/** Links to find friends in the contacts, on Facebook or on Twitter, and to share the app. */
 export function FriendFinderCard({ navigation }: { navigation: NavigationHandle }) {
   const contacts = useFriendSearch('Contacts', navigation);
   const facebook = useFriendSearch('Facebook', navigation);

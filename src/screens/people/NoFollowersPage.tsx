@@ -12,7 +12,7 @@ import { friendSources } from './friendSources';
 
 const networks = { facebook: friendSources.Facebook, twitter: friendSources.Twitter };
 
-/** A search has found no friend: the user may invite some. */
+/** Shown when a friend search finds nobody. Offers to share the app instead. */
 export function NoFollowersPage({ navigation, route }: PageProps<'NoFollowersPage'>) {
   const { friendsSource } = route.params;
   const source = (friendsSource && networks[friendsSource]) ?? friendSources.Contacts;

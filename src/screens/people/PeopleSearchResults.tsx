@@ -20,11 +20,10 @@ interface Props {
   /** The rows offer "Invite" in place of "Follow". */
   forInvites?: boolean;
   InvitedSearchUserIds?: readonly number[];
-  /** The caller sends the invitation, and adds the person to the invited. */
+  /** The parent sends the invitation and adds the id to `InvitedSearchUserIds`. */
   onInviteToJoinPressed?: (userID: number) => void;
 }
 
-/** The people whom a term finds. */
 export function PeopleSearchResults({
   navigation,
   searchTerm = '',

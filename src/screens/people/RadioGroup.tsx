@@ -4,14 +4,13 @@ import { colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 
 interface Props {
-  /** For screen readers. */
+  /** Accessibility label; not displayed. */
   label: string;
   options: readonly string[];
   chosen: string;
   onChoose: (option: string) => void;
 }
 
-/** Sentences, one below the other, of which one is chosen. */
 export const RadioGroup = ({ label, options, chosen, onChoose }: Props) => (
   <View aria-label={label} role="radiogroup">
     {options.map((option) => (

@@ -23,7 +23,7 @@ const reasons = [
   'The user is harassing or bullying me',
 ] as const;
 
-/** Reports somebody, or something that they have written; that blocks them too. */
+/** Reports a user or their content. Reporting content also blocks its author. */
 export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'>) {
   const { userID, itemID, itemType } = route.params;
   const [reason, setReason] = useState<string>(reasons[0]);
@@ -79,7 +79,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
   );
 }
 
-/** It lies on a page of its own, which closes together with the report. */
+/** Rendered on a separate page above the report form; continuing closes both pages. */
 function AuthorBlocked() {
   const navigation = useNavigation();
   return (

@@ -10,7 +10,7 @@ interface Props {
   person: UserDetails;
 }
 
-/** A friend who was found. */
+/** A row in the results of a friend search. */
 export const UserRowCard = ({ navigation, person }: Props) => (
   <PersonRow
     onPress={(userID) => openPageOrOwnTab(navigation, userID)}

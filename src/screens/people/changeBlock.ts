@@ -8,7 +8,10 @@ import * as AppManager from '@/services/AppManager';
 
 export const blocked = 'This user has been blocked!';
 
-/** A failure is said also when its page has been left: nobody must think themselves safe who isn't. */
+/**
+ * Reports a failure even after the page has closed, so the user never believes that a failed block
+ * worked.
+ */
 async function changeBlock(userID: number, isUnblocked: boolean): Promise<RequestResult> {
   const wasErrorShown = watchErrorShown();
   const isSameUser = unchanged(APIManager.getLoggedInUserId);

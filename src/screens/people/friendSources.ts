@@ -5,7 +5,7 @@ import { images } from '@/ui_kit/images/images';
 
 export type FriendSource = FoundFriends['followersSource'];
 
-/** Where friends are looked for, and how the pages speak of it that say who was found there. */
+/** The header and wording of the result pages, for each source of a friend search. */
 export const friendSources = {
   Contacts: {
     header: {

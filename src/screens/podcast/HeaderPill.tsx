@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A button under what a show is. It can be pressed while it is busy too. */
+/** A button in a show's header. Stays pressable while `isBusy`. */
 export const HeaderPill = ({ title, fill, isBusy, onPress }: Props) => (
   <PillButton
     colours={{

@@ -24,7 +24,7 @@ export function PodcastDetailsPage({ navigation, route }: PageProps<'PodcastDeta
         <PressArea aria-label="Back" hitSlop={12} onPress={goBack} style={styles.bar}>
           <Arrow />
           <ScaledIcon source={largeIcons.microphone} />
-          {/* As wide as the arrow, so that the microphone stands in the middle. */}
+          {/* An invisible second arrow keeps the microphone centred. */}
           <Arrow style={styles.unseen} />
         </PressArea>
         <PodcastEpisodeList navigation={navigation} onGone={goBack} showKey={showKey} />
@@ -34,7 +34,7 @@ export function PodcastDetailsPage({ navigation, route }: PageProps<'PodcastDeta
   );
 }
 
-/** As large as on other pages. */
+/** Sized to match the back arrow of other pages. */
 const Arrow = ({ style }: { style?: { opacity: number } }) => (
   <ScaledIcon
     maxHeight={16}

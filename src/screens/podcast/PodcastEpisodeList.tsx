@@ -22,12 +22,12 @@ import { useShowSearch } from './useShowSearch';
 
 interface Props {
   showKey: ShowKey;
-  /** Called when the user has heard that the show is there no more. */
+  /** Called when the user dismisses the "no longer available" alert. */
   onGone: () => void;
   navigation: NavigationHandle;
 }
 
-/** All of a show's page below its bar: what the show is, and its episodes. */
+/** The body of a show's page: header, search field and episodes. */
 export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   const page = useShow(showKey);
   const search = useShowSearch(page.show?.podcast_id);
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   },
   count: textStyle('large-semiBold-headingBlack'),
   update: textStyle('large-semiBold-linkBlue'),
-  // At the top of its room, where no keyboard covers it.
+  // Aligned to the top, so that the keyboard doesn't cover the message.
   noResults: {
     ...textStyle('extraLarge-regular-headingBlack'),
     flexGrow: 1,

@@ -27,7 +27,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** What a show is, who listens to it, and what can be done with it. */
+/** A show's cover, description, listeners and action buttons. */
 export function PodcastHeader({ show, subscribeAction, navigation }: Props) {
   const { podcast_id: podcastID, title, artist, image, summary_listen_data: listeners } = show;
   const listened: ListenedTo = {

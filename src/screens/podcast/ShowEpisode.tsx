@@ -8,7 +8,7 @@ import { EpisodeRow } from '@/player/episodes/EpisodeRow';
 import * as AppManager from '@/services/AppManager';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 
-/** An episode on the page of its show. */
+/** An episode row on a show's page. */
 export function ShowEpisode({ episode }: { episode: EpisodeDetails }) {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<RouteParams, 'PodcastDetailsPage'>>();
@@ -39,7 +39,9 @@ export function ShowEpisode({ episode }: { episode: EpisodeDetails }) {
   );
 }
 
-/** Back to the episode that this page was opened from, or on to another one. */
+/**
+ * Goes back if the show's page was opened from this same episode, so that it isn't pushed twice.
+ */
 function openEpisode(
   episodeID: number,
   { episodeID: openedFrom, podcastID }: RouteParams['PodcastDetailsPage'],

@@ -4,7 +4,6 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { headStyles } from './headStyles';
 
-/** Where the header of a show will be. */
 export const HeaderPlaceholder = () => (
   <Placeholders label="Loading the podcast">
     <View style={headStyles.band}>
@@ -36,7 +35,6 @@ export const HeaderPlaceholder = () => (
   </Placeholders>
 );
 
-/** Where episodes will be. */
 export const EpisodePlaceholders = () => (
   <Placeholders count={5} label="Loading episodes">
     <View style={styles.card}>

@@ -14,7 +14,10 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Leads listeners to the show's tip jars, and its owner to those of their own. Android alone allows tips. */
+/**
+ * Opens the show's tip jars for a listener, and the tip jar set-up for the show's owner. Tips are
+ * allowed on Android only.
+ */
 export function TipButton({ show, navigation }: Props) {
   const hasOwnJars = useSelector(({ user }) => Boolean(user.userProfileData.tip_jars?.length));
   const [isOpen, setOpen] = useState(false);

@@ -4,7 +4,7 @@ import { CorValues, colours } from '@/core/theme';
 /** The grey at the top of a show's page, behind its cover. */
 export const bandColour = '#E6E5E6';
 
-/** Where the cover and the titles of a show are, and their placeholders before them. */
+/** Layout shared by a show's header and its placeholder. */
 export const headStyles = StyleSheet.create({
   band: { backgroundColor: bandColour, paddingTop: 15 },
   identity: {

@@ -15,19 +15,21 @@ import { showSlot } from '@/state/slots';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
-/** How a show is asked for. The store keeps it under the same id. */
+/** Identifies a show in requests. The store caches the show under the same id. */
 export interface ShowKey {
   id: ID;
   kind: 'podcastId' | 'itunesId';
 }
 
-/** A long show begins with more episodes: all of them take longer to come. */
+/** A long show gets a larger first page, because its full episode list takes longer to load. */
 const firstPageSize = (episodeCount = 0) => (episodeCount >= 500 ? 100 : 30);
 
-/** Whether the show's details have come, and a page still shows it. */
+/** Whether the show's details have loaded and a page for the show is still mounted. */
 const isOpen = (id: ID) => isSameID(showSlot.seenBy(id).podcasts.currentPodcastID, id);
 
-/** Asks for the episodes: for the first ones, unless the page already has more. */
+/**
+ * Requests the first page of episodes, or the full list if more than one page is already cached.
+ */
 function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
   const { podcasts, episodes } = showSlot.seenBy(id);
   const held = episodes.episodeCache[id];
@@ -39,11 +41,11 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
   );
 }
 
-/** Opens a show; one that has been here before has its episodes asked for at the same time. */
+/** Loads a show, then its episodes. For a cached show both requests go out in parallel. */
 async function loadShow({ id, kind }: ShowKey): Promise<RequestResult> {
   const { podcasts, episodes } = showSlot.seenBy(id);
   const isKnown = podcasts.podcastCache[id] !== undefined;
-  // All of its episodes may be on their way already.
+  // A request for the full episode list may already be in flight.
   const areComing = episodes.moreEpisodesLoading;
   if (isKnown) dispatch(showSlot.to(id, setCurrentPodcastID(id)));
   dispatch(showSlot.to(id, resetPodcastAvailability()));
@@ -55,7 +57,10 @@ async function loadShow({ id, kind }: ShowKey): Promise<RequestResult> {
   return endingOf(id);
 }
 
-/** Has the server read the show's feed again. A new episode changes the count, which is the show's. */
+/**
+ * Makes the server re-read the show's RSS feed. If there is a new episode, reloads the show's
+ * details too, because they contain the episode count.
+ */
 async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
   const newest = () => showSlot.seenBy(id).episodes.episodeCache[id]?.[0]?.episode_id;
   const before = newest();
@@ -63,7 +68,7 @@ async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
   if (isOpen(id) && newest() !== before) dispatch(getPodcastInfo(id, kind));
 }
 
-/** What the page lacks did not come. */
+/** A load has failed only if the show or its episodes are still missing from the cache. */
 function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): RequestResult {
   const isShowThere = podcasts.podcastCache[id] !== undefined;
   if (isShowThere && episodes.episodeCache[id]) return { ok: true };
@@ -71,8 +76,8 @@ function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): Request
 }
 
 /**
- * The show of a page with its episodes, brought up to date whenever the page comes into view. What is
- * there already stays in sight meanwhile.
+ * A show and its episodes, refreshed whenever the page gains focus. Cached data stays visible
+ * during the refresh.
  */
 export function useShow(key: ShowKey) {
   const { id } = key;
@@ -81,7 +86,8 @@ export function useShow(key: ShowKey) {
   const slot = useSlot({
     slot: showSlot,
     id,
-    // Each show has a record of its own; the slot holds its episodes.
+    // Shows are cached by id, so the record is always the right one. The slot is needed for the
+    // episodes.
     idIn: () => id,
     recordIn: ({ podcasts }) => podcasts.podcastCache[id],
     load: async () => {
@@ -97,7 +103,7 @@ export function useShow(key: ShowKey) {
   const episodes = useSelector((state) => sliceIn(state).episodeCache[id]);
   const isLoading = useSelector((state) => sliceIn(state).loading);
   const isLoadingMore = useSelector((state) => sliceIn(state).moreEpisodesLoading);
-  /** How many episodes there were when the rest was last asked for, and whether it was lost. */
+  /** The outcome of the last request for the remaining episodes, and the episode count after it. */
   const [rest, setRest] = useState<{ after: number; isLost: boolean; reason?: string }>();
   const count = episodes?.length ?? 0;
   const asked = rest?.after === count ? rest : undefined;
@@ -130,7 +136,7 @@ export function useShow(key: ShowKey) {
     show,
     episodes,
     loadStatus,
-    /** The server has the show no more. */
+    /** The show no longer exists on the server. */
     isGone,
     refresh: () => {
       if (isOpen(id) && !isLoadingMore) updateEpisodes(key);

@@ -6,17 +6,17 @@ import { type EpisodeDetails, episodeDetails } from '@/state/catalogue/records';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 
-/** Milliseconds. */
+/** In milliseconds. */
 const settlingTime = 300;
 
-/** Searches the episodes of a show for exactly what is typed, once the typing pauses. */
+/** Debounced search within a show's episodes. The term is sent as typed, without trimming. */
 export function useShowSearch(podcastID: ID | undefined) {
   const field = useSearchText(settlingTime, { keepsBlanks: true });
   const search = useSearch(field.term, (term) => findEpisodes(podcastID, term), podcastID);
   return {
     ...search,
     field,
-    /** Whether the page shows what is found in place of its episodes. */
+    /** Whether search results replace the episode list. */
     isOn: field.term !== '',
     found: search.state === 'loading' ? undefined : search.found,
   };

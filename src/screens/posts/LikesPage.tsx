@@ -21,7 +21,7 @@ import { PostFrame } from './PostFrame';
 
 const heart = images['final-images/likes-header.png'];
 
-/** Who likes a post: the user first, if they do. */
+/** The people who like a post. The signed-in user is listed first. */
 export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
   const { feedID, numOfLikes, userHasLiked } = route.params;
   const own = useSelector(({ userProfileData }) => userProfileData);

@@ -41,7 +41,7 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 afterEach(async () => {
-  // The guard against double taps.
+  // Lets the double-tap guard expire before the next test.
   await pass(1000);
   jest.useRealTimers();
 });

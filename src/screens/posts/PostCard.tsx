@@ -8,8 +8,8 @@ import { postStyles } from './card/postStyles';
 import type { ShownPost } from './post';
 
 /**
- * A post of any kind. It keeps nothing of its own: what is done to it changes the post in the store,
- * and so shows wherever that lies.
+ * A post of any kind. The card has no state of its own: actions update the post in the store, so a
+ * change appears in every feed that contains the post.
  */
 export const PostCard = memo(function PostCard(shown: ShownPost) {
   return (

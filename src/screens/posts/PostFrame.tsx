@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The frame of the pages about one post. */
+/** Shared layout of the pages about a single post. */
 export const PostFrame = ({ heading, picture, navigation, children }: Props) => (
   <PageContainer>
     <SmallImageHeader

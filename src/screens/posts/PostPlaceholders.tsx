@@ -9,12 +9,11 @@ const Circle = ({ size }: { size: number }) => (
   <Placeholder height={size} radius={size / 2} width={size} />
 );
 
-/** As wide as a share of the window, unless its row has less room. */
+/** `percent` is of the window's width. The bar shrinks if its row is narrower. */
 const Bar = ({ percent, height = 15 }: { percent: number; height?: number }) => (
   <Placeholder height={height} style={styles.bar} width={AppManager.getPercentageWidth(percent)} />
 );
 
-/** Where posts will be. */
 export const PostPlaceholders = ({ count = 1 }: { count?: number }) => (
   <Placeholders count={count}>
     <View style={postStyles.card}>

@@ -7,7 +7,10 @@ import type { ShownPost } from './post';
 
 const close = () => dispatch(setShareFeedState(nothingShared));
 
-/** The sheet that the cards of a place open. Two screens may show one place: the one in front has it. */
+/**
+ * The share sheet for the post cards of one `feedLocation`. Two mounted screens can have the same
+ * location, so only the focused screen opens the sheet.
+ */
 export function PostShareMenu({ feedLocation, navigation }: Omit<ShownPost, 'post'>) {
   const isInFront = useIsFocused();
   const { episodeID, podcastID, playlistID } = useSelector(({ newFeed: { shareFeedState } }) =>

@@ -14,7 +14,7 @@ import { PostShareMenu } from './PostShareMenu';
 
 const feedLocation = feedLocations.FEED_SINGLE_POST;
 
-/** One post by itself, as an alert or a comment leads to it. */
+/** A single post, opened from a notification or a comment. */
 export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'>) {
   const { feedItemID, headerTitle } = route.params;
   const slot = useSlot({
@@ -31,7 +31,8 @@ export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'
       navigation={navigation}
       picture={images['final-images/tagged-item-icon.png']}
     >
-      {/* A long text on a small phone would put the comments out of reach. */}
+      {/* Scrolls, because a long post on a small phone would push the comments button off
+          screen. */}
       <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
         {slot.record ? (
           <PostCard feedLocation={feedLocation} navigation={navigation} post={slot.record} />

@@ -2,7 +2,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { FeedLocation } from '@/state/feed/feeds';
 import type { FeedItem } from '@/state/feed/records';
 
-/** A post where it is shown: what every piece of its card is drawn from. */
+/** The props of a post card and of all its parts. */
 export interface ShownPost {
   post: FeedItem;
   feedLocation: FeedLocation;
@@ -12,5 +12,5 @@ export interface ShownPost {
 export const episodeOf = (post: FeedItem) =>
   post.linked_entity_type === 'episode' ? post.linked_entity_data : undefined;
 
-/** The author's stars, which only an episode gets. */
+/** The author's star rating. Only posts about an episode have one. */
 export const starsOf = (post: FeedItem): number => episodeOf(post)?.user_episode_rating ?? 0;

@@ -7,7 +7,7 @@ import type { FollowSubject } from '@/ui_kit/people/useFollow';
 import { UnderHeader } from './UnderHeader';
 import type { Scrolling } from './views';
 
-/** In the place of every view of a private profile that the user doesn't follow. */
+/** Replaces the content of a private profile that the user doesn't follow. */
 export const PrivateGate = ({ person, ...scrolling }: Scrolling & { person: FollowSubject }) => (
   <UnderHeader {...scrolling} style={styles.ground}>
     <EmptyState

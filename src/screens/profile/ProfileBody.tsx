@@ -29,15 +29,15 @@ interface Props {
   userID: number;
   view: ViewName;
   onView: (view: ViewName) => void;
-  /** It is a home tab, from which no arrow leads back. */
+  /** True in the Profile home tab, which has no back arrow. */
   isTab?: boolean;
   navigation: NavigationHandle;
 }
 
-/** Points of scrolling after which the band is out of sight. */
+/** The scroll offset, in points, at which the coloured band has left the screen. */
 const bandDepth = 90;
 
-/** A profile: its header over one of its views, or over the gate of a private one. */
+/** A profile's header above the selected view, or above `PrivateGate` for a private profile. */
 export function ProfileBody({ userID, view, onView, isTab = false, navigation }: Props) {
   const { profile, isOwnAccount, loadStatus } = useProfile(userID);
   useReloadOnAcceptance(branchIODeeplinkTypes.PROFILE, userID, loadStatus);
@@ -53,13 +53,13 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   const shownOf = () => {
     if (!profile && hasFailed(loadStatus)) return 'failure';
     if (isOwnAccount) return view;
-    // Until it is known that the profile may be seen, no view is there to ask for anything.
+    // No view mounts, and so sends no request, until we know that the user may see the profile.
     if (!profile) return 'waiting';
     return profile.is_private && !isFollowed ? 'gate' : view;
   };
   const shown = shownOf();
 
-  // Whatever is shown next begins at its top.
+  // Resets when the content changes, because new content starts scrolled to the top.
   const [scrolled, setScrolled] = useState<typeof shown>();
   if (scrolled && scrolled !== shown) setScrolled(undefined);
   const onScroll = ({ nativeEvent }: ScrollEvent) =>

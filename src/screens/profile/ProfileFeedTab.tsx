@@ -3,10 +3,10 @@ import { useSelector } from '@/core/store';
 import { FeedList } from '../feed/FeedList';
 import type { ViewProps } from './views';
 
-/** Somebody's posts. */
 export function ProfileFeedTab({ userID, isOwnAccount, header, ...feed }: ViewProps) {
   const isProfileLoading = useSelector(({ user }) => user.loadingOtherUserData);
-  // The flag is that of the profile in front. A covered page keeps its posts, and so its place.
+  // `loadingOtherUserData` refers to the focused profile. A covered page ignores it, to keep its
+  // posts and its scroll position.
   const isFocused = useIsFocused();
   return (
     <FeedList

@@ -18,7 +18,7 @@ interface Props extends ViewProps {
   onCreate: () => void;
 }
 
-/** The groups that somebody is in. */
+/** The groups that the profile's user is a member of. */
 export function ProfileGroupsTab(props: Props) {
   const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
   const {
@@ -34,7 +34,7 @@ export function ProfileGroupsTab(props: Props) {
     load: () =>
       dispatch(isOwnAccount ? getUserGroupMembership(userID) : getOtherUserGroupMembership(userID)),
   });
-  // Joining, leaving and founding a group load the own ones again.
+  // Joining, leaving or creating a group reloads the user's own groups from outside this tab.
   const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
   const loadStatus = isReloaded && !isPending(slot) ? { ...slot, state: 'loading' as const } : slot;
 

@@ -9,7 +9,7 @@ import type { Scrolling } from './views';
 
 type Props<Row> = Scrolling & Omit<ComponentProps<typeof RowList<Row>>, 'header'>;
 
-/** Cards below the header. */
+/** A list of cards that scrolls together with the profile's header. */
 export function ProfileList<Row>({ header, headerColour, onScroll, ...list }: Props<Row>) {
   return (
     <RowList
@@ -30,7 +30,7 @@ export function ProfileList<Row>({ header, headerColour, onScroll, ...list }: Pr
 interface NoCardsProps {
   picture: ImageRequireSource;
   heading: string;
-  /** In the own profile. */
+  /** The create button, shown on the user's own profile only. */
   create?: { title: string; onPress: () => void };
 }
 

@@ -14,7 +14,10 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** They lie beside the views, whose loading would take away a sheet with what is written in it. */
+/**
+ * Rendered outside the profile's views: a view that reloads would unmount an open sheet and lose
+ * what was typed in it.
+ */
 export function ProfileSheets({ open, onClose, isOwnAccount, tipJars = [], navigation }: Props) {
   if (!isOwnAccount) {
     return <TipDialog onClose={onClose} paymentServicesArray={tipJars} visible={open === 'tip'} />;

@@ -96,7 +96,7 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: colours.backgroundGrey, paddingBottom: CorValues.padding },
-  // The carousel sets them apart.
+  // The carousel already spaces the tiles.
   tile: { marginRight: 0 },
   empty: { alignSelf: 'center', maxWidth: 220, paddingVertical: CorValues.padding },
 });

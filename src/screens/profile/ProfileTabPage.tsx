@@ -14,7 +14,7 @@ import { ProfileBody } from './ProfileBody';
 import { ownIDIn, profileFailure } from './useProfile';
 import type { ViewName } from './views';
 
-/** The user's own profile among the home tabs. */
+/** The home tab with the user's own profile. */
 export function ProfileTabPage({ navigation }: { navigation: NavigationHandle }) {
   const userID = useSelector(ownIDIn);
   const isSignedIn = useSelector(({ loginData }) => Boolean(loginData?.accessToken));
@@ -28,7 +28,7 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
     if (isLinkedToGroups) dispatch(clearDeepLinkingDetails());
   }, [isLinkedToGroups]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of view is an occasion
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs on every change of view
   useEffect(() => RateAppPrompt(), [view]);
 
   const isFocused = useIsFocused();
@@ -39,13 +39,13 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
     if (isFocused) refreshLists();
   }, [isFocused]);
 
-  // Signing out empties the store before the tabs are left.
+  // Signing out clears the store before the tabs unmount.
   if (!isSignedIn) return null;
   if (userID === undefined) return <UnknownUser />;
   return <ProfileBody isTab navigation={navigation} onView={setView} userID={userID} view={view} />;
 }
 
-/** No answer has told yet who is signed in. */
+/** Shown until a response provides the signed-in user's id. */
 function UnknownUser() {
   const loadStatus = useSlot({
     id: 'own',

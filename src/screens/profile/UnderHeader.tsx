@@ -4,12 +4,12 @@ import { PullBackdrop } from '@/ui_kit/lists/PullBackdrop';
 import type { Scrolling } from './views';
 
 interface Props extends Scrolling {
-  /** Of all the room below the header. */
+  /** Applied to the whole area below the header. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** What is no list scrolls with the header all the same. */
+/** Scrolls content that isn't a list together with the profile's header. */
 export const UnderHeader = ({ header, headerColour, onScroll, style, children }: Props) => (
   <ScrollView
     contentContainerStyle={styles.filling}

@@ -4,7 +4,7 @@ import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { ProfileBody } from './ProfileBody';
 import type { ViewName } from './views';
 
-/** Anybody's profile, the user's own too. */
+/** Any user's profile, including the signed-in user's. */
 export function UserProfilePage({ navigation, route }: PageProps<'UserProfilePage'>) {
   const [view, setView] = useState<ViewName>('Feed');
   return (

@@ -8,11 +8,14 @@ export type Profile = Partial<UserProfile>;
 
 export const profileFailure = 'This profile could not be loaded.';
 
-/** Either of the user's two records may be the only one that has come. */
+/** The store has two records of the signed-in user, and either may load first. */
 export const ownIDIn = ({ userProfileData, user }: RootState) =>
   userProfileData?.id ?? user.userProfileData.user_id;
 
-/** Somebody's profile, and never that of another. The user's own is the one that editing changes. */
+/**
+ * The profile of `userID`, never a previously opened one. For the signed-in user it returns the
+ * record that profile edits update.
+ */
 export function useProfile(userID: number) {
   const isOwnAccount = useSelector(ownIDIn) === userID;
   const profileIn = ({ user }: RootState) =>
@@ -24,7 +27,7 @@ export function useProfile(userID: number) {
     idIn: (state) => profileIn(state).user_id,
     recordIn: profileIn,
     load: () => dispatch(isOwnAccount ? getUserProfileData() : getOtherUserProfile(userID)),
-    // The own counts change with what is done on other pages.
+    // The user's own counts change through actions on other pages.
     updates: isOwnAccount ? 'onEveryFocus' : 'onOpening',
   });
 

@@ -22,7 +22,7 @@ export const viewIcons: Record<ViewName, Record<'on' | 'off', ImageRequireSource
   },
 };
 
-/** The header is the first of what a view scrolls. */
+/** Each view renders the profile's header at the top of its own scrolling content. */
 export interface Scrolling {
   header: ReactElement;
   headerColour: string;
@@ -35,5 +35,5 @@ export interface ViewProps extends Scrolling {
   navigation: NavigationHandle;
 }
 
-/** What the header's buttons and the empty views open. */
+/** The sheets opened by the header's buttons and by the empty states. */
 export type Sheet = 'createGroup' | 'createList' | 'tipJarServices' | 'tip';

@@ -19,7 +19,7 @@ export function FriendListensPage({ navigation, route }: PageProps<'FriendListen
       ) : podcastID ? (
         <ListenerReviewsList isPodcast navigation={navigation} podcastID={podcastID} />
       ) : (
-        // The service has no call for them.
+        // The service has no endpoint for the listeners of a playlist.
         <EmptyState
           heading="The listeners of a list can’t be shown"
           imageSource={listenersPicture}

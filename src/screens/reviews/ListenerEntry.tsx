@@ -23,7 +23,7 @@ interface Props extends ShownReview {
   onRemoved?: () => void;
 }
 
-/** A listener, with their stars and what they say. */
+/** A listener's row, with their star rating and review. */
 export function ListenerEntry({ isOwn, onRemoved, ...shown }: Props) {
   const { review, mode, navigation } = shown;
   const { user_details: listener, episode_id: episodeID, episode_title } = review;

@@ -14,14 +14,13 @@ const Row = ({ bars }: { bars: DimensionValue[] }) => (
   </View>
 );
 
-/** Where so many listeners will be. */
 export const ListenerPlaceholders = ({ count }: { count: number }) => (
   <Placeholders count={count}>
     <Row bars={['90%', '80%']} />
   </Placeholders>
 );
 
-/** Where the first page will be. */
+/** Shown while the first page loads. */
 export const FirstListenerPlaceholders = () => (
   <>
     <Row bars={['50%']} />

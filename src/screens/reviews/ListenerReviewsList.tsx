@@ -20,16 +20,18 @@ type Props = (
   | { isPodcast?: false; episodeID: ID; displayOnEpisodePage?: boolean }
 ) & {
   navigation: NavigationHandle;
-  /** When it turns true, the list lifts a field of its header above the keyboard. */
+  /**
+   * When this becomes true, the list scrolls to lift a text field in its header above the keyboard.
+   */
   scrollList?: boolean;
   renderHeader?: () => ReactElement;
-  /** Called first at every pull. */
+  /** Called on every pull-to-refresh, before the list reloads. */
   refreshHeaderHandler?: () => void;
 };
 
 export const listenersPicture = images['final-images/friends-listened.png'];
 
-/** Who has listened to an episode, or to any of a show, and what they say: the user first. */
+/** The listeners of an episode or a show, with their reviews. The user's own reviews come first. */
 export function ListenerReviewsList(props: Props) {
   const { navigation, displayOnEpisodePage, scrollList, renderHeader, refreshHeaderHandler } =
     props;
@@ -70,7 +72,7 @@ export function ListenerReviewsList(props: Props) {
       hasFields={displayOnEpisodePage}
       header={renderHeader?.()}
       keyOf={({ feed_item_id }) => feed_item_id}
-      // Room to scroll into, also below few reviews.
+      // Extra padding lets the list scroll by `lift` even when there are few reviews.
       listContainerStyles={{ paddingBottom: scrollList ? lift : CorValues.padding }}
       morePlaceholder={<ListenerPlaceholders count={3} />}
       onRefresh={refresh}

@@ -7,12 +7,12 @@ import { UserBadges } from '@/ui_kit/people/UserBadges';
 
 interface Props {
   person: Person;
-  /** An influencer's tick follows the name. */
+  /** Shows a tick after the name if the person is an influencer. */
   hasTick?: boolean;
   onPress?: () => void;
 }
 
-/** Name, badges and handle on one line; the handle gets the room that the name leaves. */
+/** Name, badges and username on one line. The username is truncated first. */
 export const NameLine = ({ person, hasTick = false, onPress }: Props) => (
   <PressArea disabled={!onPress} hitSlop={{ top: 12 }} onPress={onPress} style={styles.line}>
     <Text numberOfLines={1} style={styles.name}>

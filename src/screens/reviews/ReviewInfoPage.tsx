@@ -43,7 +43,7 @@ export function ReviewInfoPage({ navigation, route }: PageProps<'ReviewInfoPage'
 }
 
 interface Props {
-  /** Missing while it is on its way. */
+  /** Undefined while loading. */
   review?: FeedItemRecord;
 }
 
@@ -54,7 +54,7 @@ function Art({ review }: Props) {
     <View style={styles.art}>
       <AppImage blurRadius={50} source={source} style={styles.fill} />
       <AppImage resizeMode="contain" source={source} style={styles.fill} />
-      {/* It starts nothing, so screen readers pass it over. */}
+      {/* The play button has no action, so it is hidden from screen readers. */}
       <PressArea aria-hidden style={styles.play} tabIndex={-1}>
         <ScaledIcon
           size={1.3 * CorValues.playButtonSize}

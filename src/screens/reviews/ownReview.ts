@@ -8,7 +8,7 @@ import type { ListenerReview } from '@/state/catalogue/records';
 import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
-/** A review where it is shown. */
+/** A review and the list in which it is rendered. */
 export interface ShownReview {
   review: ListenerReview;
   mode: ReviewMode;
@@ -32,11 +32,11 @@ export function editReview({ review, mode, navigation }: ShownReview): void {
   );
 }
 
-/** The review and its stars go at once, and come back if the server refuses. */
+/** Optimistically removes the review and its rating. Both are restored if the request fails. */
 export async function removeReview({ review, mode }: ShownReview, onRemoved?: () => void) {
   const { feed_item_id, episode_id, review_stars = 0 } = review;
   const showStars = (stars: number) => {
-    // An episode's own lists tell its stars by themselves.
+    // In the episode modes, the episode's own review list keeps the rating up to date.
     if (mode !== 'podcast' || !episode_id || review_stars === 0) return;
     dispatch(setCurrentEpisodeRating(episode_id, stars));
   };

@@ -14,7 +14,7 @@ import type { ReviewLists } from '@/state/catalogue/records';
 import type { PageLoader } from '@/state/catalogue/reviewPages';
 import { episodeListenersSlot, episodeReviewsSlot, showListenersSlot } from '@/state/slots';
 
-/** Whose listeners a list shows, and where. The editor of a post knows its opener by these names. */
+/** Which review list is shown. The post editor receives the same values as its `feedLocation`. */
 export type ReviewMode = 'episode' | 'podcast' | 'episode_page';
 
 interface Place {
@@ -25,7 +25,7 @@ interface Place {
   takeOut: typeof deleteEpisodeFeedListenPost;
 }
 
-/** Where each mode keeps its reviews in the store. */
+/** The selectors and actions for each mode's reviews in the store. */
 export const reviewModes: Record<ReviewMode, Place> = {
   episode: {
     slot: episodeListenersSlot,

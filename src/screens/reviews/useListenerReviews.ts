@@ -10,8 +10,8 @@ import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
 /**
- * The reviews of an episode or a show, page by page. A rating, an edit and the player load the first
- * page again behind the list's back, so it is the store that tells how far the paging has got.
+ * The paginated reviews of an episode or a show. Rating, editing and the player all reload the
+ * first page from outside this hook, so the current page count is read from the store.
  */
 export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const { slot, listsIn, isLoadingIn, load } = reviewModes[mode];
@@ -32,7 +32,8 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
     const reply = await dispatch(load(itemID, offset, isFurther));
     return reply.ok ? { ok: true, value: null } : reply;
   };
-  // Beginning anew would take the reviews away from a page below that shows the same ones.
+  // Skips the initial load when a covered page shows the same reviews, because loading page 1 would
+  // discard that page's rows.
   const isThere = () => slot.pagesOn(itemID) > 1 && heldIn(getState()) !== undefined;
   const loadStatus = useLoader([mode, itemID], loadPage, isThere);
 
@@ -47,14 +48,14 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const stateOf = (): LoadState => {
     if (loadStatus.state === 'loadingMore') return 'loadingMore';
     if (isStoreLoading) return 'loading';
-    // A failure is over once somebody else has brought a page.
+    // A failure is no longer shown once another caller has loaded a page into the store.
     if (hasFailed(loadStatus) && lists?.other_users === heldAtAsking) return loadStatus.state;
     return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
   };
   const state = stateOf();
   const shown = state === 'loading' ? undefined : lists;
   const reload = () => loadStatus.loadPage(1);
-  // The course goes on only from a first page of its own.
+  // `loadNext` does nothing until this loader has loaded a first page itself.
   const loadMore = loadStatus.pages > 0 ? () => loadStatus.loadNext() : reload;
 
   return {

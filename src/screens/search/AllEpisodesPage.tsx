@@ -10,7 +10,7 @@ import { EpisodeGrid } from './EpisodeGrid';
 
 const step = 15;
 
-/** Episodes in a grid. Whoever opens it says where they come from, and what a press on one does. */
+/** A grid of episodes. The route params choose the source of the episodes and the press handler. */
 export function AllEpisodesPage({ navigation, route }: PageProps<'AllEpisodesPage'>) {
   const { episodesToLoad, pageTitle, ...params } = route.params;
   return (
@@ -28,7 +28,10 @@ export function AllEpisodesPage({ navigation, route }: PageProps<'AllEpisodesPag
 
 type Props = Omit<GridParams, 'episodesToLoad' | 'pageTitle'>;
 
-/** The team's picks lie in the store, where the search tab and the feed show the first of them. */
+/**
+ * The team's picks are kept in the store, because the Search tab and the feed show the first few
+ * too.
+ */
 function Picks({ onPress }: Props) {
   const picks = useSelector(({ search }) => search.sonaveraRecommendedEpisodes);
   const loadStatus = useGrowingList({
@@ -57,7 +60,7 @@ interface Removable {
   remove: (id: number) => void;
 }
 
-/** For the opener: the tiles that it leaves out go. */
+/** A callback for the page that opened the grid: removes every row that is missing from `kept`. */
 const replacerOf =
   ({ rows, remove }: Removable) =>
   (kept: Removable['rows'] = rows) => {
@@ -77,7 +80,7 @@ function Recommendations({ onPress }: Props) {
       onPress={({ episode_data, podcast_data }) =>
         episode_data && onPress(episode_data.id, podcast_data?.id, list.rows, replacerOf(list))
       }
-      // Shows and lists are recommended too.
+      // Recommendations can also be of shows and playlists.
       rows={list.rows.filter(({ episode_data }) => episode_data)}
       tileOf={({ id, episode_data, sender_data }) => ({
         id,
@@ -91,7 +94,7 @@ function Recommendations({ onPress }: Props) {
   );
 }
 
-/** Each asks for the first so many ids. */
+/** Each function requests the first `count` ids. */
 const askers = ({ userID = 0, tag = '' }: Props) => ({
   getPodcasterLatestEpisodeIDs: (count: number) =>
     APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),

@@ -22,19 +22,20 @@ interface Props<Row> {
   loadStatus: LoadStatus;
   tileOf: (row: Row) => Tile;
   onPress: (row: Row) => void;
-  /** Without episodes it says that some are coming soon. */
+  /** Changes the empty state to "Coming Soon...". */
   isOfPodcaster?: boolean;
 }
 
 /**
- * Two titles of two lines. All tiles have room for them: when one goes and the others move up, the list
- * would give a row the height of a shorter tile.
+ * Room for two titles of two lines each. All tiles get the same height: otherwise, when a tile is
+ * removed and the rest move up, the list could give a row the height of a shorter tile.
  */
 const titlesHeight = 72;
 
-/** Episodes, three side by side. */
+/** Episodes in three columns. */
 export function EpisodeGrid<Row>({ rows, loadStatus, tileOf, onPress, isOfPodcaster }: Props<Row>) {
-  // With each tile in the middle of its third, the outer covers then stand at the page's padding.
+  // Each tile is centred in its column. This margin aligns the outer covers with the page's
+  // padding.
   const margin = 1.5 * CorValues.padding - AppManager.getPercentageWidth(25 - 0.75 * coverWidth);
   const drawTile = (row: Row) => {
     const { id, image = '', ...texts } = tileOf(row);

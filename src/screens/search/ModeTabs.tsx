@@ -7,11 +7,11 @@ import { searchModes } from './searchModes';
 
 interface Props extends SceneRendererProps {
   current: number;
-  /** The keyboard may reach a tab that is folded away. */
+  /** Called on keyboard focus, which can reach a tab while the header is collapsed. */
   onFocus: () => void;
 }
 
-/** The modes side by side, each with its picture. */
+/** The tabs of the search modes, each with an icon and a label. */
 export const ModeTabs = (tabs: Props) => (
   <PageTabs {...tabs} height={tabHeight} pages={searchModes}>
     {({ label, icons }, isCurrent) => (

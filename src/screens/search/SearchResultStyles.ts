@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { CorValues, colours, textStyle } from '@/core/theme';
 
-/** Points of a mode's tab and of what lies over the pages in all. */
+/** Heights in points. `headerHeight` is the whole header that overlays the pages. */
 export const tabHeight = 50;
 const barHeight = 64;
 const lineHeight = 1;
 export const headerHeight = tabHeight + barHeight + lineHeight;
 
-/** A line of the results, with a thin one below it. */
+/** A result row with a hairline separator. */
 export const resultRow = {
   alignItems: 'center',
   borderBottomColor: colours.sectionBorderColor,
@@ -19,7 +19,7 @@ export const resultRow = {
 
 export const SearchResultStyles = StyleSheet.create({
   list: { backgroundColor: colours.white, flex: 1 },
-  // The field's own margins are uneven: this puts it midway between the tabs and the line.
+  // The field has uneven margins; this centres it between the tabs and the separator.
   searchBar: {
     height: barHeight,
     justifyContent: 'flex-end',

@@ -22,7 +22,9 @@ import { SearchResults } from './results/SearchResults';
 import { headerHeight, SearchResultStyles } from './SearchResultStyles';
 import { type SearchMode, searchModes } from './searchModes';
 
-/** The way to everything that can be found: by a search, or by what each mode has to offer. */
+/**
+ * The Search tab: results while there is a search term, and the mode's discovery cards otherwise.
+ */
 export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) {
   const current = useSelector(({ app }) => app.homeSearchMode || 0);
   const isClearDue = useSelector(({ search }) => search.clearSearchTrigger);
@@ -113,8 +115,8 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
 }
 
 /**
- * Loads what a mode has to offer when it is first shown; the podcasts, as soon as the page is there.
- * Gives the modes for which that has begun.
+ * Loads a mode's discovery lists when the mode is first shown, and the podcast lists on mount.
+ * Returns the modes whose loading has started.
  */
 function useDiscovery(mode: SearchMode['key']) {
   const [asked, setAsked] = useState<SearchMode['key'][]>([]);
@@ -146,6 +148,6 @@ const styles = StyleSheet.create({
     top: 0,
     zIndex: 1,
   },
-  // The header is unfolded over results.
+  // The header is always expanded above search results.
   results: { flex: 1, paddingTop: headerHeight },
 });

@@ -7,7 +7,7 @@ import { EpisodeRows, ShowTiles } from './results/foundItems';
 
 const mostTiles = 72;
 
-/** All of one section of a search, as it was found. */
+/** The "View all" page of one section of search results. The results come from the route params. */
 export function SearchViewAllPage({ navigation, route }: PageProps<'SearchViewAllPage'>) {
   const { podcastResultsMode: mode = 'podcast', podcastResults = [] } = route.params;
   return (

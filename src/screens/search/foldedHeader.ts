@@ -3,10 +3,10 @@ import { isMotionReduced } from '@/core/motion/isMotionReduced';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { tabHeight } from './SearchResultStyles';
 
-/** Points of scrolling that fold the mode tabs away. */
+/** The scroll offset, in points, at which the mode tabs are fully collapsed. */
 const foldedAt = 250;
 
-/** Where the header lies when the list below it is scrolled so far. The search field always stays. */
+/** The header's `translateY` for a scroll offset. The search field always stays visible. */
 export const headerPosition = (scrolled: Animated.Value) =>
   scrolled.interpolate({
     inputRange: [0, foldedAt],
@@ -14,7 +14,7 @@ export const headerPosition = (scrolled: Animated.Value) =>
     extrapolate: 'clamp',
   });
 
-/** For a list that comes in place of another one. */
+/** Animates the header to a new offset, for when one list replaces another. */
 export function glideTo(scrolled: Animated.Value, offset: number): void {
   const toValue = Math.min(offset, foldedAt);
   if (isMotionReduced()) scrolled.setValue(toValue);

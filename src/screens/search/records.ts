@@ -1,7 +1,7 @@
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import type { DiscoveryEpisode } from '@/state/discovery/records';
 
-/** An episode whose title or description holds the term. */
+/** An episode whose title or description contains the search term. */
 export type EpisodeSearchMatch = DiscoveryEpisode;
 
 export interface EpisodeSearchLists {
@@ -24,7 +24,7 @@ export const sectionHeadings: Record<PodcastResultsMode, string> = {
   episodeDescription: 'Episode descriptions',
 };
 
-/** For the page that shows all of one section. */
+/** The route params of `SearchViewAllPage`. */
 interface SearchViewAllParams extends EpisodeSearchLists {
   searchInput: string;
   podcastResults: PodcastSearchResult[];

@@ -48,7 +48,8 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
   await pass(1);
   expect(screen.getByRole('button', { name: 'Deep Kitchen' })).toBeVisible();
 
-  // The search key shows more of the same, and doesn't wait for a term that hasn't settled.
+  // The keyboard's search key shows the full results for the same term, and skips the debounce for
+  // a new one.
   await fireEvent(field(), 'submitEditing');
   expect(screen.getByText('Onions')).toBeVisible();
   expect(searches()).toEqual([directory, episodes]);
@@ -84,7 +85,7 @@ test('twenty shows are suggested, and "View all" leads to fifteen', async () => 
   );
 });
 
-/** Milliseconds until what has been drawn is on the screen. */
+/** Milliseconds from a render to its paint. */
 const aFrame = 20;
 
 test('what a mode has to offer is loaded when it is first shown', async () => {

@@ -2,16 +2,16 @@ import type { ImageRequireSource } from 'react-native';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 
 export interface SearchMode {
-  /** Also what the search field says it searches. */
+  /** Also selects the search field's placeholder. */
   key: 'podcasts' | 'people' | 'groups';
   label: string;
-  /** Of the current mode and of the others. */
+  /** `on` while the mode is selected, `off` otherwise. */
   icons: { on: ImageRequireSource; off: ImageRequireSource };
-  /** Said while there is nothing to discover. */
+  /** Shown when the mode has no discovery cards. */
   invitation: string;
 }
 
-/** The pages of the search tab; each has the place that `searchPageModes` gives it. */
+/** The pages of the Search tab. Their order must match the indexes in `searchPageModes`. */
 export const searchModes = [
   {
     key: 'podcasts',

@@ -1,7 +1,7 @@
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import type { PageProps } from '../page';
 
-/** A title, and below it whatever its opener has built. */
+/** A generic page whose title and content are passed as route params. */
 export const DefaultPagePage = ({
   navigation,
   route: { params },

@@ -21,7 +21,7 @@ const kinds = [
   ['Friend listens', notificationTypes.followerListen],
 ] as const;
 
-/** The switch for notifications and, while it is on, one for each kind. */
+/** The main push notification switch and, while it is on, a switch for each notification type. */
 export function NotificationSettings() {
   const own = useSelector(({ userProfileData }) => userProfileData);
   const push = usePushSwitch();

@@ -5,7 +5,9 @@ import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { SettingsOptionRow, SettingsTextRow } from './settingsRows';
 
-/** The sign-out comes second: it ends the token that the deletion is asked for with. */
+/**
+ * Signs out only after the deletion, because signing out revokes the token that the request needs.
+ */
 async function deleteAccount() {
   const reply = await dispatch(deleteMyAccount());
   if (reply.ok) await AppManager.logOutAndGotoLoginScreen();
@@ -45,7 +47,7 @@ export function DeleteAccountRow() {
   );
 }
 
-/** It ends well however the server answers, but may wait some seconds for that. */
+/** Succeeds whatever the server responds, but may wait a few seconds for the response. */
 const logOut = () => AppManager.logOutAndGotoLoginScreen().then(() => ({ ok: true }) as const);
 
 export function LogOutRow() {

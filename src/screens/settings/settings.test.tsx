@@ -46,7 +46,7 @@ test('the kinds of notification show once the phone has a token and permits aler
   await register();
   expect(screen.getAllByRole('switch')).toHaveLength(15);
 
-  // The switch can't go off, so the server must go on sending.
+  // The app can't turn the switch off, so the device must stay registered with the server.
   await pressPush();
   expect(toggle('Enable push notifications')).toBeChecked();
   expect(pathsOf(received)).toEqual(['register-push-device-id']);

@@ -10,11 +10,11 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 export { SectionBand as SettingsSectionHeader } from '@/ui_kit/headers/SectionBand';
 
 interface RowProps {
-  /** With it, the whole row is a button. */
+  /** Makes the whole row a button. */
   onPress?: () => void;
-  /** What the press has asked for is under way. */
+  /** Shows a spinner while the row's action is pending. */
   isBusy?: boolean;
-  /** The last of its group has no rule. */
+  /** The last row of a section has no separator. */
   isLast?: boolean;
 }
 
@@ -34,7 +34,7 @@ interface OptionProps extends RowProps {
   heading?: string;
   description: string;
   isOn?: boolean;
-  /** With it, the row ends in a switch. */
+  /** Adds a switch at the end of the row. */
   onSwitch?: (isOn: boolean) => void;
 }
 
@@ -66,7 +66,7 @@ export const SettingsOptionRow = ({
 interface LabelProps extends RowProps {
   label: string;
   font?: TextStyleKey;
-  /** Stands at the right. */
+  /** Rendered at the right end of the row. */
   children?: ReactNode;
 }
 

@@ -3,7 +3,10 @@ import { AppState } from 'react-native';
 import { useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 
-/** Whether the phone gets notifications. Only its own settings can turn them off. */
+/**
+ * The state of the push notification switch. Notifications can be turned off only in the phone's
+ * settings.
+ */
 export function usePushSwitch() {
   const hasToken = useSelector(({ notificationToken }) => Boolean(notificationToken?.token));
   const [pushNotificationAllowed, setAllowed] = useState(false);
@@ -12,7 +15,8 @@ export function usePushSwitch() {
   useEffect(() => {
     const check = () => AppManager.checkPushNotificaitonsPermission(setAllowed);
     check();
-    // The alerts below send the user to those settings, and from there back here.
+    // Rechecks on return to the foreground, because the alerts below send the user to the phone's
+    // settings.
     const appState = AppState.addEventListener('change', (state) => state === 'active' && check());
     return () => appState.remove();
   }, []);

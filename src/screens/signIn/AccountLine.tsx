@@ -6,13 +6,13 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 
 interface Props {
   question: string;
-  /** What a press does about it. */
+  /** The emphasised call to action after the question. */
   action: string;
   onPress: () => void;
   testID?: string;
 }
 
-/** The way between signing in and signing up. */
+/** The link that switches between signing in and signing up. */
 export function AccountLine({ question, action, onPress, testID }: Props) {
   const size = useNarrowWindow() ? 'medium' : 'large';
   return (

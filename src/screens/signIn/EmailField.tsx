@@ -9,7 +9,7 @@ interface Props {
   onSubmit?: () => void;
 }
 
-/** The address that instructions are sent to. */
+/** The field for the address that receives the password reset email. */
 export const EmailField = ({ email = '', onChange, onSubmit }: Props) => (
   <View style={sides}>
     <PlainField

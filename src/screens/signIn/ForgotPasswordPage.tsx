@@ -11,7 +11,10 @@ import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 import { EmailField } from './EmailField';
 
-/** An unknown address is reported also after the page was left: the user would wait for the email. */
+/**
+ * Reports an unknown address even after the page has closed, so the user doesn't wait for an email
+ * that will never arrive.
+ */
 async function sendInstructions(email: string): Promise<RequestResult> {
   const reply = await APIManager.sendResetPasswordEmail(email);
   if (!reply.ok || reply.body.success) return reply;

@@ -6,7 +6,7 @@ import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import type { PageProps } from '../page';
 import { InvitationFrame } from './InvitationFrame';
 
-/** The group to which the user is invited. */
+/** Shows the group that a new user has been invited to. */
 export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) {
   const groupID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
   const group = useSelector(({ onBoarding }) => onBoarding.groupDetailsObject);

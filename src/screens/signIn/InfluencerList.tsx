@@ -10,15 +10,17 @@ import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 
 interface Props {
   navigation: NavigationHandle;
-  /** A short list under a heading, whose link calls `onAllInfluencers`. */
+  /** Shortens the list and adds a heading whose "View All" link calls `onAllInfluencers`. */
   showViewAll?: boolean;
   onAllInfluencers?: () => void;
   viewPadding?: number;
-  /** The people of the address book who aren't followed yet come first. */
+  /** Puts contacts that the user doesn't follow yet at the top of the list. */
   showContactUsers?: boolean;
 }
 
-/** The people whom the server promotes, each with a follow button; nothing while there are none. */
+/**
+ * The users that the server promotes, each with a follow button. Renders nothing if there are none.
+ */
 export function InfluencerList({
   navigation,
   showViewAll = false,

@@ -4,7 +4,7 @@ import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import type { PageProps } from '../page';
 
-/** The instructions to reset the password are on their way. */
+/** Confirms that the password reset email has been sent. */
 export function InstructionsSent({ navigation, route }: PageProps<'InstructionsSent'>) {
   const { email } = route.params;
   return (

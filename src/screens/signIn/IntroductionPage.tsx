@@ -13,19 +13,20 @@ import { AccountLine } from './AccountLine';
 import { useFootPadding } from './layout';
 import { WelcomeAnimation } from './WelcomeAnimation';
 
-/** Where a sign-up begins for somebody who is invited; for all others it is the sign-up itself. */
+/** The welcome page shown before the sign-up, by type of invitation link. Other users skip it. */
 const invitationPages = new Map<unknown, 'GroupWelcomePage' | 'UserWelcomePage'>([
   [branchIODeeplinkTypes.GROUP, navigablePages.groupsWelcomePage],
   [branchIODeeplinkTypes.PROFILE, navigablePages.userWelcomePage],
 ]);
 
-/** The first page of somebody who isn't signed in. */
+/** The first page for a signed-out user. */
 export function IntroductionPage({ navigation }: PageProps<'IntroductionPage'>) {
   const paddingBottom = useFootPadding();
 
   const loginWithEmailButtonPressed = (logIn: boolean) => {
     analytics.logEvent(logIn ? 'Login' : 'Onboarding: Create account');
-    // An invitation may have been opened while this page was in view.
+    // Reads the store at the press: an invitation link may have been opened since this page
+    // rendered.
     const invitation = invitationPages.get(getState().onBoarding.deepLinkType);
     const page = logIn ? navigablePages.signIn : (invitation ?? navigablePages.createProfile);
     AppManager.gotoPage(page, {}, false, navigation);

@@ -15,16 +15,16 @@ interface Props {
   navigation: NavigationHandle;
   icon: ImageRequireSource;
   invitation: string;
-  /** Who invites, or to what; missing until the answer has come. */
+  /** The name of the inviting user or of the group. Undefined while loading. */
   name?: string;
   picture?: string;
-  /** Multiplies the usual size of a large picture. */
+  /** A multiplier of `fullSizeProfilePic`. */
   pictureScale: number;
   isSquare?: boolean;
   children?: ReactNode;
 }
 
-/** Who has invited the user, before the sign-up begins. */
+/** Shared layout of the welcome pages that an invited user sees before the sign-up. */
 export function InvitationFrame({
   navigation,
   icon,

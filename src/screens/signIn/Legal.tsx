@@ -23,7 +23,7 @@ const legalText = shape.record({ data: shape.text });
 
 interface Answer {
   text?: string;
-  /** What the server says where there is no text. */
+  /** The server's error message, if the request failed. */
   reason?: string;
 }
 
@@ -59,7 +59,7 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
         contentContainerStyle={styles.content}
         ref={body}
         showsVerticalScrollIndicator={false}
-        // Nothing in the text takes the focus, and a keyboard scrolls only what has it.
+        // The text has no focusable content, so the view must be focusable to scroll by keyboard.
         tabIndex={0}
         testID="scroll-Legals"
       >
@@ -80,7 +80,7 @@ const Outcome = ({ text, reason, onRetry }: Answer & { onRetry: () => void }) =>
     <LoadFailed onRetry={onRetry} reason={reason} title="An error has occurred." />
   );
 
-/** Each text is asked for when it is first shown, and then stays. */
+/** Fetches each text when it is first shown, and caches it while the page is mounted. */
 function useLegalText(side: Side) {
   const [answers, setAnswers] = useState<Partial<Record<Side, Answer>>>({});
   const answer = answers[side];
@@ -88,14 +88,15 @@ function useLegalText(side: Side) {
   useEffect(() => {
     if (answer) return;
     const keep = (next: Answer) =>
-      // Somebody who switches to and fro asks twice; a text that is there isn't lost again.
+      // Switching back and forth can send two requests. A late failure must not replace a loaded
+      // text.
       setAnswers((known) => (known[side]?.text ? known : { ...known, [side]: next }));
     sendAPIRequest(sides[side].path, { method: APIMethod.GET, answer: legalText }).then((reply) =>
       keep(reply.ok ? { text: reply.body.data } : { reason: reply.message }),
     );
   }, [answer, side]);
 
-  /** Has a text that could not be had asked for again. */
+  /** Clears a failed result, so that the effect above retries. */
   const forgetFailure = (of: Side) =>
     setAnswers((known) => (known[of]?.text ? known : { ...known, [of]: undefined }));
 

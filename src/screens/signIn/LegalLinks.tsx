@@ -5,7 +5,10 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 
-/** What a new user agrees to. Each link stays on the line of the word before it. */
+/**
+ * Links to the terms and the privacy policy. No-break spaces keep each link with the preceding
+ * word.
+ */
 export function LegalLinks({ navigation }: { navigation: NavigationHandle }) {
   const open = (initial: 'terms' | 'privacy') =>
     AppManager.gotoPage(navigablePages.legal, { initial }, false, navigation);

@@ -15,7 +15,7 @@ function gotoHomeScreen(): void {
   goHome();
 }
 
-/** Asks, once a device, whether somebody who has signed in wants notifications. */
+/** Asks the user to allow notifications after signing in, once per device. */
 export function NotificationsCheckPage() {
   const { isAllowed, onAllow, onDecline } = usePushQuestion(5000, gotoHomeScreen);
   const paddingBottom = useFootPadding();

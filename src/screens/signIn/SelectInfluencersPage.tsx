@@ -11,7 +11,10 @@ import type { PageProps } from '../page';
 import { goHome } from './goHome';
 import { InfluencerList } from './InfluencerList';
 
-/** People to follow; the way on opens once somebody is followed. Nothing leads here. */
+/**
+ * Suggests people to follow; the continue button is enabled once the user follows somebody. Nothing
+ * in the app navigates to this page.
+ */
 export function SelectInfluencersPage({ navigation, route }: PageProps<'SelectInfluencersPage'>) {
   const { showContinue = true } = route.params;
   const ownID = useOwnID();

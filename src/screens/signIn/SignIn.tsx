@@ -22,7 +22,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
     setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
 
-  /** Whoever has never been asked about notifications on this device is asked first. */
+  /** Opens the home tabs, or the notification prompt if this device hasn't shown it yet. */
   const goOn = async () => {
     if ((await getItem(KEYS.NOTIFICATION_PROMPT)) === 'true') {
       goHome();
@@ -41,7 +41,8 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
     }
     send(async () => {
       const result = await APIManager.loginAndSaveData(email.toLowerCase(), password);
-      // Also from another page: who is signed in has no business on these.
+      // Not in `onSent`: a signed-in user must leave the sign-in pages even if this page is covered
+      // or closed.
       if (result.ok) await goOn();
       return result;
     });

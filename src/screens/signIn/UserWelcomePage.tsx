@@ -5,7 +5,7 @@ import { largeIcons } from '@/ui_kit/images/largeIcons';
 import type { PageProps } from '../page';
 import { InvitationFrame } from './InvitationFrame';
 
-/** The friend who has invited the user. */
+/** Shows the friend who invited a new user. */
 export function UserWelcomePage({ navigation }: PageProps<'UserWelcomePage'>) {
   const userID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
   const { user_real_name: name, user_image } = useSelector(

@@ -5,7 +5,10 @@ import { isMotionReduced } from '@/core/motion/isMotionReduced';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { colours } from '@/core/theme';
 
-/** What two listeners share. Places and sizes are shares of the window's width, from the middle. */
+/**
+ * The icon bubbles around the logo. Positions, measured from the centre, and sizes are fractions of
+ * the window's width.
+ */
 const bubbles = [
   {
     icon: 'M3.5 15v-3a8.5 8.5 0 0 1 17 0v3M5.5 14H7a1.5 1.5 0 0 1 1.5 1.5v3A1.5 1.5 0 0 1 7 20H5.5a2 2 0 0 1-2-2v-2a2 2 0 0 1 2-2zM18.5 14H17a1.5 1.5 0 0 0-1.5 1.5v3A1.5 1.5 0 0 0 17 20h1.5a2 2 0 0 0 2-2v-2a2 2 0 0 0-2-2z',
@@ -44,7 +47,7 @@ const bubbles = [
   },
 ];
 
-/** The line between the two listeners of the app's mark, on a field of 100 × 100. */
+/** The line that joins the logo's two dots (the listeners), in a 100 × 100 viewBox. */
 const line = { path: 'M69.94 18.7A22 22 0 1 0 50 50A22 22 0 1 1 30.06 81.3', length: 190 };
 const listeners = [
   { x: 50, y: 28 },
@@ -54,7 +57,7 @@ const listeners = [
 const discWidth = 0.67;
 const markWidth = 0.5;
 
-/** Two listeners meet, a line joins them, and what they share comes up around them. */
+/** Draws the line between the logo's two dots, then brings in the icon bubbles around the logo. */
 export function WelcomeAnimation() {
   const { width } = useWindowDimensions();
   const { drawing, arrival, drift } = useWelcome();
@@ -162,12 +165,12 @@ interface Movement {
   arrival: Animated.Value;
   drift: Animated.Value;
   index: number;
-  /** Points from the middle. */
+  /** The offset from the centre, in points. */
   x: number;
   y: number;
 }
 
-/** Each bubble comes out of the middle a little after the one before, and then sways. */
+/** The bubbles move out from the centre one after another, and then sway. */
 function moved({ arrival, drift, index, x, y }: Movement) {
   const begin = index * 0.14;
   const along = (start: number, beyond: number, end: number) =>

@@ -1,6 +1,6 @@
 import { navigablePages, rootNavigators } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 
-/** Opens the tabs; nothing of the way in remains. */
+/** Opens the home tabs and removes the sign-in pages from the stack. */
 export const goHome = () =>
   AppManager.navigateToRootPage(rootNavigators.home, navigablePages.tabController, {}, true);

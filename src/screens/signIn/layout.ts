@@ -1,6 +1,6 @@
 import { CorValues } from '@/core/theme';
 import { useKeysHeight } from '@/ui_kit/frames/SystemKeys';
 
-/** Points below a page's last line; less where the system's own keys are below it. */
+/** A page's bottom padding, in points. Smaller when the device has a bottom safe-area inset. */
 export const useFootPadding = () =>
   useKeysHeight() > 0 ? CorValues.padding : CorValues.doublePadding;

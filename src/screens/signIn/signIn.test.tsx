@@ -36,7 +36,7 @@ test.each([
       <IntroductionPage navigation={navigation} route={{ params: {} }} />
     </Provider>,
   );
-  // The link may come while the page is there.
+  // The link may be opened after the page has mounted.
   await act(() => putSlices({ onBoarding: { ...store.getState().onBoarding, deepLinkType } }));
   await fireEvent.press(screen.getByTestId('create-an-account'));
   expect(opened()).toEqual([{ name, params: {} }]);
@@ -91,7 +91,7 @@ describe('the account step', () => {
     serve({ 'check-user-exists': answer });
     const onNextPressed = await open(details);
     await fireEvent.press(next());
-    // The title is back where the spinner was.
+    // The button's title returns when the request has finished.
     await screen.findByText('Next');
     expect(screen.queryByText(taken) !== null).toBe(isTaken);
     expect(phone.alerts).toHaveLength(alerts);

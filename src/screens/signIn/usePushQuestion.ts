@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import * as AppManager from '@/services/AppManager';
 
 /**
- * Whether the user wants notifications; either answer leads on, once. Some devices never get a push
- * token, so it is awaited for `patience` milliseconds at most.
+ * Handles the prompt to allow notifications. Allowing and declining both call `onDone`, once. Some
+ * devices never get a push token, so the wait for it ends after `timeoutMs`.
  */
 export function usePushQuestion(patience: number, goOn: () => void) {
   const [isAllowed, setAllowed] = useState(false);

@@ -4,12 +4,12 @@ import { colours, textStyle, theme } from '@/core/theme';
 
 const size = theme().sizes.large;
 
-/** How many are new; nothing when none are. */
+/** The unread count. Renders nothing at zero. */
 export function CountBadge({ displayNumber = 0 }: { displayNumber?: number }) {
   if (!displayNumber) return null;
   return (
     <View style={styles.pill}>
-      {/* Read as text, the number would run into the label before it. */}
+      {/* Without this space, the tab's text content would join the number to the label. */}
       <Text style={styles.blank}> </Text>
       <Text numberOfLines={1} style={styles.text}>
         {displayNumber > 999 ? '999+' : displayNumber}
@@ -24,7 +24,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     backgroundColor: colours.splashYellow,
     borderRadius: size / 2,
-    // Keeps apart from the yellow of the icon below it.
+    // An outline separates the badge from the yellow icon beneath it.
     boxShadow: `0 0 0 1.5px ${colours.tabGrey}`,
     height: size,
     justifyContent: 'center',

@@ -11,8 +11,8 @@ import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreat
 import { HomeTabs } from './HomeTabs';
 
 /**
- * The home tabs at the bottom of a page over the home shell, with the player above them. The last
- * thing that the page draws, beside what fills it.
+ * The tab bar and the player, for a page pushed over the home tabs. Render it last, as a sibling of
+ * the page's content.
  */
 export function HomeTabBar({ navigation }: { navigation: NavigationHandle }) {
   useEffect(() => {

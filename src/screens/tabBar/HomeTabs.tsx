@@ -9,7 +9,7 @@ import { TabItem } from './TabItem';
 import { tabBarStyles } from './tabBarStyles';
 import { tabIcons } from './tabIcons';
 
-/** The five tabs, the selected one marked, with the count of unread notifications. */
+/** The five tab buttons, with the unread count on the Alerts tab. */
 export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) {
   const selected = useSelector(({ app }) => homeTabRouteNames[app.homeTabIndex]);
   const unread = useSelector(({ notifications }) => notifications.numberOfAlerts);

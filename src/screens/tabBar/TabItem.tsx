@@ -11,7 +11,7 @@ import { TabIcon } from './tabIcons/TabIcon';
 
 interface Props {
   source: TabIconSource;
-  /** The label, which names the tab. */
+  /** The label, which is also the tab's name. */
   text: string;
   /** The name of the selected tab. */
   active: string | undefined;
@@ -44,7 +44,7 @@ export function TabItem({
   );
 }
 
-/** Runs once to 1 when the tab is selected, and is back at 0 as soon as another one is. */
+/** Animates to 1 when the tab is selected, and resets to 0 when it is deselected. */
 function useProgress(isActive: boolean): Animated.Value {
   const [progress] = useState(() => new Animated.Value(isActive ? 1 : 0));
   const wasActive = useRef(isActive);

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { CorValues, colours, textStyle } from '@/core/theme';
 
-/** What the home shell's tab bar and that of the pages over it share. */
+/** Shared by the tab bar of the home screen and that of the pages pushed over it. */
 export const tabBarStyles = StyleSheet.create({
   tabContainer: { backgroundColor: colours.tabGrey },
   tabMenu: {
@@ -10,10 +10,10 @@ export const tabBarStyles = StyleSheet.create({
     paddingHorizontal: CorValues.padding,
   },
   tabItemWrapper: { flex: 1, paddingVertical: CorValues.padding },
-  // The system's own keys leave room enough.
+  // The bottom safe-area inset already provides enough space.
   aboveKeys: { paddingBottom: 6 },
   tabItem: { alignItems: 'center', justifyContent: 'flex-end' },
-  // At the right of the icon, also where the item is much wider.
+  // Positioned from the centre, so that the badge stays beside the icon however wide the tab is.
   numberIcon: { left: '50%', marginLeft: 3, position: 'absolute', top: -3, zIndex: 1 },
   label: { ...textStyle('small-semiBold-tabGrey'), marginTop: CorValues.padding / 3 },
 });

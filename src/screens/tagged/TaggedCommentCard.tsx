@@ -15,11 +15,11 @@ import { menuOfOthers } from '../comments/commentMenu';
 interface Props {
   entry: DiscussionRecord;
   navigation: NavigationHandle;
-  /** Also for "Reply": the discussion goes on at its show. */
+  /** Also called for "Reply", because the discussion continues on the show's page. */
   podcastButtonPressed: () => void;
 }
 
-/** An entry of a discussion, with the show that it is about. */
+/** A discussion entry, with the show that it is about. */
 export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: Props) {
   const [show] = useCached('podcastsDataCache', [entry.podcast ?? null]);
   const isOwn = useOwnID() === entry.user_data?.id;

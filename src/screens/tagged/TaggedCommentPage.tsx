@@ -6,7 +6,7 @@ import { CommentRow } from '../comments/CommentRow';
 import type { PageProps } from '../page';
 import { TaggedFrame, WholeLink } from './TaggedFrame';
 
-/** The comment that an alert is about, with the ways to its thread and to its post. */
+/** The comment that a notification refers to, with links to its thread and its post. */
 export function TaggedCommentPage({
   navigation,
   route: { params },
@@ -14,7 +14,7 @@ export function TaggedCommentPage({
   const { commentID, headerTitle = 'comment' } = params;
   const { record: comment, ...loadStatus } = useRecord('commentsDataCache', commentID);
   const postID = comment?.feed_item;
-  // Nothing of it is drawn here, but the comments page wants to know its author.
+  // The post isn't rendered here. It is loaded because the comments page needs its author.
   const [post] = useCached('feedItemDataCache', [postID ?? null]);
 
   const viewAllCommentsPressed = () => {

@@ -10,13 +10,13 @@ import { TaggedHeader } from '../comments/TaggedHeader';
 
 interface Props extends ComponentProps<typeof TaggedHeader> {
   loadStatus: LoadStatus;
-  /** That it could not be loaded, as a sentence. */
+  /** The error message shown if loading fails. */
   failure: string;
-  /** Missing until what the page is about has come. */
+  /** Undefined until the item has loaded. */
   children: ReactNode;
 }
 
-/** A page with the one thing that somebody was tagged in. */
+/** Shared layout of the pages that show one item in which the user was tagged. */
 export const TaggedFrame = ({ loadStatus, failure, children, ...header }: Props) => (
   <PageContainer>
     <TaggedHeader {...header} />
@@ -39,7 +39,7 @@ interface LinkProps {
   onPress: () => void;
 }
 
-/** Leads to the whole that it is a part of. */
+/** A link to the post or discussion that the item belongs to. */
 export const WholeLink = ({ title, onPress }: LinkProps) => (
   <PressArea onPress={onPress} style={styles.link}>
     <Text style={textStyle('large-semiBold-linkBlue')}>{title}</Text>

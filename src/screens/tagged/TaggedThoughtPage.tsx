@@ -17,7 +17,7 @@ import { TaggedFrame } from './TaggedFrame';
 import { postMenu, visibilityMenu } from './thoughtMenus';
 import { useSubjectOf } from './useSubjectOf';
 
-/** One post of the cache, with all that can be done with it. */
+/** A single post from the websocket cache, with all its actions. */
 export function TaggedThoughtPage({
   navigation,
   route: { params },

@@ -6,7 +6,7 @@ import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { hideEntry } from '../posts/card/postMenus';
 
-/** The user's own post has an empty one. */
+/** The menu is empty for the user's own post. */
 export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Menu {
   const { id: itemID, podcast_data: show, episode_data: episode } = post;
   const userID = post.user_data?.id ?? post.user;

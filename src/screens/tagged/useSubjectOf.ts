@@ -1,7 +1,10 @@
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
 
-/** What the caches know of a post's episode or show: it is newer than the post's own copy. */
+/**
+ * The listeners of a post's episode or show. Prefers the cached record, which is newer than the
+ * copy embedded in the post.
+ */
 export function useSubjectOf(post: FeedItemRecord) {
   const [episode] = useCached('episodesDataCache', [post.episode_data?.id ?? null]);
   const [show] = useCached('podcastsDataCache', [post.podcast_data?.id ?? null]);

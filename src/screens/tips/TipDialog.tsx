@@ -7,7 +7,7 @@ interface Props extends SheetProps {
   paymentServicesArray: TipJar[];
 }
 
-/** The tip jars of somebody else. */
+/** A sheet that lists another user's tip jars. */
 export function TipDialog({ paymentServicesArray, visible, onClose }: Props) {
   const choose = (jar: TipJar) => {
     onClose();

@@ -22,7 +22,7 @@ async function linkTipJar(jar: TipJar) {
   return reply;
 }
 
-/** Takes the link of the user's account at one payment service. */
+/** The form for the URL of the user's account at a payment service. */
 export function TipJarForm({ navigation, route: { params } }: PageProps<'TipJarForm'>) {
   const { selectedService: service_type } = params;
   const storedLink = useSelector(

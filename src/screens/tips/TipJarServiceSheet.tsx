@@ -8,7 +8,7 @@ interface Props extends SheetProps {
   navigation: NavigationHandle;
 }
 
-/** The payment services that the user can get tips through. */
+/** A sheet that lists the payment services through which the user can receive tips. */
 export function TipJarServiceSheet({ navigation, visible, onClose }: Props) {
   const link = (selectedService: string) => {
     AppManager.gotoPage(navigablePages.tipJarForm, { selectedService }, false, navigation);

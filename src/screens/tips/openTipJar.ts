@@ -1,12 +1,12 @@
 import { links } from '@/platform/links';
 import * as AppManager from '@/services/AppManager';
 
-/** With a dot, what stands before a colon is a host and its port. */
+/** Excludes dots, so that the host in "example.com:8080" isn't mistaken for a scheme. */
 const scheme = /^[a-z][a-z\d+-]*:/i;
 
-/** The link is somebody else's text: it leads to a web page, or nowhere. */
+/** The link is untrusted input from another user, so only http and https URLs are allowed. */
 function webAddressOf(link: string): string | undefined {
-  // Android knows a scheme in small letters only.
+  // Android recognises a scheme only in lower case.
   const address = scheme.test(link)
     ? link.replace(scheme, (name) => name.toLowerCase())
     : `https://${link}`;

@@ -1,4 +1,4 @@
-/** The services in the order that they are offered in, each with the start of an account's address. */
+/** The payment services in display order, each with the prefix of its account URLs. */
 export const linkPrefixes = new Map([
   ['Patreon', 'https://www.patreon.com/'],
   ['Venmo', 'https://venmo.com/'],

@@ -5,7 +5,9 @@ import { dispatch, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { toggleTipJarVerificationPopup } from '@/state/user/UserActionCreators';
 
-/** Sends whoever has just linked a payment service to the support chat, where it is activated. */
+/**
+ * After the user links a payment service, offers the support chat, where the tip jar is activated.
+ */
 export function useTipJarPrompt(): void {
   const isWanted = useSelector(
     ({ user }) => user.showTipJarVerificationPopup && !user.userProfileData.tips_enabled,

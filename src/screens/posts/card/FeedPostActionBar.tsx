@@ -14,7 +14,7 @@ import type { ShownPost } from '../post';
 import { controlHeight, postStyles } from './postStyles';
 import { sharingOf } from './sharingOf';
 
-/** The foot of a card: its likes, its comments, and the sharing of what it is about. */
+/** The like, comment and share buttons at the bottom of a post card. */
 export function FeedPostActionBar({ post, feedLocation, navigation }: ShownPost) {
   const {
     feed_item_id: feedID,
@@ -86,7 +86,7 @@ export function FeedPostActionBar({ post, feedLocation, navigation }: ShownPost)
 const fullHeart = images['final-images/heart-active-red.png'];
 const emptyHeart = images['final-images/heart-inactive-icon-red.png'];
 
-/** On the smallest phones the three would not stay in one line. */
+/** On the smallest phones the three buttons fit on one line only at a smaller size. */
 const isNarrow = CorValues.fullWidth < 360;
 const size = isNarrow ? 'extraSmall' : 'medium';
 const iconScale = isNarrow ? 0.85 : 1;
@@ -94,7 +94,8 @@ const gap = isNarrow ? 3 : 5;
 
 const styles = StyleSheet.create({
   control: { alignItems: 'center', flexDirection: 'row', gap, height: controlHeight },
-  // Both ends keep their width, so that the comments stand still at a like and from card to card.
+  // Minimum widths on both sides keep the comments button from shifting after a like, and align it
+  // across cards.
   likes: { flexDirection: 'row', minWidth: '26%' },
   end: { justifyContent: 'flex-end', minWidth: '32%' },
   heart: { paddingRight: gap },

@@ -19,13 +19,13 @@ import { postStyles } from './postStyles';
 import { SecondLine } from './SecondLine';
 import { useAuthor } from './useAuthor';
 
-/** These lie in the author's profile, so a press on the author would lead nowhere new. */
+/** These feeds are already on the author's profile, so the author isn't pressable there. */
 const profileFeeds: FeedLocation[] = [
   feedLocations.FEED_PROFILE,
   feedLocations.FEED_PARTICULAR_USER,
 ];
 
-/** Who has posted, and the post's menu. */
+/** A post's author and menu button. */
 export function FeedPostHeader(shown: ShownPost) {
   const { post, feedLocation, navigation } = shown;
   const author = useAuthor(post);
@@ -72,7 +72,7 @@ export function FeedPostHeader(shown: ShownPost) {
   );
 }
 
-/** It holds the badge too. */
+/** Tall enough for the podcaster badge. */
 const lineHeight = 21;
 
 const styles = StyleSheet.create({
@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
   },
   name: { ...textStyle('large-bold-headingBlack'), flexShrink: 1, lineHeight },
-  // It gets the room that the name leaves. Where that is too little to read it, it wraps out of sight.
+  // The username takes the width left by the name. With less than a readable width, it wraps to a
+  // second line, which is clipped.
   handle: { ...textStyle('regular-regular-darkIconGrey'), flexBasis: 48, flexGrow: 1, lineHeight },
 });

@@ -18,12 +18,12 @@ import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
 interface Props {
   list: LinkedPlaylist;
-  /** Of the post. */
+  /** The date of the post, not of the playlist. */
   publishedDate?: string;
   navigation: NavigationHandle;
 }
 
-/** The list that a post is about. */
+/** The playlist that a post links to. */
 export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
   const { playlist_id: playlistID, playlist_title: title = '' } = list;
   const { isBookmarked, toggle } = useBookmark('playlist', playlistID, setBookmarkOverREST);

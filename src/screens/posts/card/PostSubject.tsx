@@ -6,7 +6,7 @@ import type { LinkedEpisode, LinkedShow } from '@/state/feed/records';
 import type { ShownPost } from '../post';
 import { PlaylistFeedBlock } from './PlaylistFeedBlock';
 
-/** What a post is about, ready to be played. */
+/** The episode, show or playlist that a post links to, with a play button. */
 export function PostSubject({ post, navigation }: ShownPost) {
   switch (post.linked_entity_type) {
     case 'episode':
@@ -26,7 +26,7 @@ export function PostSubject({ post, navigation }: ShownPost) {
   }
 }
 
-/** What an episode and a show tell alike. */
+/** The `EpisodeRow` props that episodes and shows have in common. */
 const rowOf = (item: LinkedEpisode | LinkedShow) => ({
   primaryTitle: item.title,
   description: item.description,
@@ -44,7 +44,7 @@ function Episode({
   episode: LinkedEpisode;
   navigation: NavigationHandle;
 }) {
-  // The stars are the author's: the player would take them for the user's.
+  // Drops the rating: it is the post author's, and the player would show it as the user's.
   const { user_episode_rating: _, ...record } = episode;
   const { episode_id: episodeID, audio_length = 0, played_duration = 0 } = episode;
   return (

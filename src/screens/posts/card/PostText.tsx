@@ -11,7 +11,7 @@ import { MentionText } from '@/ui_kit/mentions/MentionText';
 import { type ShownPost, starsOf } from '../post';
 import { editPost } from './postActs';
 
-/** What the author says: stars, text and mentions in one run. */
+/** The author's star rating, text and mentions, inline in one paragraph. */
 export function PostText(shown: ShownPost) {
   const { post, navigation } = shown;
   const { feed_item_id, review_text, tagged_users } = post;
@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
   bars: { gap: 6 },
   invitation: { alignSelf: 'flex-start' },
   link: { ...textStyle('large-regular-linkBlue'), lineHeight: 20, textDecorationLine: 'underline' },
-  // Within a text a phone leaves margins out.
+  // Padding, because Android and iOS ignore the margins of a view nested in a `Text`.
   stars: { paddingRight: 5 },
 });

@@ -21,7 +21,7 @@ interface Facts {
   isFollowed: boolean;
 }
 
-/** What a place would like to tell under the author's name; the group comes first. */
+/** What each feed shows under the author's name. If both apply, the group takes precedence. */
 const wishes: Record<FeedLocation, (facts: Facts) => { group?: boolean; follow?: boolean }> = {
   feed_following: ({ isInGroup }) => ({ group: isInGroup }),
   feed_everyone: () => ({ follow: true }),
@@ -34,7 +34,10 @@ const wishes: Record<FeedLocation, (facts: Facts) => { group?: boolean; follow?:
 
 const reach = { bottom: 14, right: 16 };
 
-/** The post's group, a link that follows its author, or its age: with who may see it, if it is the user's. */
+/**
+ * The line under the author's name: the post's group, a follow link, or the post's age. On the
+ * user's own post the age is followed by the visibility control.
+ */
 export function SecondLine({
   post,
   feedLocation,

@@ -33,7 +33,10 @@ export function editPost({ post, feedLocation, navigation }: ShownPost): void {
   );
 }
 
-/** The page of a single post has nothing left to show; as a rule an alert has led to it. */
+/**
+ * The single-post page is empty once its post is removed. Returns to the Alerts tab, from which
+ * that page is usually opened.
+ */
 function leaveOwnPage({ feedLocation, navigation }: ShownPost): void {
   if (feedLocation !== feedLocations.FEED_SINGLE_POST) return;
   showHomeTab(navigation, homePageTabs.notifications);
@@ -42,7 +45,8 @@ function leaveOwnPage({ feedLocation, navigation }: ShownPost): void {
 export function removeOwnPost(shown: ShownPost): void {
   const { post } = shown;
   const episodeID = episodeOf(post)?.episode_id;
-  // The user's stars for an episode go with the post that has them. Those in a group don't count.
+  // Deleting a rated post also clears the user's rating of the episode. Ratings in group posts
+  // don't count as the user's rating.
   const forgetStars = () => {
     const hasStars = starsOf(post) > 0 && post.group_id === null;
     if (episodeID && hasStars) dispatch(setCurrentEpisodeRating(episodeID, 0));

@@ -15,12 +15,12 @@ export const PinMark = () => (
 
 interface Props {
   isHidden?: boolean;
-  /** A dot parts it from what stands before it. */
+  /** Adds a dot as a separator from the preceding text. */
   followsText: boolean;
   onPress: () => void;
 }
 
-/** Who may see the user's own post. */
+/** Shows whether the user's own post is public or private. */
 export const VisibilityControl = ({ isHidden, followsText, onPress }: Props) => (
   <PressArea
     aria-label={isHidden ? 'Private' : 'Public'}

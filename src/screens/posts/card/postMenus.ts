@@ -23,7 +23,9 @@ const pinEntry = ({ feed_item_id, is_pinned_feed_item }: FeedItem, groupID: numb
   action: () => dispatch(pinUnpinFeedItem(groupID, feed_item_id, !is_pinned_feed_item)),
 });
 
-/** What the user may do to a post; nothing to another member's, in a group that they don't run. */
+/**
+ * A post's menu entries. Empty for another member's group post, unless the user is a group admin.
+ */
 export function menuOf(shown: ShownPost, author: Author): Menu {
   const { post, navigation } = shown;
   const { group_id: groupID, is_group_admin } = post;

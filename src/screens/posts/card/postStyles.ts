@@ -1,7 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { CorValues, colours } from '@/core/theme';
 
-/** What a card and its placeholder have in common, so that one takes the other's place in peace. */
+/**
+ * Shared by a post card and its placeholder, so that the layout doesn't jump when the post loads.
+ */
 export const postStyles = StyleSheet.create({
   card: {
     borderBottomColor: colours.defaultGrey,
@@ -16,7 +18,7 @@ export const postStyles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    // Its controls are higher than they look, and bring their own room.
+    // Offsets the padding that the buttons' tall touch targets already add.
     marginBottom: 2,
     marginTop: -8,
   },

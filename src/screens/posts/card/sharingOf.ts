@@ -3,14 +3,14 @@ import * as AppManager from '@/services/AppManager';
 import type { FeedItem } from '@/state/feed/records';
 
 interface Sharing {
-  /** What the card's button says, and what its sheet is opened for. */
+  /** The label of the card's share button. */
   shareText: string;
   item: Item;
-  /** Offers a link to other apps. */
+  /** Opens the system share sheet with a link to the item. */
   shareLink: () => void;
 }
 
-/** How what a post is about is shared; there is nothing to share of a text alone. */
+/** How to share the item that a post links to. Undefined for a text-only post. */
 export function sharingOf(post: FeedItem): Sharing | undefined {
   switch (post.linked_entity_type) {
     case 'episode': {

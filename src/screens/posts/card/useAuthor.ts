@@ -7,7 +7,7 @@ import { followOf, useFollow } from '@/ui_kit/people/useFollow';
 
 const nobody: UserDetails = { user_id: 0 };
 
-/** Who wrote a post, and how the user stands to them. A follow shows at once. */
+/** A post's author and the user's follow status for them, which is updated optimistically. */
 export function useAuthor({ user_details }: FeedItem) {
   const person = user_details ?? nobody;
   const { expectedStatus, toggle } = useFollow(followOf(person));

@@ -16,13 +16,13 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** What stands before a name in "A, B & C". */
+/** The separator before the name at `index` in "A, B & C". */
 function jointAt(index: number, count: number): string {
   if (index === 0) return '';
   return index === count - 1 ? ' & ' : ', ';
 }
 
-/** Name and handle, the shows that somebody hosts, and what they say of themselves. */
+/** A profile's name, username, hosted shows, bio and website. */
 export function NameBlock({ profile, navigation }: Props) {
   const { first_name = '', last_name = '', username, claimed_podcasts: shows = [] } = profile;
   const bio = profile.user_bio?.trim();
@@ -79,7 +79,8 @@ const styles = StyleSheet.create({
   block: { gap: 4 },
   bars: { gap: 6 },
   name: textStyle('18-bold-black'),
-  // They stand on the line, which is higher than the middle of the letters.
+  // Inline views sit on the text's baseline, which leaves the badges slightly above the letters'
+  // centre.
   badges: { transform: [{ translateY: 1 }] },
   handle: textStyle('16-regular-headingBlack'),
   line: { ...textStyle('medium-regular-headingBlack'), lineHeight: 19 },

@@ -13,7 +13,7 @@ import type { Profile } from '../useProfile';
 
 export interface BandProps {
   userID: number;
-  /** Missing while it is on its way. */
+  /** Undefined while loading. */
   profile: Profile | undefined;
   isOwnAccount: boolean;
   isPodcaster: boolean;
@@ -24,7 +24,7 @@ export interface BandProps {
 export const colourOfKind = (isPodcaster: boolean) =>
   isPodcaster ? colours.podcasterBlue : colours.splashYellow;
 
-/** The top of a profile, in the colour of its kind of user. */
+/** The band at the top of a profile: blue for a podcaster, yellow for a listener. */
 export function ProfileBand(props: BandProps) {
   const { isOwnAccount, isPodcaster, isTab, navigation } = props;
   const picture = isPodcaster ? images['final-images/microphone-icon.png'] : largeIcons.headphones;
@@ -76,5 +76,5 @@ function Menu({ userID, profile: userDetails, navigation }: BandProps) {
   );
 }
 
-// Room for the picture that is raised into it, below the back arrow.
+// Leaves room below the back arrow for the profile picture, which overlaps the band.
 const styles = StyleSheet.create({ band: { paddingBottom: 24 } });

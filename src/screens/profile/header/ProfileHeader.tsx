@@ -20,7 +20,7 @@ import { ProfileStats } from './ProfileStats';
 import { ProfileTabBar } from './ProfileTabBar';
 
 interface Props extends BandProps {
-  /** It is known that the user may see more than the header. */
+  /** True once we know that the user may see the profile's content. */
   isOpen: boolean;
   view: ViewName;
   onView: (view: ViewName) => void;
@@ -30,7 +30,7 @@ interface Props extends BandProps {
 const changePicture = () =>
   choosePicture({ onPicked: (image) => dispatch(uploadOwnPicture(image)) });
 
-/** Who somebody is, what can be done about them, and the tabs of their views. */
+/** A profile's picture, counts, name, action buttons and view tabs. */
 export function ProfileHeader(props: Props) {
   const { userID, profile, isOwnAccount, isPodcaster, isOpen, view, onView, navigation } = props;
   const isNarrow = useNarrowWindow();
@@ -74,7 +74,7 @@ export function ProfileHeader(props: Props) {
   );
 }
 
-/** An empty view has such a link of its own. */
+/** Hidden while the view is empty, because the empty state has its own create button. */
 function CreateLink({ view, onSheet }: Props) {
   const isFilled = useSelector(({ groups, playlistsIDCache }) =>
     Boolean((view === 'Groups' ? groups.userGroupMembership : playlistsIDCache)?.length),

@@ -11,7 +11,7 @@ interface Props {
   onFollowing?: () => void;
 }
 
-/** The three counts beside the picture. */
+/** The follower, following and listen counts beside the profile picture. */
 export function ProfileStats({ profile, onFollowers, onFollowing }: Props) {
   const { follower_count = 0, following_count = 0, listen_count = 0 } = profile ?? {};
   const columns = [

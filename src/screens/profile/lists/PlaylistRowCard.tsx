@@ -21,7 +21,7 @@ interface Props {
   onShare: (playlistID: number) => void;
 }
 
-/** A list in a profile: to open, play, bookmark or share. */
+/** A playlist on a profile, with play, bookmark and share buttons. */
 export function PlaylistRowCard({ list, onOpen, onShare }: Props) {
   const { id, title = '', description, is_public = false } = list;
   const { isBookmarked, toggle } = useBookmark('playlist', id, setCountedBookmark);

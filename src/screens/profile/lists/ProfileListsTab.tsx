@@ -13,7 +13,9 @@ interface Props extends ViewProps {
   onCreate: () => void;
 }
 
-/** The lists that somebody has made; the private ones in the own profile only. */
+/**
+ * The playlists that a user has created. Private playlists appear only on the user's own profile.
+ */
 export function ProfileListsTab(props: Props) {
   const { userID, isOwnAccount, navigation, onCreate, ...scrolling } = props;
   const { rows, reload, ...loadStatus } = useLists(userID, isOwnAccount);
@@ -46,7 +48,8 @@ export function ProfileListsTab(props: Props) {
         failure="The lists could not be loaded."
         keyOf={({ id }) => id}
         morePlaceholder={placeholder}
-        // A pull asks for the next page too, which brings those before it anew.
+        // Pull-to-refresh loads the next page, because that request also refetches all earlier
+        // pages.
         onRefresh={loadStatus.loadMore}
         placeholder={placeholder}
         renderRow={(list) => (

@@ -5,7 +5,10 @@ import * as APIManager from '@/services/APIManager';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 
-/** Cached records won't do: nobody tells that a list has been changed, or made private. */
+/**
+ * Always refetches the records: the server doesn't notify us when a playlist is edited or made
+ * private, so the cache may be stale.
+ */
 async function askForLists(userID: number, count: number) {
   const page = await APIManager.getPlaylistIDs.ask(userID, count);
   if (!page.ok || page.body.playlist_ids.length === 0) return page;
@@ -16,7 +19,9 @@ async function askForLists(userID: number, count: number) {
   return { ...page, body: { ...page.body, playlist_ids } };
 }
 
-/** Somebody's lists. Each profile keeps its own ids, whichever is opened over it. */
+/**
+ * A user's playlists. The ids are component state, so a profile opened on top can't overwrite them.
+ */
 export function useLists(userID: number, isOwnAccount: boolean) {
   const { rows: ids, ...loadStatus } = useGrowingList({
     of: userID,

@@ -9,12 +9,12 @@ import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 
 interface Props {
   episode?: EpisodeRecord;
-  /** Of the picture. */
+  /** The corner radius of the episode's image. */
   borderRadius?: number;
   navigation: NavigationHandle;
 }
 
-/** The bar of both steps: the episode that is being reviewed. */
+/** The header of both review steps, showing the episode being reviewed. */
 export const EpisodeSummaryHeader = ({ episode, borderRadius, navigation }: Props) => (
   <PageHeader
     headerBgColour={colours.white}
@@ -46,7 +46,8 @@ const side = 100;
 
 const styles = StyleSheet.create({
   bar: { marginTop: CorValues.padding },
-  // It reaches into the bar's empty right end, up to the page's margin.
+  // The negative margin extends the summary over the header's empty right side, up to the page
+  // margin.
   summary: { flexDirection: 'row', gap: 12, marginRight: -24 },
   picture: { minHeight: side, width: side },
   texts: { flex: 1, gap: 4 },

@@ -16,7 +16,7 @@ interface Props {
   onNext: (fields: ReviewFields) => void;
 }
 
-/** Stars and a text. */
+/** The star rating and text fields of a review. */
 export function ReviewForm({ header, feedItem, onNext }: Props) {
   const [rating, setRating] = useState(feedItem?.review_stars ?? 0);
   const [review, onTextChange] = useState(feedItem?.review_text ?? '');

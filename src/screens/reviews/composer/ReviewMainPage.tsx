@@ -7,7 +7,7 @@ import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
 import { ReviewForm } from './ReviewForm';
 import type { ReviewFields } from './reviewFields';
 
-/** The first step of a review: its stars and its text. */
+/** The first step of writing a review: star rating and text. */
 export function ReviewMainPage({ navigation, route }: PageProps<'ReviewMainPage'>) {
   const { episodeID, feedItem } = route.params;
   const [episodeData] = useCached('episodesDataCache', [episodeID], { needsWhole: true });

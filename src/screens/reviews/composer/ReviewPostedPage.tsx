@@ -12,7 +12,7 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../../page';
 
-/** The same for everybody: no page leads here. */
+/** Fixed sample values: nothing in the app navigates to this page. */
 const counts = { reviews: '12', followers: '263', following: '189' };
 
 /** A summary of the user's profile. */

@@ -20,7 +20,7 @@ import type { PageProps } from '../../page';
 import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
 import { canBePosted } from './reviewFields';
 
-/** The second step of a review: what the episode is good for, and the posting. */
+/** The second step of writing a review: choosing tags and posting. */
 export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'>) {
   const { episodeData, feedItem, fields } = route.params;
   const episodeID = episodeData?.id;
@@ -47,7 +47,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
   };
   const recommendEpisode = () =>
     AppManager.openPage(navigablePages.recommendUsers, { episodeID }, navigation);
-  /** Both steps, and the list that the episode was waiting in. */
+  /** Closes both review steps and the list of episodes to review. */
   const leave = () => AppManager.goBackPage(3, navigation);
 
   const buttonThat = (recommends: boolean) => ({

@@ -2,6 +2,6 @@ import type { ReviewDraft } from '@/core/navigation/params';
 
 export type ReviewFields = ReviewDraft['fields'];
 
-/** Stars alone will do, and so will a text. */
+/** A review needs a rating or a text, not both. */
 export const canBePosted = ({ rating, review }: ReviewFields) =>
   review.trim() !== '' || rating !== 0;

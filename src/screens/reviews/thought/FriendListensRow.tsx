@@ -9,12 +9,12 @@ interface Props extends Omit<ListenedTo, 'count'> {
   listenCount?: number;
   listenedUserIds?: number[];
   isFriends?: boolean;
-  /** The post's author, who doesn't count. */
+  /** The post's author, who is left out of the listeners. */
   feedItemOwnerID?: number;
   navigation: NavigationHandle;
 }
 
-/** Who else has listened to what a post is about. A press leads to them all. */
+/** The other listeners of a post's episode, show or playlist. A press opens the full list. */
 export function FriendListensRow({
   listenCount: count = 0,
   listenedUserIds = [],
@@ -25,7 +25,7 @@ export function FriendListensRow({
 }: Props) {
   const others = listenedUserIds.filter((id) => id !== feedItemOwnerID);
   const profiles = useCached('userProfileDataCache', others, { limit: 3 });
-  // With a count alone there would be a button that nobody sees.
+  // A count without any listeners would render an invisible button.
   if (others.length === 0) return null;
 
   const friends = `${abbreviateNumber(count)} ${nounFor(count, 'Friend')} listened`;

@@ -7,20 +7,20 @@ import { Cover } from '@/ui_kit/tiles/Cover';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
 interface Props {
-  /** The address of a cover, or those of a list's mosaic. */
+  /** The URL of a cover, or the URLs for a playlist's mosaic. */
   artwork: string | string[] | undefined;
   title?: string;
   subtitle?: string;
   subtitleColour?: 'textBlack' | 'grey';
-  /** Under the titles. */
+  /** Rendered below the titles. */
   marks?: ReactNode;
-  /** Names a bar at its foot, which opens it too. */
+  /** The label of an optional footer link, which also calls `onOpen`. */
   link?: string;
   onOpen: () => void;
   children?: ReactNode;
 }
 
-/** The box of the show, the episode or the list that a cached post is about. */
+/** The box for the show, episode or playlist that a cached post links to. */
 export function SubjectBox(props: Props) {
   const { artwork, subtitleColour = 'textBlack', link, onOpen } = props;
   const isMosaic = Array.isArray(artwork);

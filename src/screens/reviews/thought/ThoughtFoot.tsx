@@ -9,7 +9,7 @@ import { controlHeight } from '../../posts/card/postStyles';
 import { FriendListensRow } from './FriendListensRow';
 import type { Thought } from './thought';
 
-/** The last line of a cached post: who else has listened, its comments, and its sharing. */
+/** The footer of a cached post: other listeners, and the comments and share buttons. */
 export function ThoughtFoot(thought: Thought) {
   const { feedItemData: post, friendsListenedUserIds: listeners = [] } = thought;
   const kind = post.content_type;
@@ -62,7 +62,7 @@ const { subMenuIconSize } = CorValues;
 const gap = PixelRatio.get() === 2 ? 6 : 18;
 
 const styles = StyleSheet.create({
-  // Its links are higher than they look, and bring their own room.
+  // Offsets the padding that the buttons' tall touch targets already add.
   foot: { alignItems: 'center', flexDirection: 'row', marginTop: -CorValues.halfPadding },
   listeners: { flex: 1 },
   link: { alignItems: 'center', flexDirection: 'row', gap: 4, height: controlHeight },

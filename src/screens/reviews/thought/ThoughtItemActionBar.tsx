@@ -14,7 +14,7 @@ interface Props {
   audioURL?: string;
 }
 
-/** The bookmark of a post's item, and the download of an episode, at the end of their line. */
+/** The right-aligned bookmark and download buttons for a post's item. */
 export const ThoughtItemActionBar = ({
   thanksAction,
   bookmarked = false,

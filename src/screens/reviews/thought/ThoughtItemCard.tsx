@@ -13,7 +13,10 @@ import { ThoughtHeader } from './ThoughtHeader';
 import { ThoughtSubject } from './ThoughtSubject';
 import { isInGroup, type Thought } from './thought';
 
-/** A post of the websocket's caches. It keeps nothing, and leaves most presses to its host. */
+/**
+ * The card for a post from the websocket caches. It has no state and passes most presses to its
+ * parent.
+ */
 export function ThoughtItemCard(thought: Thought) {
   const { feedUserData: author, profileButtonPressed } = thought;
   const person = personOf(author ?? { id: 0 });
@@ -40,7 +43,8 @@ function Words(thought: Thought) {
 
   if (review_text || Object.keys(tagged_user_data).length > 0) {
     return (
-      // No button: it holds links, and screen readers reach the same page from the box below.
+      // Not exposed as a button, because the text contains links. Screen readers reach the same
+      // page through the box below.
       <Touchable accessible={false} onPress={() => feedItemPressed?.(post.id)} tabIndex={-1}>
         <MentionText
           mentions={tagged_user_data}

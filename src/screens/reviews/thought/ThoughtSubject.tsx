@@ -17,7 +17,7 @@ import { returnPlaylistText } from './thoughtTexts';
 
 const boxes = { podcast: Show, episode: Episode, playlist: List };
 
-/** What a cached post is about. */
+/** The show, episode or playlist that a cached post links to. */
 export function ThoughtSubject(thought: Thought) {
   const { feedItemData: post, feedItemPressed } = thought;
   const kind = post.content_type;
@@ -134,7 +134,7 @@ function List({ feedItemData: post, feedPlaylistData, bookmark, onOpen }: Props)
   );
 }
 
-/** Screens of this density are those of the small phones. */
+/** A pixel ratio of 2 is taken to mean a small phone. */
 const size = PixelRatio.get() === 2 ? 'extraSmall' : 'medium';
 
 const styles = StyleSheet.create({

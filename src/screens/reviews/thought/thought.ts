@@ -10,18 +10,21 @@ import type {
 
 type OfPost = (feedItemID: number) => void;
 
-/** A cached post with its records, and what its host does at a press: all pieces of its card take it. */
+/**
+ * The props of `ThoughtItemCard` and of all its parts: a cached post, its related records and the
+ * press callbacks.
+ */
 export interface Thought {
   feedItemData: FeedItemRecord;
   feedUserData?: UserProfileRecord;
   feedPodcastData?: PodcastRecord;
   feedEpisodeData?: EpisodeRecord;
-  /** In place of the post's own copy. */
+  /** Overrides the playlist embedded in the post. */
   feedPlaylistData?: PlaylistRecord;
-  /** The feed that shows the card; that of followed people when left out. */
+  /** The feed that contains the card. Defaults to the feed of followed users. */
   feedType?: string;
   ownItem?: boolean;
-  /** With a name, the post is a group's. */
+  /** The post counts as a group post only if `name` is set. */
   groupData?: { id?: number; name?: string; is_pinned?: boolean };
   isAdminOfGroup?: boolean;
   friendListenCount?: number;
@@ -37,7 +40,7 @@ export interface Thought {
   feedItemVisibilityPressed?: OfPost;
   recommendButtonPressed?: (post: FeedItemRecord) => void;
   onEditGroupPagePressed?: (post: FeedItemRecord) => void;
-  /** Tells the groups feed of a follow or a bookmark. */
+  /** Called after a follow or a bookmark is toggled, in the groups feed only. */
   followButtonPressed?: () => void;
 }
 

@@ -7,7 +7,7 @@ import {
 } from '@/ui_kit/format/dateHelpers';
 import type { Thought } from './thought';
 
-/** What a list holds, and how long its episodes take. */
+/** A playlist's episode and show counts, and the total duration of its episodes. */
 export function returnPlaylistText(list: Partial<PlaylistRecord> = {}): string {
   const { episode_count: episodes = 0, show_count: shows = 0, total_time } = list;
   if (episodes <= 0) return shows > 0 ? counted(shows, 'Show') : 'Empty List';
@@ -16,7 +16,7 @@ export function returnPlaylistText(list: Partial<PlaylistRecord> = {}): string {
   return items + getDurationStringFromSeconds(total_time);
 }
 
-/** Older posts of promoted people don't tell their age. */
+/** A promoted user's post that is over two days old shows "listened to" instead of its age. */
 export function ageOf({
   feedItemData: { created_date = '' },
   feedUserData,

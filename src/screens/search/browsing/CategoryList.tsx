@@ -14,13 +14,13 @@ import { resultRow } from '../SearchResultStyles';
 
 interface Props {
   navigation: NavigationHandle;
-  /** Only so many, under a heading that leads to all. */
+  /** Limits the number of categories, and adds a heading with a "View all" link. */
   resultsQty?: number;
 }
 
 const tags = Object.keys(podcastTags) as PodcastTag[];
 
-/** The categories of shows; each opens its own. */
+/** The podcast categories. A row opens the shows of that category. */
 export function CategoryList({ navigation, resultsQty }: Props) {
   const viewAll = () =>
     AppManager.gotoPage(navigablePages.allPodcastCategoriesPage, {}, false, navigation);

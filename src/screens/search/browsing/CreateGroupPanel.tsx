@@ -6,7 +6,7 @@ import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { CallToActionPanel } from '@/ui_kit/lists/CallToActionPanel';
 import { CreateGroupSheet } from '../../groups/CreateGroupSheet';
 
-/** The offer below the groups that there are: to make one's own. */
+/** The "Create a group" prompt below the suggested groups. */
 export function CreateGroupPanel({ navigation }: { navigation: NavigationHandle }) {
   const isOffered = useSelector(({ search }) => search.sonaveraRecommendedGroups.length > 0);
   const [isCreating, setCreating] = useState(false);

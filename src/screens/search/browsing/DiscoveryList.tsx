@@ -22,14 +22,14 @@ import { useCardsInReach } from './useCardsInReach';
 interface Props {
   mode: SearchMode;
   isCurrent: boolean;
-  /** Its lists are still to be asked for. */
+  /** The mode's lists haven't been requested yet. */
   isDue: boolean;
   navigation: NavigationHandle;
-  /** How far the current list is scrolled, for the header above it. */
+  /** The scroll offset of the current mode's list, which collapses the header. */
   scrolled: Animated.Value;
 }
 
-/** What a mode offers while nothing is searched. It lies under the header, which folds over it. */
+/** A mode's discovery cards, shown while there is no search term. They scroll under the header. */
 export const DiscoveryList = memo(function DiscoveryList({
   mode,
   isCurrent,
@@ -72,7 +72,7 @@ export const DiscoveryList = memo(function DiscoveryList({
         <RefreshControl
           onRefresh={load}
           progressViewOffset={headerHeight}
-          // The cards show by themselves what is on its way.
+          // The cards show their own loading state.
           refreshing={false}
         />
       }
@@ -89,7 +89,7 @@ export const DiscoveryList = memo(function DiscoveryList({
       )}
       <View onLayout={({ nativeEvent }) => noteHeight(nativeEvent.layout.height)}>
         {cards.map((Card, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: each card has its fixed place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the order of the cards is fixed
           <Card isDue={isDue} isFailureSaid={isLost} key={index} navigation={navigation} />
         ))}
       </View>

@@ -12,7 +12,10 @@ import type { SearchMode } from '../searchModes';
 import { CategoryList } from './CategoryList';
 import { CreateGroupPanel } from './CreateGroupPanel';
 
-/** It waits for the card above, which has no placeholder and would push it away. */
+/**
+ * Hidden until the card above has loaded: that card has no placeholder and would push this one
+ * down.
+ */
 function FirstCategories({ navigation, isDue }: CardProps) {
   const isAboveAwaited = useSelector(
     ({ search }) => search.peopleInTheKnowLoading && search.peopleInTheKnow.length === 0,
@@ -29,7 +32,10 @@ const TopFollowers = ({ navigation }: CardProps) => (
   />
 );
 
-/** What each mode offers, from top to bottom. Its modules run only when its cards are asked for. */
+/**
+ * Each mode's cards, from top to bottom. They are functions so that a mode's modules are evaluated
+ * only when its cards are needed.
+ */
 export const discoveryCards: Record<SearchMode['key'], () => ComponentType<CardProps>[]> = {
   podcasts: () => [
     podcasts.JustForYouCard,

@@ -2,13 +2,14 @@ import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { afterPaint } from '@/core/timing/afterPaint';
 
-/** They fill about a screen. */
+/** Two cards fill about one screen. */
 const firstCards = 2;
 
 /**
- * The cards of a list that are worth drawing: one more each frame, until they reach a window beyond
- * what has been seen. The others would cost their time and their pictures before anybody wants them.
- * A list that `isNew` has nothing but placeholders to show, and leaves the first frame to the tabs.
+ * Renders cards incrementally: one more per frame, until they extend one window height beyond the
+ * furthest scroll position. Later cards would cost render time and image downloads before they are
+ * needed. A list that `isNew` has only placeholders, so it starts empty to let the tabs paint
+ * first.
  */
 export function useCardsInReach<Card>(allCards: () => Card[], isNew: boolean) {
   const windowHeight = useWindowDimensions().height;

@@ -15,7 +15,7 @@ interface Props<ID> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An episode that a search has found, under the name of its show. */
+/** An episode in the search results, with its show's title above its own. */
 export function EpisodeSearchRow<ID>({
   itemID,
   itemPressed,

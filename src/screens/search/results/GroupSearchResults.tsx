@@ -20,10 +20,11 @@ async function searchGroups(search_term: string) {
   return reply.ok ? reply.body : undefined;
 }
 
-/** The groups that a term finds, each with the way in or out. */
+/** The groups that match a search term, each with a join or leave button. */
 export function GroupSearchResults({ navigation, searchTerm }: Props) {
   const search = useSearch(searchTerm, searchGroups);
-  // The store's, which follow a join made here or on the group's own page.
+  // Read from the store, not from the response, so that a join here or on the group's page updates
+  // the row.
   const groups = useSelector(({ search }) => search.groupSearchResultsArray);
   const isReady = search.state === 'ready';
   return (

@@ -14,12 +14,12 @@ import { SuggestionPlaceholders } from './searchPlaceholders';
 interface Props {
   navigation: NavigationHandle;
   searchInput?: string;
-  /** While somebody types: names of shows in place of the sections. */
+  /** Shows suggested show titles instead of the result sections. True while the user is typing. */
   suggestionsOn?: boolean;
   searchSuggestionSelected?: (title: string) => void;
 }
 
-/** The shows and episodes that a term finds. */
+/** The shows and episodes that match a search term. */
 export function SearchResults({
   navigation,
   searchInput = '',
@@ -31,7 +31,7 @@ export function SearchResults({
   return (
     <ScrollView
       contentContainerStyle={styles.content}
-      // Other results begin at their top.
+      // Remounts, so that new results start scrolled to the top.
       key={`${suggestionsOn} ${searchInput}`}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
@@ -57,7 +57,7 @@ interface SuggestionProps {
   onSelected?: (title: string) => void;
 }
 
-/** Until the answer to a longer term is there, those stay that it finds too. */
+/** While a new term is loading, the previous suggestions that match it stay visible. */
 function Suggestions({ shows, term, onSelected }: SuggestionProps) {
   const { found = [], state, tryAgain } = shows;
   const isSearching = state === 'loading';

@@ -17,12 +17,12 @@ interface Props {
   episodes: Search<EpisodeSearchLists>;
 }
 
-/** "View all" leads to so many. */
+/** The number of shows on the "View all" page. */
 const mostShows = 15;
 const mostTiles = 9;
 const mostRows = 5;
 
-/** The first results of each kind, with a way to all of them. */
+/** The first results of each section, with a "View all" link. */
 export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
   if (isPending(shows)) return <SectionPlaceholders />;
   if (hasFailed(shows) && hasFailed(episodes)) {

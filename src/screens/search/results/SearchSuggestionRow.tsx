@@ -13,7 +13,7 @@ interface Props {
   searchSuggestionSelected?: (title: string) => void;
 }
 
-/** The name of a show, with what was typed set off in it. */
+/** A show's title with the search term highlighted. */
 export function SearchSuggestionRow({
   suggestionTitle = '',
   searchTerm = '',
@@ -28,7 +28,7 @@ export function SearchSuggestionRow({
       <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
       <Text numberOfLines={1} style={styles.title}>
         {splitByTerm(suggestionTitle, searchTerm).map((run, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: runs have nothing but their place
+          // biome-ignore lint/suspicious/noArrayIndexKey: text segments have no id
           <Text key={index} style={index % 2 === 1 && styles.match}>
             {run}
           </Text>

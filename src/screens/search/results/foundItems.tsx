@@ -15,7 +15,7 @@ interface ShowProps {
   shows: PodcastSearchResult[];
 }
 
-/** Shows that a search has found, three side by side. */
+/** Show results, in three columns. */
 export function ShowTiles({ navigation, shows }: ShowProps) {
   const open = (show: { itunesID: number | string }) =>
     AppManager.gotoPage(navigablePages.podcastDetails, show, false, navigation);
@@ -41,7 +41,6 @@ interface EpisodeProps {
   episodes: EpisodeSearchMatch[];
 }
 
-/** Episodes that a search has found. */
 export function EpisodeRows({ navigation, episodes }: EpisodeProps) {
   const open = ({ episodeID }: { episodeID: number }) =>
     AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);

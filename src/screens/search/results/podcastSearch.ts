@@ -5,15 +5,15 @@ import { findDirectoryShows, type PodcastSearchResult } from '@/server/directory
 import { discoveryEpisode } from '@/state/discovery/records';
 import type { EpisodeSearchLists } from '../records';
 
-/** As many as there are suggestions; the sections show fewer. */
+/** The number of suggestions. The result sections show fewer. */
 const mostShows = 20;
-/** Of each kind. */
+/** The limit for title matches and for description matches, each. */
 const mostEpisodes = 30;
 
-/** Without an id a show can't be opened, and without a title not be told from others. */
+/** A show needs an id to be opened, and a title to be recognised. */
 const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== '' && title !== '';
 
-/** Shows of the podcast directory. */
+/** Searches the public podcast directory. */
 export const searchShows = async (term: string) =>
   (await findDirectoryShows(term, mostShows))?.filter(canBeOffered);
 

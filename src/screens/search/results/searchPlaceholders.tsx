@@ -4,8 +4,6 @@ import { CoverPlaceholders, Placeholders, TilePlaceholders } from '@/ui_kit/list
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { resultRow } from '../SearchResultStyles';
 
-/** Grey shapes in the places of results that are on their way. */
-
 export const SuggestionPlaceholders = () => (
   <Placeholders count={15} label="Searching">
     <Placeholder height={18} style={styles.suggestion} width="90%" />

@@ -1,6 +1,6 @@
 /**
- * The runs of a title: every second one is the term, as the title writes it. Without a term the whole
- * title is one run.
+ * Splits a title around a term, ignoring case. The segments at odd indexes are the matches, in the
+ * title's own casing. An empty term gives a single segment.
  */
 export function splitByTerm(title: string, term: string): string[] {
   if (!term) return [title];

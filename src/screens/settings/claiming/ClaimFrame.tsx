@@ -4,12 +4,12 @@ import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { images } from '@/ui_kit/images/images';
 
 interface Props {
-  /** Without it there is no arrow. */
+  /** Omit to hide the back arrow. */
   onBack?: () => void;
   children: ReactNode;
 }
 
-/** What the three pages of a claim lie in. */
+/** Shared layout of the three pages for claiming a podcast. */
 export const ClaimFrame = ({ onBack, children }: Props) => (
   <ScreenWrapper
     headerTitle="Claim your podcast"

@@ -12,13 +12,13 @@ import { TileGrid } from '@/ui_kit/tiles/TileGrid';
 import type { PageProps } from '../../page';
 import { ClaimFrame } from './ClaimFrame';
 
-/** Milliseconds of rest in the typing before the directory is asked. */
+/** The debounce delay of the search, in milliseconds. */
 const searchTimeout = 1000;
 const mostShows = 72;
 
 const searchDirectory = (term: string) => findDirectoryShows(term, mostShows);
 
-/** Where a podcaster looks for their show in the public directory. */
+/** Lets a podcaster search the public directory for their show. */
 export function ClaimSearchPage({ navigation, route: { params } }: PageProps<'ClaimSearchPage'>) {
   const { text, term, changeText: searchInputChanged } = useSearchText(searchTimeout);
   const search = useSearch(term, searchDirectory);

@@ -16,7 +16,7 @@ interface Props {
 
 const coverSize = 120;
 
-/** The show that a claim is about, what there is to say, and the way on. */
+/** The show being claimed, with explanatory text and a continue button. */
 export const ClaimedShow = ({ heading, show, texts, button }: Props) => (
   <>
     <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>

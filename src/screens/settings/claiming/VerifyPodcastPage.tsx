@@ -9,7 +9,7 @@ import type { PageProps } from '../../page';
 import { ClaimedShow } from './ClaimedShow';
 import { ClaimFrame } from './ClaimFrame';
 
-/** Shows what was picked in the directory, and claims it. */
+/** Shows the podcast picked in the directory, with a button to claim it. */
 export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcastPage'>) {
   const { podcastDetails, podcastVerificationSent } = route.params;
   const { isSending, send } = useSending();

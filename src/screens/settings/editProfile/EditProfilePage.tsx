@@ -22,7 +22,7 @@ import { accountFields, type ProfileField, publicFields } from './profileFields'
 import { SaveButton } from './SaveButton';
 import { useProfileDraft } from './useProfileDraft';
 
-/** This slot never holds anybody else. */
+/** The slot only ever holds the signed-in user, so its id is a constant. */
 const ownSlot = { id: 'own', idIn: () => 'own' };
 
 export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
@@ -92,7 +92,8 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
             {accountFields.map(drawField)}
           </Form>
         )}
-        {/* Over the form, which so keeps its place and its focus while the profile is read again. */}
+        {/* An overlay, so that the form keeps its scroll position and focus while the profile
+            reloads. */}
         {!isShown && (
           <View style={styles.cover}>
             <Pending

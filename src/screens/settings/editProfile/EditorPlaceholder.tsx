@@ -6,7 +6,7 @@ import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 const size = CorValues.fullSizeProfilePic;
 
-/** Where the picture and the first fields will be. */
+/** The placeholder for the profile picture and the first fields. */
 export const EditorPlaceholder = () => (
   <View>
     <Placeholder height={size} radius={size / 2} style={styles.picture} width={size} />

@@ -13,14 +13,14 @@ import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 
 interface Props {
   path: string | undefined;
-  /** Hears that the picture has been removed, and that there is one again. */
+  /** Called with true after the picture is removed, and with false after a new one is uploaded. */
   onRemoved: (isRemoved: boolean) => void;
 }
 
 const size = CorValues.fullSizeProfilePic;
 const noPicture = images['final-images/default-profile-image.png'];
 
-/** The own picture. A change of it is sent at once, and doesn't wait for Save. */
+/** The user's profile picture. A change is sent immediately, without waiting for "Save". */
 export function PictureEditor({ path, onRemoved }: Props) {
   const [isUploading, setUploading] = useState(false);
 

@@ -11,7 +11,7 @@ interface Props {
   onRemove: () => void;
 }
 
-/** A claimed show or a tip jar, with its bin. */
+/** A claimed show or a tip jar, with a remove button. */
 export const RemovableRow = ({ title, onPress, onRemove }: Props) => (
   <View style={styles.row}>
     <PressArea disabled={!onPress} onPress={onPress} style={styles.title}>

@@ -6,12 +6,11 @@ export interface ProfileField {
   title: string;
   validationType: ValidationType;
   errorMessage?: string;
-  /** It may be left empty. */
   isOptional?: true;
   multiline?: true;
 }
 
-/** What everybody sees. */
+/** The fields that other users can see. */
 export const publicFields: ProfileField[] = [
   { name: 'first_name', title: 'First name', validationType: 'name', errorMessage: '* Required' },
   {

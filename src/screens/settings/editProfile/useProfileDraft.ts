@@ -12,8 +12,8 @@ type Name = keyof ProfileTexts;
 const fields = [...publicFields, ...accountFields];
 
 /**
- * The editor's texts. It holds only what was typed and isn't saved, so the other fields follow the
- * profile whenever that changes, and nothing typed is lost by it.
+ * The form state of the profile editor. Only unsaved edits are stored, so when the profile changes,
+ * untouched fields update and edited fields keep their input.
  */
 export function useProfileDraft(profile: Partial<UserProfile>) {
   const [typed, setTyped] = useState<Partial<ProfileTexts>>({});
@@ -24,7 +24,10 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
 
   const isRequired = ({ name, isOptional }: ProfileField) => !isOptional || texts[name] !== '';
 
-  /** Lets the fields that hold these texts follow the profile again. */
+  /**
+   * Drops the edits that equal the given values, so that those fields show the stored profile
+   * again.
+   */
   const settle = (same: ProfileTexts) =>
     setTyped((held) => {
       const left = { ...held };
@@ -42,7 +45,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
         failure: 'Your profile could not be saved.',
         say: (reason) => AppManager.showAlert(reason || defaultError),
       }),
-    /** For its `ValidatedField`. */
+    /** The props for the field's `ValidatedField`. */
     propsOf: (field: ProfileField) => ({
       value: texts[field.name],
       storedValue: stored[field.name],

@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** What both steps of a change of password lie in. */
+/** Shared layout of the two steps for changing the password. */
 export const PasswordFrame = ({ heading, button, navigation, children }: Props) => (
   <FormPage
     button={button}

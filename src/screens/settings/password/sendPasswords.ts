@@ -4,8 +4,8 @@ import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
 /**
- * Has the server check the old password and, given a new one, change it. It never waits for a
- * connection: the password would change long after the press.
+ * Verifies the old password and, if `newPassword` is given, changes it. Fails at once without a
+ * connection: a queued request could change the password long after the press.
  */
 export async function sendPasswords(
   oldPassword: string,
@@ -21,6 +21,9 @@ export async function sendPasswords(
     : outcome;
 }
 
-/** Alerts a failure of `sendPasswords`: with `refusal` when the server has said no. */
+/**
+ * Shows an alert for a failure of `sendPasswords`: `refusal` if the server rejected the request,
+ * else the default error.
+ */
 export const alertFailure = (refusal: string) => (reason?: string) =>
   AppManager.showAlert(reason === undefined ? defaultError : refusal);

@@ -45,7 +45,8 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
     else AppManager.goBackPage(1, navigation);
   };
 
-  // Left to itself, Android's key would close the route with the account half made.
+  // By default, Android's back button would close the whole route and leave the account half
+  // created.
   const onBackKey = useEffectEvent(() => {
     if (navigation.isFocused?.() === false) return false;
     onBackButtonPressed();

@@ -43,7 +43,7 @@ beforeEach(() => {
   update.mockReset().mockResolvedValue({ ok: true, body: {} });
 });
 
-// "check-user-exists" says yes to an address that is free.
+// "check-user-exists" responds with `success: true` when the address is available.
 test.each([
   {
     first: 'refused',
@@ -122,6 +122,6 @@ test('whoever is still signed in keeps their account and their name', async () =
   const received = serve(willing);
   await new NewAccount().save(fields);
   expect(creations(received)).toBe(1);
-  // Their socket would take the update for theirs.
+  // The previous user's socket would apply the profile update to their account.
   expect(checkWebSocketConnected()).toBe(false);
 });

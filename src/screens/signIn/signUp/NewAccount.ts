@@ -10,18 +10,21 @@ import type { ChosenType } from './steps/UserTypeStep';
 export type SignUpFields = AccountFields & Names & { userType: ChosenType };
 
 /**
- * The one account of a sign-up. Making it takes three requests, and each may fail: `save` goes on
- * from where its last call has stopped, so that there is never a second account.
+ * Creates the account for one sign-up. That takes three requests (create, sign in, update the
+ * profile) and each can fail. `save` resumes where its last call stopped, so a retry never creates
+ * a second account.
  */
 export class NewAccount {
-  /** What the account was made from, or may have been: the answer can get lost on its way back. */
+  /**
+   * The fields sent in the create request, which may have succeeded even if its response was lost.
+   */
   private sent?: SignUpFields;
   private existence: 'none' | 'unknown' | 'made' = 'none';
-  /** Whoever else is signed in on the device is not this account. */
+  /** Tells this account's session from that of another user who is signed in on the device. */
   private token?: string;
   private isPhoneSaved = false;
 
-  /** From here on it is too late for another address or password. */
+  /** Once true, the email address and password can no longer be changed. */
   get mayExist(): boolean {
     return this.existence !== 'none';
   }
@@ -32,7 +35,9 @@ export class NewAccount {
     return this.updateProfile(fields, login !== fields);
   }
 
-  /** Gives what the account has been made from, now or earlier. */
+  /**
+   * Creates the account unless it exists already, and returns the fields that it was created with.
+   */
   private async make(fields: SignUpFields): Promise<SignUpFields | undefined> {
     if (this.sent && this.existence !== 'made') await this.lookFor(this.sent);
     if (this.existence === 'none') await this.create(fields);
@@ -58,7 +63,10 @@ export class NewAccount {
     }
   }
 
-  /** The address was free when the sign-up began. */
+  /**
+   * The address was available when the sign-up began, so if it is taken now, our request created
+   * it.
+   */
   private async lookFor({ email }: SignUpFields): Promise<void> {
     const reply = await APIManager.checkUserExists(email);
     const isFree = reply.ok ? reply.body.success : undefined;
@@ -73,9 +81,10 @@ export class NewAccount {
     return ok;
   }
 
-  /** A user who has come back may have changed their names or their type. */
+  /** A user who went back a step after a failure may have changed their names or user type. */
   private async updateProfile(fields: SignUpFields, hasComeBack: boolean): Promise<RequestResult> {
-    // One that was made before the sign-in would take the user for somebody else.
+    // Created after the sign-in, because a reporter stays silent if the signed-in user has changed
+    // since.
     const reportFailure = failureReporter();
     const outcome = await APIManager.updateUserProfile.ask({
       ...(!this.isPhoneSaved && {
@@ -95,7 +104,7 @@ export class NewAccount {
     }
 
     this.isPhoneSaved = true;
-    // Both records of the user were read at the join, before this change.
+    // Both records of the user were loaded when the socket connected, before this update.
     injected.loadOwnProfile();
     APIManager.getUserProfileInfo(APIManager.getLoggedInUserId());
     return outcome;

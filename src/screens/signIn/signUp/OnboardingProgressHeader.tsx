@@ -10,21 +10,21 @@ import { SlideTransition } from './SlideTransition';
 
 interface Props {
   numOfDots: number;
-  /** The dots count from 1. */
+  /** The current dot, starting at 1. */
   progressIndex: number;
   prevProgressIndex: number;
   progressIcon: ImageRequireSource;
   userType: UserType;
   hideBackButton: boolean;
   onBackButtonPressed: () => void;
-  /** Without it there is no "Skip". */
+  /** Omit to hide "Skip". */
   onSkipPressed?: () => void;
 }
 
-/** Each dot stands in a square as high as the bar. */
+/** Each dot is centred in a square cell as tall as the bar. */
 const cell = CorValues.progressBarHeight;
 
-/** The way back, the way past a step, and an icon that travels along the dots. */
+/** The back button, the "Skip" link, and progress dots with an icon that slides along them. */
 export function OnboardingProgressHeader({
   numOfDots,
   progressIndex,
@@ -36,7 +36,7 @@ export function OnboardingProgressHeader({
   onSkipPressed,
 }: Props) {
   const dots = Array.from({ length: numOfDots }, (_, index) => index + 1);
-  // The dot that the icon is heading for isn't reached yet.
+  // When moving forward, the dot that the icon slides to stays unfilled.
   const lastFilled = prevProgressIndex < progressIndex ? progressIndex - 1 : progressIndex;
   const filled = {
     backgroundColor: userType === 'podcaster' ? colours.reviewBlue : colours.yellow,

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The head of every step of the sign-up. */
+/** The title and description at the top of each sign-up step. */
 export const OnboardingTitle = memo(function OnboardingTitle({
   title = '',
   description = '',

@@ -5,9 +5,9 @@ import { isMotionReduced } from '@/core/motion/isMotionReduced';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 
 interface Props {
-  /** It slides when it comes, and whenever this changes. */
+  /** The animation runs on mount and whenever this value changes. */
   changeTrigger: unknown;
-  /** Points to the right. */
+  /** The horizontal offset, in points. Positive is to the right. */
   startValue: number;
   endValue: number;
   onEnd?: () => void;
@@ -17,7 +17,7 @@ interface Props {
 
 const slideFor = (trigger: unknown) => ({ trigger, progress: new Animated.Value(0) });
 
-/** Moves its content sideways. */
+/** Slides its children horizontally from `startValue` to `endValue`. */
 export function SlideTransition({
   changeTrigger,
   startValue,
@@ -26,7 +26,8 @@ export function SlideTransition({
   customStyle,
   children,
 }: Props) {
-  // A value of its own for each slide: the last one's would show the new end for a frame.
+  // Each slide gets a new `Animated.Value`. The previous one is still at 1, and would show the new
+  // end position for a frame.
   const [{ trigger, progress }, setSlide] = useState(() => slideFor(changeTrigger));
   if (trigger !== changeTrigger) setSlide(slideFor(changeTrigger));
 

@@ -12,10 +12,13 @@ interface Props {
   drawStep: (visit: Visit) => ReactElement;
 }
 
-/** Points. */
+/** In points. */
 const distance = 600;
 
-/** The step that comes, over the one that goes. That one stays as it was left until it is out of sight. */
+/**
+ * Slides the current step in and the previous step out. The previous step stays mounted, with its
+ * state, until the animation ends.
+ */
 export function SlidingSteps({ current, previous, drawStep }: Props) {
   const [gone, setGone] = useState<Visit>();
   const goBack = previous && previous.page.pageIndex > current.page.pageIndex;

@@ -13,12 +13,12 @@ type Button = Omit<ComponentProps<typeof ContinueButton>, 'style'>;
 interface Props {
   title: string;
   description?: string;
-  /** At the foot; it rides on the keyboard. */
+  /** Pinned to the bottom, above the keyboard. */
   button?: Button;
   children?: ReactNode;
 }
 
-/** A step: its title and content, which scroll where they must, over its button. */
+/** The layout of a sign-up step: a scrollable title and content above a button. */
 export const StepFrame = ({ title, description, button, children }: Props) => (
   <Form foot={button && <ContinueButton {...button} style={styles.button} />}>
     <OnboardingTitle description={description} style={belowTitle} title={title} />
@@ -27,11 +27,14 @@ export const StepFrame = ({ title, description, button, children }: Props) => (
 );
 
 interface FootProps extends Button {
-  /** Under the button. Null keeps its room, so that the button stays put when it comes. */
+  /**
+   * A link below the button. Null reserves its space, so that the button doesn't move when the link
+   * appears.
+   */
   link?: { title: string; onPress: () => void } | null;
 }
 
-/** For a step that is a list, which fades away above it. */
+/** The footer of a step with a list. The list fades out above it. */
 export const ListFoot = ({ link, ...button }: FootProps) => (
   <FloatingFoot style={styles.foot}>
     <ContinueButton {...button} />
@@ -50,7 +53,9 @@ export const ListFoot = ({ link, ...button }: FootProps) => (
 
 export const belowTitle = { marginBottom: CorValues.padding };
 
-/** For a field, with room for what may be wrong: nothing moves when it is said. */
+/**
+ * Reserves space for a field's error message, so that the layout doesn't shift when one appears.
+ */
 export const fieldRoom = { minHeight: 78 };
 
 const styles = StyleSheet.create({

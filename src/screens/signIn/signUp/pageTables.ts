@@ -4,7 +4,7 @@ import { images } from '@/ui_kit/images/ImageRegistry';
 
 export type UserType = keyof typeof userTypes;
 
-/** The steps: the dot of the progress bar at which each stands, and the event that tells of it. */
+/** Each step's dot in the progress bar, and its analytics event. */
 const steps = {
   account: [1, 'Onboarding: Create Account'],
   names: [2, 'Onboarding: Introduce yourself'],
@@ -21,15 +21,15 @@ const steps = {
 type StepName = keyof typeof steps;
 
 export interface SignUpPage {
-  /** Whose table it is in. */
+  /** The key in `tables` that the page belongs to. */
   userType: UserType;
   pageIndex: number;
   progressIndex: number;
   renderComponentId: StepName;
-  /** Where "Skip" leads; without it the page can't be skipped. */
+  /** The page that "Skip" opens. Undefined if the page can't be skipped. */
   skipToIndex?: number;
   progressIcon: ImageRequireSource;
-  /** The usage event of its showing. */
+  /** The analytics event logged when the page is shown. */
   componentName: string;
 }
 
@@ -47,7 +47,10 @@ const icons = {
 
 type Row = [step: StepName, icon: ImageRequireSource, skipToIndex?: number];
 
-/** The pages by their index. "none" is the way up to the choice, which makes the account. */
+/**
+ * The pages by user type and index. "none" covers the steps up to the choice of user type, which
+ * creates the account.
+ */
 const tables: Record<UserType, Record<number, Row>> = {
   none: {
     1: ['account', icons.account],

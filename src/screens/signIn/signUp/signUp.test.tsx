@@ -78,7 +78,7 @@ test.each([
   );
   await press(allow);
   expect(wentOnWith).toEqual(kept ? [kept] : []);
-  // Who can't go on may try again.
+  // When the step doesn't advance, the dialog returns so that the user can retry.
   expect(screen.queryByText(allow) !== null).toBe(!kept);
 });
 

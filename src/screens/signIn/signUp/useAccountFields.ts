@@ -13,7 +13,7 @@ const blank = {
   username: '',
 };
 
-/** What the steps have handed over so far, and the account that is made of it. */
+/** Collects the fields that the sign-up steps submit, and creates the account from them. */
 export function useAccountFields() {
   const [createAccountFields, setFields] = useState<typeof blank & { userType?: ChosenType }>(
     blank,

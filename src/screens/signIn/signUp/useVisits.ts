@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { pageOf, type SignUpPage } from './pageTables';
 
-/** One showing of a page. A page that is returned to is a new visit, and its step begins afresh. */
+/** One visit to a sign-up page. Going back starts a new visit, which remounts the step. */
 export interface Visit {
   key: number;
   page: SignUpPage;
-  /** The pages that the back arrow leads through, the nearest last. */
+  /** The back stack, with the most recent page last. */
   history: SignUpPage[];
 }
 
@@ -15,8 +15,8 @@ interface Visits {
 }
 
 /**
- * Where the sign-up stands. A move counts only while the visit that asks for it is the current one:
- * a second tap, or an answer to a step that was skipped meanwhile, moves nothing.
+ * The navigation state of the sign-up. A move is ignored unless its `from` visit is still current,
+ * so a double tap or a late response for a skipped step can't advance twice.
  */
 export function useVisits() {
   const [visits, setVisits] = useState<Visits>(() => ({

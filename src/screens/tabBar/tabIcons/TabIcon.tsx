@@ -5,14 +5,14 @@ import type { Motion, TabIconSource } from '.';
 
 interface Props {
   source: TabIconSource;
-  /** From 0 to 1: how far the icon has come to life. */
+  /** The progress of the selection animation, from 0 to 1. */
   progress: Animated.Value;
   isActive: boolean;
-  /** Points that both sides measure. */
+  /** The width and height, in points. */
   size: number;
 }
 
-/** A vector animation that is played by `progress`. */
+/** An SVG icon animated by `progress`. */
 export function TabIcon({ source, progress, isActive, size }: Props) {
   const { accent, lines, moving, motion } = source;
   const drawing = (path: string) => <Drawing isActive={isActive} path={path} size={size} />;
@@ -51,7 +51,7 @@ const Drawing = ({ path, size, isActive, isFilled }: DrawingProps) => (
   </Svg>
 );
 
-/** Passes through the values, evenly apart. */
+/** Interpolates `progress` through evenly spaced keyframes. */
 function along<Value extends number | string>(progress: Animated.Value, values: Value[]) {
   const inputRange = values.map((_, index) => index / (values.length - 1));
   return progress.interpolate({ inputRange, outputRange: values });

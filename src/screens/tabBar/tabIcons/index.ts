@@ -1,26 +1,26 @@
 import type { HomeTabRoute } from '@/core/navigation/homeTabs';
 
-/** Positions on the way from 0 to 1, evenly apart. */
+/** Keyframes, evenly spaced over the animation. */
 export interface Motion {
-  /** Points to the right, and down. */
+  /** Translation in points. Positive is to the right (`x`) and down (`y`). */
   x?: number[];
   y?: number[];
   turn?: string[];
-  /** What it turns about, in percent from the top left. */
+  /** The origin of the rotation, in percent from the top left. */
   pivot?: string;
 }
 
-/** An icon on a field of 24 × 24 points. */
+/** An icon's SVG paths, in a 24 × 24 viewBox. */
 export interface TabIconSource {
-  /** The area that fills with yellow. */
+  /** The area that is filled with yellow when the tab is selected. */
   accent: string;
   lines: string;
-  /** Lines that move once, and end where they began. */
+  /** The strokes that `motion` animates. They end in their starting position. */
   moving: string;
   motion: Motion;
 }
 
-/** One family: lines as wide, ends as round, one movement each, and yellow behind it at the end. */
+/** All icons share one style: equal stroke width, round caps, one movement and a yellow accent. */
 export const tabIcons: Record<HomeTabRoute, TabIconSource> = {
   Feed: {
     accent: 'M6 3.5h12A2.5 2.5 0 0 1 20.5 6v4H3.5V6A2.5 2.5 0 0 1 6 3.5z',

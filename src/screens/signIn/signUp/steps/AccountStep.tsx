@@ -9,7 +9,7 @@ import { LegalLinks } from '../../LegalLinks';
 import { fieldRoom, StepFrame } from '../StepFrame';
 
 export interface AccountFields {
-  /** Digits alone. */
+  /** Digits only. */
   phoneNumber: string;
   /** The calling code, without a plus sign. */
   phoneCountryCode: string;
@@ -21,7 +21,7 @@ export interface AccountFields {
 interface Props {
   onNextPressed?: (fields: AccountFields) => void;
   navigation: NavigationHandle;
-  /** What the user has entered before; it has been tested then. */
+  /** Values from an earlier visit to this step, which have already been validated. */
   prevDetails?: Partial<AccountFields>;
 }
 
@@ -44,7 +44,7 @@ const startWith = ({
 
 type DataFields = ReturnType<typeof startWith>;
 
-/** What a change of each field does to the record. */
+/** How a change to each input updates the form state. */
 const changes: Record<string, (report: FieldReport) => Partial<DataFields>> = {
   [textInputIDs.phone]: ({ text, countryID = 'US', countryCode = '1' }) => ({
     phoneNumber: text,
@@ -62,7 +62,7 @@ const changes: Record<string, (report: FieldReport) => Partial<DataFields>> = {
   },
 };
 
-/** A field that is still empty is neither right nor wrong. */
+/** Null for an empty field, which shows as neither valid nor invalid. */
 const isWrong = (text: string, isValid: boolean) => (text === '' ? null : !isValid);
 
 /** The first step of the sign-up: phone number, e-mail address and password. */
@@ -84,7 +84,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
 
   const onChange = (report: FieldReport, id: string) => {
     setDataFields((fields) => ({ ...fields, ...changes[id]?.(report) }));
-    // The answer that is awaited is about what was entered before.
+    // Ignores a pending email check, which was sent for the previous input.
     forget();
   };
 

@@ -12,7 +12,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Sends a podcaster to the pages that claim a show, and confirms it when they report back. */
+/** Opens the pages for claiming a podcast, and shows a confirmation once they report success. */
 export function ClaimPodcastStep({ onNextPressed, navigation }: Props) {
   const [claimed, podcastVerificationSent] = useState(false);
 

@@ -13,7 +13,10 @@ import { useSelection } from './useSelection';
 
 interface Props {
   goToNextPage: () => void;
-  /** Who has heard of the newcomer. It outlives the step, so that nobody hears it twice. */
+  /**
+   * The users already notified of this sign-up. The parent owns the set, so that returning to this
+   * step doesn't notify them twice.
+   */
   toldUsers: Set<number>;
 }
 

@@ -34,7 +34,7 @@ export interface DrawnDialogProps {
   onDecline: () => void;
 }
 
-/** Our own copy of the dialog with which the system asks for a permission. */
+/** An in-app imitation of the system's permission dialog. */
 export const DrawnDialog = (props: DrawnDialogProps) =>
   AppManager.platformIsIOS() ? <IOSDialog {...props} /> : <AndroidDialog {...props} />;
 

@@ -12,7 +12,7 @@ import { StepFrame } from '../StepFrame';
 
 const question = 'Are you an indie podcaster?';
 
-/** Whether the user's shows are made without a publisher; the server learns it at once. */
+/** Asks whether the user podcasts without a publisher. Each toggle is saved immediately. */
 export function IndiePodcasterStep({ onNextPressed }: { onNextPressed: () => void }) {
   const hasProfile = useSelector(({ user }) => user.userProfileData.user_id !== undefined);
   const loadStatus = useRequest(null, () => dispatch(getUserProfileData()), hasProfile);

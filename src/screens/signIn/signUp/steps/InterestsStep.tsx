@@ -9,7 +9,7 @@ import { clearOfFoot } from '@/ui_kit/frames/FloatingFoot';
 import { OnboardingTitle } from '../OnboardingTitle';
 import { belowTitle, ListFoot } from '../StepFrame';
 
-/** Any number of topics, none included. */
+/** Lets the user pick any number of interests, or none. */
 export function InterestsStep({ goToNextScreen }: { goToNextScreen: () => void }) {
   const [selected, setSelected] = useState<string[]>([]);
   const { isSending, send } = useSending();

@@ -15,16 +15,19 @@ export interface Names {
 
 interface Props {
   onNextPressed: (names: Names) => void;
-  /** A username among them has passed its check. */
+  /**
+   * Values from an earlier visit to this step. Their username has already passed the availability
+   * check.
+   */
   prevDetails: Names;
 }
 
 const amendUsernameText = (text: string) => text.toLowerCase().replaceAll(' ', '');
 
-/** The user's names, and a username that the server finds free. */
+/** Asks for the user's name and a username, whose availability is checked with the server. */
 export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
   const [{ firstName, lastName, username }, setNames] = useState(prevDetails);
-  /** "Next" was pressed in spite of a name that is taken. */
+  /** "Next" was pressed although the username is taken. */
   const [hasInsisted, setInsisted] = useState(false);
   const check = useUsernameCheck(username, { known: prevDetails.username });
   const { send, forget } = useSending();
@@ -34,7 +37,7 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
     if (isUsername && text.includes('@')) return;
     setNames((names) => ({ ...names, [id]: isUsername ? amendUsernameText(text) : text }));
     if (isUsername) setInsisted(false);
-    // The answer that is awaited would hand over what was entered before.
+    // Ignores a pending "Next", which would submit the previous input.
     forget();
   };
 
@@ -86,7 +89,7 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
         errorMessage={isRefused ? 'Username already exists!' : check.field.errorMessage}
         id={textInputIDs.username}
         inputType="username"
-        // The one keyboard of Android that suggests no words.
+        // "visible-password" is the only Android keyboard without word suggestions.
         keyboardType={device.system === 'android' ? 'visible-password' : 'default'}
         textInputTestID="sign-up-username"
         title="username"

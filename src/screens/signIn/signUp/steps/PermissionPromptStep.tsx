@@ -14,14 +14,17 @@ import { StepFrame } from '../StepFrame';
 import { DrawnDialog, type DrawnDialogProps } from './DrawnDialog';
 
 interface ContactsProps {
-  /** The people of the address book have been stored. */
+  /** Called once the matched contacts are in the store. */
   goToNextScreen: () => void;
   onDeclinePressed: () => void;
 }
 
 type Props = ({ permissionType: 'CONTACTS' } & ContactsProps) | { permissionType: 'NOTIFICATIONS' };
 
-/** Asks for a permission before the system does. The account exists by now, so an invitation is taken too. */
+/**
+ * Asks for a permission before the system dialog does. Also accepts a pending invitation, because
+ * the account exists by this step.
+ */
 export function PermissionPromptStep(props: Props) {
   useEffect(() => {
     acceptInvitation();
@@ -39,7 +42,8 @@ function ContactsPrompt({ goToNextScreen, onDeclinePressed }: ContactsProps) {
   const onAllow = async () => {
     setAllowed(true);
     const matches = await matchContacts();
-    // Going on would tell the user that none of their friends is here.
+    // The request failed. Continuing would wrongly tell the user that none of their friends has
+    // joined.
     if (matches === 'no answer') return setAllowed(false);
     dispatch(setUserIdsArray(matches === 'no address book' ? [] : matches));
     goToNextScreen();
@@ -62,11 +66,11 @@ function ContactsPrompt({ goToNextScreen, onDeclinePressed }: ContactsProps) {
   );
 }
 
-/** The last step: either answer leads home. */
+/** The last step. Both allowing and declining open the home tabs. */
 function NotificationsPrompt() {
   const question = usePushQuestion(500, goHome);
 
-  // So that the Library tab has them when it opens.
+  // Prefetches the Library tab's data.
   useEffect(() => {
     APIManager.getSubscibedPodcastIDs();
     APIManager.getLatestEpisodeIDs();
@@ -82,7 +86,7 @@ function NotificationsPrompt() {
   );
 }
 
-/** The dialog makes way for the system's own once it is allowed. */
+/** After "Allow", a spinner replaces our dialog while the system's dialog is shown. */
 const Question = ({ isAllowed, ...dialog }: DrawnDialogProps & { isAllowed: boolean }) => (
   <View style={styles.question}>
     <View style={styles.above} />
@@ -96,6 +100,6 @@ const Question = ({ isAllowed, ...dialog }: DrawnDialogProps & { isAllowed: bool
 
 const styles = StyleSheet.create({
   question: { alignItems: 'center', flexGrow: 1, paddingBottom: CorValues.padding },
-  // A low screen gives up this room before the dialog's buttons go out of sight.
+  // On a short screen this spacer shrinks first, to keep the dialog's buttons visible.
   above: { flexGrow: 1, maxHeight: AppManager.getPercentageHeight(12.5) - CorValues.padding },
 });

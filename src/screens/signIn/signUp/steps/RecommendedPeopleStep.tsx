@@ -84,7 +84,7 @@ export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () =
 }
 
 const styles = StyleSheet.create({
-  // The whole row is the control, not its picture or its texts.
+  // Touches go to the surrounding checkbox, not to the row's picture or name.
   row: { marginHorizontal: 0, pointerEvents: 'none' },
   empty: { alignItems: 'center', gap: CorValues.padding },
   emptyPicture: { height: 100, width: 100 },

@@ -49,7 +49,7 @@ interface Props {
   goToNextPage: () => void;
 }
 
-/** Shows to subscribe to, or groups to join, by the user's interests. No table of pages lists it. */
+/** Suggests shows to subscribe to, or groups to join, based on the user's interests. */
 export const ShowsAndGroupsStep = ({ recommendationType = 'GROUPS', goToNextPage }: Props) => (
   <Suggestions key={recommendationType} kind={kinds[recommendationType]} onDone={goToNextPage} />
 );

@@ -10,12 +10,12 @@ import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { marks } from './marks';
 
 interface Props {
-  /** The path of the picture. */
+  /** The image's path on the server. */
   imageSource?: string;
   userName?: string;
   isSelected: boolean;
   onImagePress: () => void;
-  /** For a show or a group. */
+  /** Square for a show or a group, round for a person. */
   isSquare?: boolean;
 }
 
@@ -28,7 +28,7 @@ const shapeOf = (isSquare: boolean) =>
     ? { borderRadius: 13, height: tileWidth, width: tileWidth }
     : { borderRadius: circle / 2, height: circle, width: circle };
 
-/** A picture with its name that can be selected; three stand in a row. */
+/** A selectable picture with a name, sized for a grid of three columns. */
 export function UserTile({
   imageSource,
   userName = '',
@@ -66,7 +66,6 @@ export function UserTile({
   );
 }
 
-/** Where a grid of them will be. */
 export function UserTilePlaceholders({ isSquare = false }: { isSquare?: boolean }) {
   const { borderRadius, ...size } = shapeOf(isSquare);
   return (

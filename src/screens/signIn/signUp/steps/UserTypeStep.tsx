@@ -32,7 +32,7 @@ interface Props {
   prevUserType?: ChosenType;
 }
 
-/** Listener or podcaster; going on from here makes the account. */
+/** The choice between listener and podcaster. Continuing from this step creates the account. */
 export function UserTypeStep({ onNextPressed, creatingAccount, prevUserType }: Props) {
   const [userType, setUserType] = useState(prevUserType);
 

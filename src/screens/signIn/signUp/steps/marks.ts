@@ -1,7 +1,7 @@
 import type { ImageRequireSource } from 'react-native';
 import { images } from '@/ui_kit/images/ImageRegistry';
 
-/** What says of a tile or a row whether it is selected. */
+/** The selection icons of tiles and rows. */
 export const marks = {
   unselected: require('../../../../../final-assets/images/onboarding/add-user-icon.png'),
   selectedRow: require('../../../../../final-assets/images/onboarding/selected-user-icon.png'),

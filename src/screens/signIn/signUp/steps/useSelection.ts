@@ -8,12 +8,14 @@ interface Options {
   onDone: () => void;
 }
 
-/** A choice among the rows of a step, and its sending. After a failure the choice is still there. */
+/**
+ * Selects rows in a sign-up step and submits the selection. The selection is kept after a failure.
+ */
 export function useSelection(ids: number[], { startsWith, send: request, onDone }: Options) {
   const [chosen, setChosen] = useState<number[]>();
   const { isSending, send } = useSending();
 
-  /** In the order of choosing. */
+  /** In the order in which they were selected. */
   const selected = chosen?.filter((id) => ids.includes(id)) ?? (startsWith === 'all' ? ids : []);
   const allSelected = ids.every((id) => selected.includes(id));
 
@@ -25,7 +27,7 @@ export function useSelection(ids: number[], { startsWith, send: request, onDone 
         selected.includes(id) ? selected.filter((other) => other !== id) : [...selected, id],
       ),
     toggleAll: () => setChosen(allSelected ? [] : ids),
-    /** For the step's button. */
+    /** The props for the step's continue button. */
     button: {
       loading: isSending,
       onNext: () =>
