@@ -1,11 +1,11 @@
-// Adds to app.json what belongs to whoever publishes the app. The README has these settings.
+// Extends app.json with the publisher's own settings, which the README lists.
 import type { ConfigContext } from 'expo/config';
 
 const { LINK_HOST: host, GOOGLE_SERVICES_FILE: googleServicesFile } = process.env;
 
 const facebookAppID = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID;
 
-/** Share links are web addresses: a phone gives them to the app that their host vouches for. */
+/** Share links are https URLs: the OS opens them in the app only if their host verifies the app. */
 const links = host
   ? {
       android: {
@@ -24,7 +24,7 @@ const links = host
 
 export default ({ config }: ConfigContext): ConfigContext['config'] => ({
   ...config,
-  // Facebook's sign-in leads back to a scheme of its own making.
+  // Facebook's sign-in redirects to a URL scheme of its own, `fb<app id>`.
   scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
   android: { ...config.android, ...links.android, googleServicesFile },
   ios: { ...config.ios, ...links.ios },

@@ -1,12 +1,12 @@
-/** What these files import runs when it is first used: the start has enough to do without it. */
+/** The imports of these files are evaluated on first use, which shortens the app's start. */
 const filesOfLateImports = [
-  // A page runs when it is opened, and so do the search tab's other modes and its results.
+  // Pages load when they are opened, and so do the Search tab's other modes and its results.
   'pages.ts',
   'SearchTabPage.tsx',
   'discoveryCards.tsx',
-  // The player's views and the share menu, when something plays.
+  // The player's views and the share menu load when playback starts.
   'PlayerHost.tsx',
-  // The table of HTML's named characters, when a description is read.
+  // The table of HTML entities loads when the first description is decoded.
   'plainText.ts',
 ];
 

@@ -1,13 +1,13 @@
 const preset = require('jest-expo/android/jest-preset');
 
-/** Packages whose React Native build is made of ES modules, beside those that the preset knows. */
+/** Packages that ship ES modules and need transforming, in addition to the preset's list. */
 const modules = ['@noble/hashes', '@shopify/flash-list', 'react-redux', 'redux', 'redux-thunk'];
 
 module.exports = {
   preset: 'jest-expo/android',
-  // A test may wait for its turn on a busy machine.
+  // Generous, because tests run slowly on a busy machine.
   testTimeout: 60_000,
-  // There a worker that holds nothing open also needs more than Jest's half second to end.
+  // On a busy machine even a worker without open handles needs more than Jest's 500 ms to exit.
   workerGracefulExitTimeout: 5000,
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}'],
   setupFiles: ['<rootDir>/src/platform/jest.setup.ts'],

@@ -18,7 +18,7 @@ LogBox.ignoreAllLogs();
 crashReports.start({ dsn: settings.crashReportsDSN, tracesSampleRate: 0.2, environment: 'prod' });
 setSentryRouterInstruement(crashReports);
 
-/** Draws nothing until the saved state is back; the system's splash screen is up until then. */
+/** Renders nothing until the saved state is restored; the native splash screen shows meanwhile. */
 export function AppRoot() {
   const [isPrepared, setPrepared] = useState(false);
   useEffect(() => {

@@ -18,7 +18,9 @@ import { splashScreen } from '@/platform/splashScreen';
 import { getImage, loadImages } from '@/ui_kit/images/ImageRegistry';
 import { watchLinks } from './watchLinks';
 
-/** The first screen of every run, and of every sign-out: it chooses the next one. */
+/**
+ * The first screen at launch and after a sign-out. Redirects to the introduction or the home tabs.
+ */
 export function SplashPage() {
   useEffect(() => {
     chooseFirstScreen();
@@ -52,7 +54,7 @@ async function chooseFirstScreen(): Promise<void> {
   dispatch(setHomeSearchMode(searchPageModes.podcasts));
   dispatch(getMaintenanceInfo());
 
-  // A picture that can't be loaded now is loaded when it is drawn.
+  // An image that fails to preload is loaded when it is first rendered.
   await pictures.catch((failure) => showWarning(`Pictures could not be loaded: ${failure}`));
   await splashScreen.hide();
   if (isSignedOut) {

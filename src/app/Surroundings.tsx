@@ -3,7 +3,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { KeyboardProvider } from '@/platform/keyboard';
 
-/** Tells all that is inside of the window's safe edges, of fingers and of the keyboard. */
+/** The root providers for gestures, safe-area insets and the keyboard. */
 export const Surroundings = ({ children }: { children: ReactNode }) => (
   <GestureRoot>
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>

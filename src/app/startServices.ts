@@ -16,8 +16,8 @@ import { watchFollows } from '@/state/user/watchFollows';
 let areStarted = false;
 
 /**
- * Starts what runs beside the screens, for the rest of the run. A second call changes nothing: Android
- * may take the screens away and bring new ones while the script and the sound live on.
+ * Starts the services that run outside React until the app exits. Safe to call twice: Android may
+ * destroy and recreate the activity while JavaScript and playback keep running.
  */
 export function startServices(): void {
   if (areStarted) return;

@@ -1,4 +1,4 @@
-// Touches on whole pages, where a list around a control may take what is meant for the control.
+// Tests touches on whole pages, where an enclosing list may steal a touch meant for a control.
 import '@/testing/phone';
 import '@/testing/audio';
 import '@/testing/touches';

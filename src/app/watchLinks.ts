@@ -8,8 +8,8 @@ import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators'
 let isWatching = false;
 
 /**
- * Keeps what opened links carry, for the rest of the run. A second call changes nothing: the link
- * that opened the app would come again, for somebody else.
+ * Stores the data of every deep link until the app exits. Subscribes only once: otherwise the
+ * launch link would be delivered again, to the next user.
  */
 export function watchLinks(): void {
   if (isWatching) return;
@@ -18,7 +18,7 @@ export function watchLinks(): void {
   links.watch(receiveLink);
 }
 
-/** Stores what a link carries, for the home shell to act on. */
+/** Stores a deep link's data, for the home shell to act on. */
 export function receiveLink({ error, params }: LinkReport): void {
   const data: DeepLinkData = params;
   updateBranchIOData(data);

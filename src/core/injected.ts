@@ -1,8 +1,8 @@
-/** What lower layers have to start in higher ones. */
+/** Functions of higher layers that lower layers need to call but may not import. */
 interface Injected {
-  /** Ends the sound for good and empties the player's slice. */
+  /** Stops playback for good and clears the player's slice. */
   closePlayer(): void;
-  /** Opens the websocket when that is due. */
+  /** Opens the websocket if a connection is needed. */
   establishWebSocketConnection(): void;
   /** Fetches the signed-in user's profile for the pages that show it. */
   loadOwnProfile(): void;
@@ -14,10 +14,10 @@ const functions: Injected = {
   loadOwnProfile: () => {},
 };
 
-/** The functions as the higher layers gave them; until then they do nothing. */
+/** The injected functions. Each is a no-op until `inject` provides it. */
 export const injected: Readonly<Injected> = functions;
 
-/** Called at start by whoever can do what `Injected` asks for. */
+/** Called at startup by the layers that implement these functions. */
 export function inject(given: Partial<Injected>): void {
   Object.assign(functions, given);
 }

@@ -1,10 +1,10 @@
 import { writeLine, writeWarning } from '@/platform/console';
 
-/** Writes a line to the console, and the object below it as JSON. Never hand it a secret. */
+/** Logs a line, and the optional object below it as JSON. Never pass it a secret. */
 export function printLog(text: string, object?: unknown): void {
   writeLine(text);
   if (object !== undefined) writeLine(JSON.stringify(object));
 }
 
-/** A warning for developers. */
+/** Logs a warning for developers; users never see it. */
 export const showWarning = (text: string): void => writeWarning(text);

@@ -1,13 +1,13 @@
 import { device } from '@/platform/device';
 
 /**
- * Addresses and keys of the services behind the app, fixed when it is built. The browser client
- * talks to whoever served it; a phone build needs EXPO_PUBLIC_API_LINK and its siblings.
+ * URLs and keys of the backend services, fixed at build time. The web client defaults to the origin
+ * that served it; a native build needs EXPO_PUBLIC_API_LINK and the related variables.
  */
 const ownServer = device.servedFrom;
 
 export const settings = {
-  /** Ends in "/", like every base address here. */
+  /** Ends in "/", like every base URL here. */
   apiLink: process.env.EXPO_PUBLIC_API_LINK ?? ownServer ?? 'https://api.sonavera.example/',
   clientID: process.env.EXPO_PUBLIC_CLIENT_ID ?? 'demo'.repeat(10),
   clientSecret: process.env.EXPO_PUBLIC_CLIENT_SECRET ?? 'demo'.repeat(32),
@@ -27,12 +27,12 @@ export const settings = {
     process.env.EXPO_PUBLIC_PLAYSTORE_URL ?? 'https://www.sonavera.example/get-the-app/android',
 
   /**
-   * Part of the addresses of an audio host whose queries only count listeners: its episodes are asked
-   * for without them.
+   * Identifies, by a substring of its URLs, an audio host whose query strings only track listeners.
+   * Its episodes are requested without the query.
    */
   stripQueryAudioHostMarker: process.env.EXPO_PUBLIC_STRIP_QUERY_AUDIO_HOST ?? '',
 
-  /** The app as the stores know it, for ratings. */
+  /** The app's ids in the App Store and Google Play, for the rating prompt. */
   appStoreID: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '',
   androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.sonavera.app',
 
@@ -41,14 +41,14 @@ export const settings = {
   crashReportsDSN: process.env.EXPO_PUBLIC_CRASH_REPORTS_DSN ?? '',
   pushSenderID: process.env.EXPO_PUBLIC_PUSH_SENDER_ID ?? '',
 
-  /** The networks in which friends are found. */
+  /** The social networks that are searched for friends. */
   facebookLink:
     process.env.EXPO_PUBLIC_FACEBOOK_LINK ??
     (ownServer ? `${ownServer}facebook/` : 'https://www.facebook.com/'),
   facebookGraphLink:
     process.env.EXPO_PUBLIC_FACEBOOK_GRAPH_LINK ??
     (ownServer ? `${ownServer}facebook/` : 'https://graph.facebook.com/'),
-  /** Also for stories, which go through the share sheet without it. */
+  /** Also needed to share a story directly; without it, stories use the share sheet. */
   facebookAppID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID ?? '',
   twitterLink:
     process.env.EXPO_PUBLIC_TWITTER_LINK ??
@@ -56,8 +56,7 @@ export const settings = {
   twitterClientID: process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? 'demo0'.repeat(5),
   twitterClientSecret: process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? 'demo0'.repeat(10),
 
-  /** Who answers its users' letters. */
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@sonavera.example',
-  /** The accounts of the service's own staff, as ids separated by commas. */
+  /** The user ids of the service's staff, separated by commas. */
   teamUserIDs: process.env.EXPO_PUBLIC_TEAM_USER_IDS ?? '',
 };

@@ -1,5 +1,5 @@
-// The packages whose native halves the test runner lacks. All stand for a phone at rest: online, with
-// no notification, no contact and nothing to report to.
+// Mocks of the packages with native code, which Jest can't run. They simulate an idle phone:
+// online, with no notifications, no contacts and no crash reporting.
 
 jest.mock('@sentry/react-native', () => ({ withProfiler: (component: unknown) => component }));
 
@@ -69,7 +69,7 @@ jest.mock('react-native-gesture-handler', () => ({
   GestureHandlerRootView: require('react-native').View,
 }));
 
-// A row that nobody drags: its actions lie behind it.
+// A row that can't be swiped. Its actions are always rendered.
 jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => {
   const { createElement, useImperativeHandle } = require('react');
   return (props: { children: unknown; ref: unknown; renderRightActions: () => unknown }) => {

@@ -1,6 +1,6 @@
 /**
- * What every screen may ask of the server, beside the "v2/" paths: `import * as APIManager from …`. It
- * only gathers; code below the screens imports the small module that it needs.
+ * The screens' facade for the server, apart from the "v2/" API: `import * as APIManager from …`. It
+ * only re-exports; layers below the screens import the individual modules.
  */
 
 export { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';

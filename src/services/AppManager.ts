@@ -1,6 +1,6 @@
 /**
- * What every screen may ask of the app, in one place: `import * as AppManager from …`. It only
- * gathers; code below the screens imports the small module that it needs.
+ * The screens' facade for app-wide helpers: `import * as AppManager from …`. It only re-exports;
+ * layers below the screens import the individual modules.
  */
 
 export { openWebURL } from '@/core/addresses/links';
@@ -82,5 +82,5 @@ export {
 } from '@/server/sharing';
 export { logOutAndGotoLoginScreen } from '@/server/signOut';
 
-/** A button of a page's header. */
+/** Builds the `leftButton` or `rightButton` prop of a page header. */
 export const getHeaderButtonObject = <Icon>(icon: Icon, func: () => void) => ({ icon, func });

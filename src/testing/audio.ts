@@ -5,12 +5,12 @@ import type { Audio, AudioState, RemoteEvent } from '@/platform/audio/types';
 const { emit, emitRemote } = mockListeners;
 
 /**
- * The sound of a phone for tests: how it is, and what the app has ordered. A test imports this file
- * before the player, which then meets it in place of the device's.
+ * A mock of the native audio player, which records the app's commands. Import this file before the
+ * player, so that the mock is in place.
  */
 const mockSound = {
   state: 'none' as AudioState,
-  /** Whether it is to play as soon as it can. */
+  /** Whether playback starts as soon as the track is ready. */
   isWanted: false,
   progress: { position: 0, duration: 0, buffered: 0 },
   orders: [] as string[],
@@ -79,7 +79,7 @@ export function resetSound(): void {
   sound.orders.length = 0;
 }
 
-/** What happens to the sound without the app's doing. */
+/** Simulates events that come from the native player rather than from the app. */
 export const happen = {
   arrived: (duration = 1800) =>
     act(() => {

@@ -24,7 +24,7 @@ const shell = navigablePages.tabController;
 
 export const homeNavigation = createNavigationContainerRef<ParamListBase>();
 
-/** The home shell with nothing in its tabs and pages, some of which may lie over it. */
+/** Renders the home shell with empty tabs, and pushes these routes as empty pages. */
 export async function openEmptyHome(...pages: string[]) {
   await render(
     <Provider store={store}>

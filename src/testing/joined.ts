@@ -5,7 +5,10 @@ import { serve } from './service';
 import { latestSocket } from './socket';
 import { signIn } from './store';
 
-/** A client that is signed in and has joined, with what it sends from now on, or from its start. */
+/**
+ * Signs in and joins over a mock socket, which is returned. `keepsSent` retains the handshake in
+ * `sent`.
+ */
 export async function joinNetwork({ keepsSent = false } = {}) {
   serve({ 'check-user-access': { body: { success: true } } });
   inject({ establishWebSocketConnection });

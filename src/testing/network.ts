@@ -1,6 +1,9 @@
 import { runInThisContext } from 'node:vm';
 
-/** Gives a test the way to a real service; without it, a phone's network is there that nobody answers. */
+/**
+ * Replaces the inert network mocks with Node's own implementations, so that a test can reach a real
+ * server.
+ */
 export function openNetwork(): void {
   const { fetch, FormData, WebSocket } = runInThisContext('globalThis') as typeof globalThis;
   Object.assign(globalThis, { fetch, FormData, WebSocket });

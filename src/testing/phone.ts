@@ -6,14 +6,14 @@ import type { Push, PushNotification, PushOptions } from '@/platform/push/types'
 import type { ShareSheet } from '@/platform/shareSheet/types';
 
 /**
- * A phone for tests: how it is, and what the app did with it. A test's first line imports this
- * file, so that the app's modules meet it in place of the device.
+ * A mock device: its settings, and a record of what the app did with it. Import this file on a
+ * test's first line, so that the mocks are in place before the app's modules load.
  */
 const mockPhone = {
   isOnline: true,
   system: 'android' as Device['system'],
   permitsAlerts: true,
-  /** Whether the user answers each alert at once, with its first button. */
+  /** Whether each alert's first button is pressed automatically. */
   answersAlerts: true,
   alerts: [] as string[],
   log: [] as string[],
@@ -21,7 +21,7 @@ const mockPhone = {
   badges: [] as number[],
   deleted: [] as string[],
   push: null as PushOptions | null,
-  /** The one whose press has started the app. */
+  /** The notification that was tapped to launch the app. */
   openingNotification: null as PushNotification | null,
   pushListener: null as ((notification: PushNotification) => void) | null,
   networkListeners: [] as ((state: NetworkState) => void)[],

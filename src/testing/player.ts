@@ -9,7 +9,7 @@ import { resetStore, signIn } from './store';
 
 export const progressPath = 'v2/episode/my-listen-progress';
 
-/** The least of an episode that can be played. */
+/** A minimal playable episode. */
 export const playable = (episode_id: number, more: object = {}) => ({
   episode_id,
   audio_url: `https://audio.example/${episode_id}.mp3`,
@@ -17,12 +17,12 @@ export const playable = (episode_id: number, more: object = {}) => ({
   ...more,
 });
 
-/** The service's answer to how far an episode was heard. */
+/** The server's response with an episode's listening progress. */
 export const heard = (played_duration: number) => ({ body: { played_duration } });
 
 /**
- * Gives each test of the file a fake clock, a signed-in user and a player that follows the sound.
- * Returns what ends that player as the end of the app would, and starts a new one after `between`.
+ * Gives each test in the file fake timers, a signed-in user and a running player. Returns a
+ * function that simulates a relaunch: it stops the player, calls `between` and starts a new one.
  */
 export function withPlayer(): (between: () => void) => void {
   let stop: () => void;

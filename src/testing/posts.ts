@@ -1,4 +1,4 @@
-/** A post of Omar's about an episode, as the service sends it. */
+/** A post by Omar about an episode, as the server sends it. */
 export const episodePost = (feed_item_id: number, more: object = {}) => ({
   feed_item_id,
   linked_entity_type: 'episode',

@@ -1,9 +1,9 @@
 import { settings } from '@/core/settings';
 
-/** "unreachable" gives no answer, "silent" not even that, for as long as the app waits. */
+/** "unreachable" is a network error; "silent" hangs until the app aborts the request. */
 type Answer = { status?: number; body?: unknown; text?: string } | 'unreachable' | 'silent';
 
-/** The service says no, with a reason for the user. */
+/** A rejection by the server, with a message for the user. */
 export const refusal = { body: { detail: { user_msg: 'Not today.' } } };
 
 interface Received {
@@ -14,8 +14,8 @@ interface Received {
 }
 
 /**
- * Takes the place of the service: answers by path, without the query, and gives the list of what it
- * receives. A function answers anew each time.
+ * Mocks `fetch` with responses by path (without the query), and returns the list of received
+ * requests. A response that is a function is called for each request.
  */
 export function serve(answers: Record<string, Answer | (() => Answer)>): Received[] {
   const received: Received[] = [];
@@ -43,7 +43,7 @@ export function serve(answers: Record<string, Answer | (() => Answer)>): Receive
   return received;
 }
 
-/** Holds back the service's answers at a path until the function that it returns is called. */
+/** Delays the responses for a path until the returned function is called. */
 export function holdAnswers(path: string): () => void {
   const { fetch } = globalThis;
   const { promise, resolve } = Promise.withResolvers<void>();

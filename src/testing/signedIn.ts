@@ -1,7 +1,7 @@
 import { resetPhone } from './phone';
 import { resetStore, signIn } from './store';
 
-/** Gives each test of the file a phone and a store as new, in which Dana is signed in. */
+/** Resets the mock device and the store before each test in the file, and signs Dana in. */
 export function withSignedInUser(): void {
   beforeEach(() => {
     resetPhone();

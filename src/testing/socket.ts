@@ -1,6 +1,6 @@
 import type { ClientCommandMessage, ServerMessage } from '@/server/socket/messages';
 
-/** The service's end of a websocket, for tests. */
+/** A mock WebSocket, through which a test plays the server. */
 class MockSocket {
   static readonly OPEN = 1;
   readyState = 0;
@@ -36,14 +36,17 @@ class MockSocket {
     this.onclose?.({});
   }
 
-  /** The client pauses in long work; here it sees no time pass, so a busy machine changes nothing. */
+  /**
+   * Delivers a message. The clock is frozen meanwhile, so that the client never yields, even on a
+   * busy machine.
+   */
   receive(message: ServerMessage | string): void {
     const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
     this.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) });
     clock.mockRestore();
   }
 
-  /** Answers the last command of that name. */
+  /** Responds to the latest command with this name. */
   answer(command: string, answer: ServerMessage = {}): void {
     const request = this.sent.findLast((message) => message.command === command);
     if (!request) throw new Error(`Nobody has sent "${command}"`);

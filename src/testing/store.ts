@@ -4,7 +4,7 @@ import { DataCacheActions } from '@/server/caches/DataCacheActions';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** An empty store, as at the first start. */
+/** Resets the store to its state at first launch. */
 export function resetStore(): void {
   store.replaceReducer(rootReducer);
   dispatch(DataCacheActions.reduxDataPurged());
@@ -20,16 +20,16 @@ export function watchActions(): Action[] {
   return seen;
 }
 
-/** Puts slices into the store as they are. */
+/** Replaces slices directly, bypassing their reducers. */
 export const putSlices = (slices: Partial<RootState>) => dispatch(savedStateRestored(slices));
 
-/** Dana, with a token of 30 days that she has had for some of them. */
+/** Signs Dana in with a 30-day token that she received `daysAgo`. */
 export function signIn(daysAgo = 0): void {
   dispatch(
     DataCacheActions.loginDataUpdated({
       accessToken: 'her-token',
       refreshToken: 'her-refresh',
-      // As the saved store gives it back.
+      // A string, as in a restored store.
       tokenRecievedDate: new Date(Date.now() - daysAgo * day).toISOString(),
       tokenExpireTime: (30 * day) / 1000,
     }),

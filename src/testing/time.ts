@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
 
-/** Lets so many milliseconds of the fake clock go by, and draws what they bring. */
+/** Advances the fake timers by `time` milliseconds, and flushes the resulting renders. */
 export const pass = (time = 0) => act(() => jest.advanceTimersByTimeAsync(time));
 
-/** Gives each test of the file a clock that stands still until the test moves it. */
+/** Enables fake timers for each test in the file. */
 export function withFakeClock(): void {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());

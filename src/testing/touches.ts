@@ -19,7 +19,7 @@ jest.mock('react-native/Libraries/Modal/Modal', () =>
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
   jest.requireActual('react-native/Libraries/Components/ScrollView/ScrollView'),
 );
-// On Android it wraps the scroll view, and its mock renders no children.
+// On Android, RefreshControl wraps the scroll view, and its default mock renders no children.
 jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
   jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
 );
@@ -70,7 +70,9 @@ const textInputs: Record<
   (field: object) => void
 > = require('react-native/Libraries/Components/TextInput/TextInputState').default;
 
-/** Gives a native event to the responder system, then to the listeners' props, as a phone does. */
+/**
+ * Dispatches a native event to the responder system, then to the listeners' props, as a phone does.
+ */
 const send = (type: string, target: Element, listeners: Element[], nativeEvent: object) =>
   act(async () => {
     responderSystem.processResponderEvent(`top${type}`, mockNodeOf(target), nativeEvent);
@@ -112,7 +114,7 @@ export async function drag(
   await touch('End', element, right, down);
 }
 
-/** A real finger never holds quite still. */
+/** Taps with a slight movement, as a real finger does. */
 export const tap = (element: Element) => drag(element, { down: 2 });
 
 /** Points that a finger moves before a native scroll view starts to scroll. */
@@ -137,7 +139,7 @@ export async function scroll(element: Element, from: number, to: number) {
 
 const isScrollView = ({ type }: Element) => type === 'RCTScrollView';
 
-/** A modal's content is in another window, so the modal is no native view around it. */
+/** A modal's content is in another window, so the modal doesn't count as a native ancestor. */
 const isNativeView = ({ type, props }: Element) =>
   type !== 'ModalHostView' && StyleSheet.flatten(props.style)?.display !== 'contents';
 
@@ -152,7 +154,10 @@ export const spyOnScrollTo = () =>
 
 const field = {};
 
-/** Focuses a field and shows the keyboard. The result tells whether a touch has closed it since. */
+/**
+ * Focuses a field and shows the keyboard. The result's `isUp` turns false when a touch dismisses
+ * it.
+ */
 export async function showKeyboard(): Promise<{ isUp: boolean }> {
   const keyboard = { isUp: true };
   textInputs.registerInput(field);

@@ -1,7 +1,7 @@
 import ExpoModulesCore
 import MediaPlayer
 
-/// The phone half of src/platform/mediaLibrary, whose types say what these functions answer.
+/// The iOS implementation of src/platform/mediaLibrary. Its types.ts documents these functions.
 public class SonaveraMediaLibraryModule: Module {
   public func definition() -> ModuleDefinition {
     Name("SonaveraMediaLibrary")

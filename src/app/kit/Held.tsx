@@ -5,7 +5,7 @@ interface Props<Value> {
   children: (value: Value, setValue: (value: Value) => void) => ReactNode;
 }
 
-/** Keeps the value of a component that leaves this to its user. */
+/** Owns the state of a controlled component, so that an example can be interactive. */
 export function Held<Value>({ start, children }: Props<Value>) {
   const [value, setValue] = useState(start);
   return children(value, setValue);

@@ -10,7 +10,7 @@ import { sections } from './sections';
 
 const Stack = createNativeStackNavigator();
 
-/** Components may ask for the navigation of their page, so they get one. */
+/** Wraps the kit in a navigator, because some components call `useNavigation`. */
 export default function KitPage() {
   return (
     <NavigationContainer documentTitle={{ formatter: () => 'Kit' }}>

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 
-/** A component as it looks with some made-up data. */
+/** One example on the kit page: a component rendered with sample data. */
 export interface Look {
   name: string;
   look: ReactElement;

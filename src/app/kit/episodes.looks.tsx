@@ -44,7 +44,7 @@ const usual = {
 
 const long = 'A title that goes on for longer than any phone has room for in one line';
 
-/** Looks like a download that has come to some share of its end, without one. */
+/** Fakes finished, running and queued downloads in the store, without downloading anything. */
 function Downloads({ children }: { children: ReactNode }) {
   useEffect(() => {
     const entry = { downloadURL: '', downloadStartTime: 0, apiConnectionCount: 0 };

@@ -10,7 +10,7 @@ import { missingPicture, pictures } from './madeUp';
 const nothing = () => {};
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 } as const;
 
-/** Far from the ids of real groups. */
+/** Sample groups have high ids, so that they never collide with real ones. */
 const night = {
   group_id: 90_001,
   name: 'Night Listeners',

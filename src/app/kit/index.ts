@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** The phone's app has no such page; see index.web.ts. */
+/** The native app has no kit page; see index.web.ts. */
 export const KitPage: ComponentType | null = null;

@@ -4,8 +4,9 @@ import { openRoute } from '../navigator/openRoute';
 import { receiveLink } from '../watchLinks';
 
 /**
- * The page /kit with every shared component in each of its looks. Only development and a build with
- * EXPO_PUBLIC_KIT=1, as the browser journeys use it, have it, in a script of its own.
+ * The /kit page, which shows every shared component in each of its variants. It is a separate
+ * chunk, and exists only in development and in builds with EXPO_PUBLIC_KIT=1, which the e2e tests
+ * use.
  */
 export const KitPage: ComponentType | null =
   (process.env.EXPO_PUBLIC_KIT === '1' || __DEV__) && window.location.pathname === '/kit'
@@ -14,5 +15,5 @@ export const KitPage: ComponentType | null =
 
 const openLink = (address: string) => receiveLink({ error: null, params: readLink(address) ?? {} });
 
-// The same build lets the journeys go straight to any route, and open a link in the running app.
+// In that build, e2e tests can also jump to any route and open a deep link in the running app.
 if (process.env.EXPO_PUBLIC_KIT === '1') Object.assign(window, { openLink, openRoute });

@@ -81,7 +81,7 @@ const standing = (state: LoadState, reason?: string): LoadStatus => ({
   tryAgain() {},
 });
 
-/** Of 24, whose fourth page is lost once. */
+/** A paginated list of 24 rows, whose fourth request fails. */
 function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
   const asked = useRef(0);
   const handle = useRef<ListHandle>(null);

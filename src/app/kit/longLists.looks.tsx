@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   texts: { flex: 1, gap: 2 },
   name: { alignItems: 'center', flexDirection: 'row' },
-  // As high as a review is on average.
+  // The average height of a review row.
   plain: { height: 88 },
 });
 
@@ -24,7 +24,7 @@ interface Review {
   words: string;
 }
 
-/** Of different heights, as people write them. */
+/** The reviews differ in length, so that rows differ in height as real ones do. */
 const reviews = (count: number): Review[] =>
   Array.from({ length: count }, (_, id) => ({
     id,
@@ -48,7 +48,7 @@ const ReviewRow = ({ item }: { item: Review }) => (
 const Header = () => <Text style={styles.edge}>What listeners say</Text>;
 const Footer = () => <Text style={styles.edge}>That is all</Text>;
 
-/** They are scrolled and measured, too. */
+/** These lists are also used to measure scrolling performance. */
 export const longLists: Look[] = [
   {
     name: '5,000 rows',

@@ -1,4 +1,4 @@
-/** A picture of one colour with a letter on it, at an address as the server might give it. */
+/** The URL of a generated image: a letter on a plain colour. */
 export function picture(letter: string, colour: string, height = 120): string {
   const drawing = `
     <svg xmlns="http://www.w3.org/2000/svg" width="120" height="${height}" font-family="sans-serif">

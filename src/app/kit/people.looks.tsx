@@ -26,7 +26,7 @@ const nothing = () => {};
 const longName = 'Maximiliane von Hohenstein-Featherstonehaugh';
 const longBio = 'Night trains, long walks and everything that has to do with either of them';
 
-/** Far from the ids of real people. */
+/** Sample users have high ids, so that they never collide with real ones. */
 const madeUpPeople = Object.values(followStatuses).map((following_status, index) => ({
   id: 90_001 + index,
   follow_data: { following_status },

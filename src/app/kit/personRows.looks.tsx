@@ -12,7 +12,7 @@ import { missingPicture, pictures } from './madeUp';
 const nothing = () => {};
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 } as const;
 
-/** Far from the ids of real people. */
+/** Sample users have high ids, so that they never collide with real ones. */
 const lena: Person = {
   user_id: 91_001,
   first_name: 'Lena',

@@ -9,7 +9,7 @@ import { PlayerHost } from '@/player/views/PlayerHost';
 import type { Look } from './Look';
 import { pictures } from './madeUp';
 
-/** A soft tone of some minutes, as a file. */
+/** The URL of a generated WAV file with a soft tone. */
 function audioFile(seconds: number): string {
   const rate = 3000;
   const length = rate * seconds;

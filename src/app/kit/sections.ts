@@ -21,7 +21,7 @@ import { sharing } from './sharing.looks';
 import { swipes } from './swipes.looks';
 import { tiles } from './tiles.looks';
 
-/** What /kit?show=NAME shows. A new section is a file NAME.looks.tsx and a line here. */
+/** The sections of /kit?show=NAME. To add one, write NAME.looks.tsx and list it here. */
 export const sections: Record<string, Look[]> = {
   buttons,
   choices,

@@ -20,12 +20,12 @@ import * as pages from './pages';
 const Root = createNativeStackNavigator<Record<RootRoute, undefined>>();
 const Stack = createNativeStackNavigator<RouteParams>();
 
-/** Every screen draws its own header. */
+/** Every screen renders its own header. */
 const options = { headerShown: false, contentStyle: { backgroundColor: colours.white } };
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.white } };
 
-/** Holds each page to what its route takes. */
+/** Makes TypeScript check each page's props against the params of its route. */
 const pageOf: {
   [Name in RouteName]: ComponentType<{
     navigation: NavigationHandle;
@@ -33,7 +33,7 @@ const pageOf: {
   }>;
 } = pages;
 
-/** Sign-up steps that a swipe must not take back. */
+/** Sign-up steps that the user must not leave with the back swipe. */
 const withoutBackSwipe: RouteName[] = [
   navigablePages.createProfile,
   navigablePages.notificationsCheck,
@@ -76,7 +76,7 @@ interface Props {
   ref: Ref<NavigationContainerRef<ParamListBase>>;
 }
 
-/** The whole app in two stacks, of which one is there at a time. */
+/** The root navigator: the onboarding stack or the home stack, one at a time. */
 export function Navigator({ ref }: Props) {
   return (
     <NavigationContainer documentTitle={{ formatter: () => appName }} ref={ref} theme={theme}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** How pages lie on each other. A phone has its own way. */
+/** Screen options for stacked pages. Only the web needs any; see PageLayer.web.tsx. */
 export const layering = {};
 
 export const PageLayer = ({ children }: { children: ReactNode }) => children;

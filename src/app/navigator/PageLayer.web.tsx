@@ -3,12 +3,12 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 
 /**
- * The navigator takes away the size of the pages below the top one, and lists that have no size forget
- * how far they are scrolled. Below a transparent page they keep it.
+ * On the web the navigator collapses covered pages to zero size, which resets the scroll position
+ * of their lists. Pages below a transparent modal keep their size.
  */
 export const layering = { presentation: 'transparentModal' } as const;
 
-/** Hides a page that another lies on: nobody sees it, or reaches it by keyboard. */
+/** Hides a covered page, so that it is neither visible nor reachable by keyboard. */
 export function PageLayer({ children }: { children: ReactNode }) {
   const isInFront = useIsFocused();
   const page = useRef<ViewInstance>(null);
@@ -23,7 +23,9 @@ export function PageLayer({ children }: { children: ReactNode }) {
   );
 }
 
-/** Pages turn at once here, so the second half of a double click would hit the page that came up. */
+/**
+ * Pages open without animation on the web, so a double click's second click would hit the new page.
+ */
 function dropForeignClicks(page: HTMLElement): () => void {
   const look = (click: MouseEvent) => (click.detail > 1 ? click.stopPropagation() : end());
   const end = () => page.removeEventListener('click', look, true);

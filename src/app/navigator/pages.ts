@@ -1,5 +1,6 @@
-// The page of every route. None of these modules runs before its page is opened: see babel.config.js.
-// biome-ignore-all assist/source/organizeImports: a line a route, in the order of the table of routes
+// The component of every route. Each module loads when its page is first opened: see
+// babel.config.js.
+// biome-ignore-all assist/source/organizeImports: one line per route, in the order of routes.ts
 
 // The start and the home tabs
 export { SplashPage } from '../SplashPage';
@@ -58,7 +59,7 @@ export { RecommendAddNotePage } from '@/screens/compose/RecommendAddNotePage';
 export { EditFeedPage } from '@/screens/compose/EditFeedPage';
 export { EditFeedPostPage } from '@/screens/compose/EditFeedPostPage';
 
-// Where somebody was tagged
+// Mentions
 export { TaggedCommentPage } from '@/screens/tagged/TaggedCommentPage';
 export { TaggedDiscussionPage } from '@/screens/tagged/TaggedDiscussionPage';
 export { TaggedThoughtPage } from '@/screens/tagged/TaggedThoughtPage';

@@ -38,7 +38,7 @@ const loginData = {
 
 const manyEpisodes = Array.from({ length: 1234 }, (_, id) => ({ id, title: `Episode "${id}"` }));
 
-/** The app as a new run finds it, over the same device. */
+/** Simulates a relaunch: fresh modules, the same device storage. */
 async function startApp() {
   jest.resetModules();
   const { AppState } = require('react-native') as typeof import('react-native');

@@ -16,7 +16,7 @@ import { parseSlice, sliceText } from './sliceText';
 
 const folder = 'root';
 
-/** Milliseconds between a change and its saving; what changes meanwhile is saved with it. */
+/** Milliseconds between a change and its save. Further changes in that time share the save. */
 const pause = 1000;
 
 const read = (key: SliceKey) =>
@@ -28,7 +28,7 @@ async function write(key: SliceKey, slice: unknown): Promise<void> {
   else await secrets.remove(key);
 }
 
-/** The saved slices of these keys; one that can't be read keeps its default, alone. */
+/** Reads the saved slices. An unreadable slice keeps its default and doesn't affect the others. */
 async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
   const defaults = getState();
   const slices = await Promise.all(
@@ -45,21 +45,21 @@ async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
   return Object.fromEntries(slices.flat());
 }
 
-/** The slices as the storage holds them. */
+/** The slices as they were last written to storage. */
 let saved: Partial<RootState> = {};
 
-/** What is being written; one saving at a time. */
+/** The write in progress. Saves are chained on it, so that they never overlap. */
 let saving: Promise<void> = Promise.resolve();
 
 async function restore(): Promise<void> {
-  // A sign-in that can't be read now may be readable at the next start: then nothing is forgotten.
+  // Tokens that can't be read now may be readable at the next launch, so that isn't a sign-out.
   const signIn = await secrets.read(secretSlice).catch(() => 'unreadable');
   const keys = savedKeys(getState());
   const kept = signIn === null ? signedOutKeys : keys;
 
   store.dispatch(savedStateRestored(await readSlices(kept)));
   saved = getState();
-  // A sign-out that was cut short may have left slices of the last person behind.
+  // An interrupted sign-out may have left the previous user's slices in storage.
   const others = keys.filter((key) => key !== secretSlice && !kept.includes(key));
   saving = forget(others);
 }
@@ -96,10 +96,10 @@ function saveWhatChanges(): void {
   store.subscribe(() => {
     const hasSignInChanged = getState()[secretSlice] !== signIn;
     signIn = getState()[secretSlice];
-    // Android holds timers back while the app plays on in the background.
+    // Android pauses timers during background playback, so the timer below may not fire.
     const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= pause;
 
-    // A sign-in or a sign-out doesn't wait: the app may be killed the next moment.
+    // A sign-in or sign-out is saved immediately: the app may be killed the next moment.
     if (hasSignInChanged || isDue) {
       saveInTurn();
     } else if (!isWaiting) {
@@ -115,7 +115,7 @@ function saveWhatChanges(): void {
   });
 }
 
-/** Restores the saved state, and keeps it saved from then on. */
+/** Restores the saved state, then saves every later change. */
 export async function startPersistence(): Promise<void> {
   await restore();
   saveWhatChanges();

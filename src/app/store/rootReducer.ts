@@ -42,14 +42,14 @@ const reducers: Reducers = {
   feed: feedReducer,
   newFeed: newFeedReducer,
   unsent: unsentReducer,
-  // `reduceSlots` changes this one, after the others.
+  // Updated by `reduceSlots`, after the other reducers have run.
   slots: (slots = {}) => slots,
   ...cacheReducers,
 };
 
 const SAVED_STATE_RESTORED = 'SAVED_STATE_RESTORED';
 
-/** Puts what was saved in the place of the defaults. */
+/** Replaces the defaults with the saved slices. */
 export const savedStateRestored = (saved: Partial<RootState>) => ({
   type: SAVED_STATE_RESTORED,
   payload: saved,
@@ -57,7 +57,9 @@ export const savedStateRestored = (saved: Partial<RootState>) => ({
 
 const keys = Object.keys(reducers) as SliceKey[];
 
-/** The state as the reducers get it: a slice that is missing returns to its default. */
+/**
+ * Removes the slices that a purge or a change of user resets; their reducers then return defaults.
+ */
 function keptBy({ type }: Action, state: Partial<RootState>): Partial<RootState> {
   if (type === PURGE_REDUX_DATA) return {};
   if (type !== LAST_USER_FORGOTTEN) return state;
@@ -68,7 +70,7 @@ function keptBy({ type }: Action, state: Partial<RootState>): Partial<RootState>
 
 /** Runs these slices' reducers; when no slice changed, the state stays the same object. */
 function reduceSlices(sliceKeys: SliceKey[], state: Partial<RootState>, action: Action): RootState {
-  // Every action comes through here, so nothing is built for the slices that stay.
+  // This runs for every action, so it allocates nothing for unchanged slices.
   const changed: Partial<Record<SliceKey, unknown>> = {};
   for (const key of sliceKeys) {
     const slice = reducers[key](state[key] as never, action);

@@ -10,7 +10,7 @@ import { savedLibrary } from '@/state/library/libraryReducer';
 import { savedNotifications } from '@/state/notifications/notificationReducer';
 import { savedPlaylists } from '@/state/playlists/playlistReducer';
 
-/** These start from their defaults at every start. */
+/** These slices start from their defaults at every launch. */
 const neverSaved = [
   'user',
   'newFeed',
@@ -32,7 +32,9 @@ export type SavedKey = Exclude<SliceKey, (typeof neverSaved)[number]>;
 
 type NamedKey = Exclude<SavedKey, keyof CacheState>;
 
-/** What is read back of the slices beside the server's caches; a new slice is here or never saved. */
+/**
+ * The fields to restore of each slice that isn't a cache. List a new slice here or in `neverSaved`.
+ */
 const savedFields: { [Key in NamedKey]: Shape<Partial<RootState[Key]>> } = {
   app: savedApp,
   episodePlayer: savedEpisodePlayer,
@@ -46,34 +48,33 @@ const isNamed = (key: SavedKey): key is NamedKey => key in savedFields;
 
 const isSaved = (key: SliceKey): key is SavedKey => !neverSaved.some((other) => other === key);
 
-/**
- * Slices say of requests under way that they are loading. Such a request ends with the run that sent
- * it, so the next run starts with the default.
- */
+/** Loading flags aren't restored: their requests ended with the app run that sent them. */
 const isBusyFlag = (name: string) => /loading|refreshing/i.test(name);
 
-/** Holds the tokens; the device's protected storage keeps it. */
+/** The slice with the tokens, which is saved in the device's secure storage. */
 export const secretSlice = 'loginData' satisfies SliceKey;
 
-/** What is kept while nobody is signed in: how the app is set, and the link that led here. */
+/**
+ * The slices restored while nobody is signed in: app settings, and the deep link that was opened.
+ */
 export const signedOutKeys: SavedKey[] = ['app', 'branchIODataCache'];
 
-/** The sign-in comes first: it decides whose the rest is. */
+/** The keys of all persisted slices. The tokens come first: they decide whose data the rest is. */
 export const savedKeys = (state: Partial<RootState>): SavedKey[] => [
   secretSlice,
   ...(Object.keys(state) as SliceKey[]).filter(isSaved).filter((key) => key !== secretSlice),
 ];
 
-/** These are the device's, or those of whoever is signing in. */
+/** These slices belong to the device or to the user who is signing in, not to the previous user. */
 const notInherited: SavedKey[] = [...signedOutKeys, secretSlice, 'notificationToken'];
 
-/** What an earlier run may have saved of another person. */
+/** The persisted slices that may still contain a previous user's data. */
 export const personalKeys = (state: Partial<RootState>): SavedKey[] =>
   savedKeys(state).filter((key) => !notInherited.includes(key));
 
 /**
- * Whether the storage holds what is worth keeping of a slice. Downloads under way end with the app and
- * change with each percent, so of these only the finished ones count.
+ * Whether the saved copy of a slice is up to date. Of the downloads only finished ones are
+ * compared: running ones change with every percent and don't survive a restart.
  */
 export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
   if (key !== 'downloadedEpisodesDataCache' || !slice) return slice === saved;
@@ -82,7 +83,7 @@ export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
   return now.length === before.length && now.every((entry, index) => entry === before[index]);
 }
 
-/** A saved slice as this run takes it over: what doesn't fit its shape keeps the default. */
+/** Validates a saved slice and merges it into its defaults. Invalid fields keep their default. */
 export function takeOver(key: SavedKey, saved: unknown, defaults: RootState): unknown {
   if (!isNamed(key)) return cacheSlices[key].saved(saved) ?? defaults[key];
   const fields = Object.entries(savedFields[key](saved) ?? {});

@@ -2,15 +2,17 @@ import { RecordLine } from '@/core/records/RecordLine';
 import { RecordMap } from '@/core/records/RecordMap';
 import { yieldToUI } from '@/core/timing/yieldToUI';
 
-/** Records turned into text between two looks at what else wants to run. */
+/** How many records are serialised before yielding to the UI. */
 const batch = 500;
 
-/** A cache of records is a JSON list with a line for each. No other slice's text has a line break. */
+/**
+ * A record cache is saved as a JSON array, one record per line. Other slices have no line breaks.
+ */
 const [opening, between, closing] = ['[\n', ',\n', '\n]'];
 
 /**
- * JSON.stringify for a slice. The entity caches can hold tens of thousands of records, so it goes
- * through them in batches and lets touches in between; slices never change in place.
+ * JSON.stringify for a slice. An entity cache can have tens of thousands of records, so it is
+ * serialised in batches that let touches through. That is safe because slices are immutable.
  */
 export async function sliceText(slice: unknown): Promise<string> {
   if (!(slice instanceof RecordMap)) return JSON.stringify(slice) ?? 'null';
@@ -23,7 +25,7 @@ export async function sliceText(slice: unknown): Promise<string> {
   return texts.length === 0 ? '[]' : opening + texts.join(between) + closing;
 }
 
-/** JSON.parse for a slice. The records of a cache stay text until somebody asks for them. */
+/** JSON.parse for a slice. A cache's records stay unparsed until they are first read. */
 export function parseSlice(text: string): unknown {
   if (!text.startsWith(opening) || !text.endsWith(closing)) return JSON.parse(text);
   const lines = text.slice(opening.length, -closing.length).split(between);

@@ -2,7 +2,7 @@ import { writeError } from '@/platform/console';
 import { links } from '@/platform/links';
 import { printLog } from '../logging';
 
-/** Opens a web address with the system. */
+/** Opens a URL in the system's browser, adding "http://" if the scheme is missing. */
 export async function openWebURL(url: string): Promise<void> {
   const address = /^https?:\/\//i.test(url) ? url : `http://${url}`;
   try {
@@ -13,10 +13,10 @@ export async function openWebURL(url: string): Promise<void> {
   }
 }
 
-/** Out of somebody's text open web pages, letters and calls, and nothing else. */
+/** Links in user-written text may open only web pages, e-mails and phone calls. */
 export const isSafeAddress = (address: string): boolean => /^(?:https?|mailto|tel):/i.test(address);
 
-/** Opens an address out of somebody's text. One that nothing can open is passed over. */
+/** Opens a link found in user-written text. Does nothing if it is unsafe or no app handles it. */
 export async function openSafeAddress(text: string): Promise<void> {
   const address = text.replace(/["“”‘’]/g, '');
   if (isSafeAddress(address)) await links.open(address).catch(() => {});

@@ -6,7 +6,7 @@ interface ImageSource {
 
 export const getGoogleStorageBucketID = (): string => settings.pictureBucket;
 
-/** The form in which screens hand a server's picture path to an image view. */
+/** Turns an image path or URL from the server into an `Image` source. */
 export function getImageURI(path: string | null | undefined): ImageSource {
   if (!path) return { uri: '' };
   if (path.includes('http://') || path.includes('https://')) return { uri: path };

@@ -2,7 +2,7 @@ import { supportChat } from '@/platform/supportChat';
 import { showDefaultError } from '../dialogs/alerts';
 import { settings } from '../settings';
 
-/** Opens the messenger of the support chat, or says that it can't. */
+/** Opens the support chat, or shows an error if that fails. */
 export function openSupportChat(): void {
   supportChat.open(settings.supportEmail).catch(() => showDefaultError());
 }

@@ -21,7 +21,7 @@ export const savedApp = shape.partial({
   internetPopupShown: shape.flag,
 });
 
-/** What the whole app looks like and remembers of itself, beyond any one screen. */
+/** App-wide state that belongs to no single screen. */
 export type AppSlice = Required<shape.Read<typeof savedApp>>;
 
 declare module '../store' {
@@ -42,7 +42,7 @@ const defaults: AppSlice = {
   userOfflineDateStamp: null,
   statusBarColour: '#ffffff',
   ratingsSessionCount: 0,
-  // Until the server says that the user hasn't rated the app.
+  // True until the server confirms that the user hasn't rated the app.
   doNotAskForRating: true,
   internetPopupShown: false,
 };

@@ -23,7 +23,7 @@ withSignedInUser();
 test('counts a return after more than a minute, while the app may ask for a rating', async () => {
   const received = serve({ 'v2/user/has-rated': { body: { has_rated: false } } });
   await awayFor(61);
-  // The server's answer wasn't known yet when this return was weighed.
+  // The server's response wasn't in the store yet when this return was evaluated.
   expect(sessions()).toBe(0);
   await awayFor(60);
   expect(sessions()).toBe(0);

@@ -25,7 +25,7 @@ export const setIsRatedForPopup = () =>
     ...requestTypes('SET_IS_RATED'),
   });
 
-/** The settings page says a failure itself. */
+/** Shows no toast: the settings page reports a failure itself. */
 export const deleteMyAccount = () =>
   sendServerRequestUtility({
     path: 'user/delete-my-account',
@@ -39,7 +39,7 @@ const maintenanceInfo = shape.record(
   { message: shape.text, scheduled_time: shape.text, environment: shape.text },
 );
 
-/** Asks for the server's notice of maintenance; without an answer the last one stands. */
+/** Fetches the server's maintenance notice. If the request fails, the previous notice stays. */
 export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
   const reply = await sendAPIRequest('admin/get-maintenance-log', {
     method: APIMethod.GET,

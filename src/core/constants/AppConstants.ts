@@ -1,4 +1,4 @@
-/** The vocabulary that the whole app shares. It has values only, no behaviour. */
+/** Constants that the whole app shares. Values only, no behaviour. */
 
 export * from './appInfo';
 export * from './labels';

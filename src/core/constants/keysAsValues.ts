@@ -7,7 +7,7 @@ export function keysAsValues<const Key extends string>(...keys: Key[]) {
 
 type RequestActionName<Name extends string> = `${Name}_${'REQUEST' | 'SUCCESS' | 'FAILURE'}`;
 
-/** The names of the three actions that tell the course of each request. */
+/** The REQUEST, SUCCESS and FAILURE action types for each name. */
 export const requestActionNames = <const Name extends string>(
   ...names: Name[]
 ): RequestActionName<Name>[] =>

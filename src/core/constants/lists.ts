@@ -4,16 +4,16 @@ export const numOfItemsPerPage = 20;
 export const numOfItemsToFetchFeedPage = 10;
 export const numOfItemsPerPageOnboarding = 21;
 
-/** The rate-the-app counter stops here, and the prompt shows when it has arrived. */
+/** The session count at which the rating prompt shows. The counter stops there. */
 export const maxRatingsSessionCount = 100;
 
-/** Seconds, when the user chose no other length. */
+/** The sleep timer's length in seconds, unless the user chooses another. */
 export const defaultSleepTimerTime = 1800;
 
-/** Milliseconds of the sign-up pages' slide. */
+/** Duration in milliseconds of the slide between sign-up pages. */
 export const onboardingAnimationDuration = 500;
 
-/** Played beyond this share of its length, an episode no longer counts as one to continue. */
+/** An episode played beyond this fraction of its length leaves "Continue listening". */
 export const continueListeningCutoffPercentage = 0.95;
 
 /** Width and height, in pixels, of a cropped profile picture. */

@@ -5,7 +5,7 @@ export const notificationScreens = {
   NEW_EPISODES: 'new_episodes',
 } as const;
 
-/** What a notification is about, as the server says it. */
+/** The server's names for the kinds of notification. */
 export const notificationTypes = {
   followAlert: 'follow_alert',
   followRequest: 'follow_request',

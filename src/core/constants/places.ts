@@ -3,7 +3,7 @@ import { keysAsValues } from './keysAsValues';
 export { rootNavigators } from '../navigation/routeRow';
 export { navigablePages } from '../navigation/routes';
 
-// The index of a home tab, and of the modes that two of the tabs have.
+// The indexes of the home tabs, and of the modes of the Search and Feed tabs.
 export const homePageTabs = {
   feed: 0,
   library: 1,
@@ -14,7 +14,7 @@ export const homePageTabs = {
 export const searchPageModes = { podcasts: 0, people: 1, groups: 2 } as const;
 export const feedPageModes = { following: 0, everyone: 1, groups: 2 } as const;
 
-/** The place a feed list belongs to. */
+/** Identifies a feed by where in the app it is shown. */
 export const feedLocations = {
   FEED_FOLLOWING: 'feed_following',
   FEED_EVERYONE: 'feed_everyone',

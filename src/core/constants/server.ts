@@ -1,6 +1,6 @@
 import { keysAsValues } from './keysAsValues';
 
-/** Sent when the websocket is joined; the server answers whether it still speaks this version. */
+/** Sent when joining the websocket; the server responds whether it still supports this version. */
 export const apiVersion = 20;
 
 /** `error_code` of an error message that refuses the join. */

@@ -26,7 +26,7 @@ export const shareLinkFeatures = {
   inviteFriends: 'invite_friends',
 } as const;
 
-/** App links that are not share links, by how they begin. */
+/** URL prefixes of the deep links that aren't share links. */
 export const nonBranchLinkIdentifiers = { importURL: 'sonavera://import_url_' } as const;
 
 /** What the share sheet shares. */
@@ -41,7 +41,7 @@ export const shareTypes = keysAsValues(
   'GENERIC',
 );
 
-/** Where the share menu can send it. */
+/** The destinations that the share menu offers. */
 export const socialShareApplications = keysAsValues(
   'TWITTER',
   'INSTAGRAM',

@@ -1,13 +1,13 @@
 import { network } from '@/platform/network';
 import { showNoInternetError } from '../dialogs/alerts';
 
-/** Every connection but "none" counts as online, also one that the device can't tell. */
+/** Every connection type but "none" counts as online, including an unknown one. */
 export async function isOnline(): Promise<boolean> {
   const state = await network.current().catch(() => null);
   return state?.type !== 'none';
 }
 
-/** Answers whether the device is online, to the callback too when there is one. */
+/** Resolves to whether the device is online, and passes that to the optional callback too. */
 export async function checkInternetIsConected(
   alertWhenOffline: boolean,
   callback?: (online: boolean) => void,

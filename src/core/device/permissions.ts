@@ -1,7 +1,9 @@
 import { permissions } from '@/platform/permissions';
 import { showAlert } from '../dialogs/alerts';
 
-/** Asks for Android's runtime permissions; one that is denied denies them all. */
+/**
+ * Requests Android runtime permissions. If any is denied, shows `deniedText` and calls `onDenied`.
+ */
 export async function checkForAndroidPermissions(
   onDenied: () => void,
   names: string[],

@@ -1,10 +1,10 @@
-// A sheet has a window of its own, which hides the app's. What must lie above everything is drawn by
-// the topmost window.
+// A sheet is a native window of its own and covers the app's window. Dialogs and toasts must appear
+// above everything, so the topmost window renders them.
 import { useEffect, useId, useSyncExternalStore } from 'react';
 
 export const appWindow = 'pages';
 
-/** Lowest first. */
+/** The ids of the open windows, from bottom to top. */
 let open = [appWindow];
 const listeners = new Set<() => void>();
 
@@ -18,7 +18,7 @@ function subscribe(listener: () => void) {
   return () => listeners.delete(listener);
 }
 
-/** Gives the id of a window that lies over those opened before it. */
+/** Registers a window above those already open, while `isOpen`. Returns its id. */
 export function useWindow(isOpen: boolean): string {
   const id = useId();
   useEffect(() => {

@@ -3,5 +3,5 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 const none = { top: 0, bottom: 0 };
 
-/** Points that the system takes of the window: its status bar or island, and its keys. */
+/** The safe-area insets in points: status bar or notch at the top, navigation bar at the bottom. */
 export const useInsets = (): typeof none => useContext(SafeAreaInsetsContext) ?? none;

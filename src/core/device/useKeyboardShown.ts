@@ -3,8 +3,8 @@ import { Keyboard } from 'react-native';
 import { device } from '@/platform/device';
 
 /**
- * Whether the keyboard takes part of the page away, as Android's does. What lies at the bottom then
- * makes way for what is being typed about.
+ * Whether the keyboard is shown on Android, where it shrinks the page; always false elsewhere.
+ * Bottom bars hide meanwhile, to leave room for the content.
  */
 export function useKeyboardShown(): boolean {
   const [isShown, setShown] = useState(false);

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Whether titles must do with less room. */
+/** True on the smallest phones, where titles need a more compact layout. */
 export const useNarrowWindow = (): boolean => useWindowDimensions().width <= 320;

@@ -9,7 +9,7 @@ export const getPercentageWidth = (percent: number): number =>
 export const getPercentageHeight = (percent: number): number =>
   (Dimensions.get('window').height * percent) / 100;
 
-/** A font size that grows with the window's width; 18 is the size it was drawn for. */
+/** Scales a font size with the window's width, relative to a design size of 18. */
 export function getAdjustedFontSize(size: number): number {
   const adjusted = (size / 18) * ((16 / 9) * getPercentageWidth(2.6));
   return Math.round(adjusted * 10_000) / 10_000;
@@ -17,7 +17,7 @@ export function getAdjustedFontSize(size: number): number {
 
 let statusBarHeight = 0;
 
-/** Only iOS draws the app below its status bar. */
+/** Zero except on iOS, where the app extends under the status bar. */
 export const getStatusBarHeight = (): number => (platformIsIOS() ? statusBarHeight : 0);
 
 export async function setStatusBarHeight(): Promise<void> {

@@ -42,7 +42,7 @@ export function CogMenuModal({
   };
   const isMenu = !(type in buttonsByType);
   const message = alert || 'This is an Alert';
-  // Only a sheet that is too tall scrolls; any other is pulled down wherever it is touched.
+  // The sheet scrolls only when it is too tall; otherwise a drag anywhere pulls it down.
   const [height, setHeight] = useState(0);
   const [fullHeight, setFullHeight] = useState(0);
 
@@ -54,7 +54,7 @@ export function CogMenuModal({
 
   const slideIn = entrance.interpolate({ inputRange: [0, 1], outputRange: [400, 0] });
   return (
-    // A touch beside the controls closes the sheet too.
+    // A tap outside the controls closes the sheet too.
     <View
       onResponderRelease={unlessStrayTap(setDisplayModal)}
       onStartShouldSetResponder={() => true}
@@ -80,7 +80,7 @@ export function CogMenuModal({
           {isMenu ? (
             menu.map(({ text, action }, index) => (
               <Touchable
-                // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
+                // biome-ignore lint/suspicious/noArrayIndexKey: two rows may have the same text
                 key={index}
                 onPress={() => choose(action)}
                 role="button"

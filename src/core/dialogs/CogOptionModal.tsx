@@ -14,13 +14,15 @@ export interface CogOptionData {
   heading?: string;
   subHeading?: string;
   leftOption?: Option;
-  /** The emphasised one. */
+  /** The emphasised option. */
   rightOption?: Option;
-  /** Show the right button alone. */
+  /** Shows only `rightOption`. */
   singleButton?: boolean;
 }
 
-/** A card in the middle of the screen. It never closes by itself; an option's action does that. */
+/**
+ * A dialog in the middle of the screen. It never closes by itself: an option's action must do that.
+ */
 export function CogOptionModal({
   heading = '',
   subHeading = '',
@@ -91,13 +93,13 @@ const styles = StyleSheet.create({
   card: {
     backgroundColor: colours.white,
     borderRadius: CorValues.borderRadiusPill,
-    // A long text scrolls: the options are the only way out.
+    // Long text scrolls, so that the options, the only way to close the dialog, stay visible.
     maxHeight: '85%',
     maxWidth: 400,
     overflow: 'hidden',
     width: '100%',
   },
-  // On a phone it would stretch the card to all the height that it may have.
+  // On native, a growing ScrollView would stretch the card to its maximum height.
   scroll: { flexGrow: 0 },
   texts: { gap: 8, padding: CorValues.onBoardingPadding },
   heading: { ...textStyle('extraLarge-semiBold-headingBlack'), textAlign: 'center' },

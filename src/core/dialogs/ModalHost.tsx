@@ -14,12 +14,12 @@ type ActiveModal =
   | { kind: typeof cogModalTypes.cogOption; data?: CogOptionData };
 
 interface Host {
-  /** What is shown, or was asked for without data. */
+  /** The current dialog. Without `data` it counts as open but renders nothing. */
   active: ActiveModal | null;
   draw: (active: ActiveModal | null) => void;
 }
 
-/** Milliseconds that a dialog waits for the one before it to go. */
+/** Milliseconds between closing a dialog and showing its replacement. */
 const replacementTime = 500;
 
 let host: Host | null = null;
@@ -30,7 +30,7 @@ const setActive = (active: ActiveModal | null) => {
   host.draw(active);
 };
 
-/** Shows a dialog; one that is open goes first. */
+/** Shows a dialog, after closing any that is open. */
 export function showModal<Kind extends ActiveModal['kind']>(
   kind: Kind,
   data?: Extract<ActiveModal, { kind: Kind }>['data'],
@@ -43,12 +43,12 @@ export function showModal<Kind extends ActiveModal['kind']>(
 
 export const removeModal = (): void => setActive(null);
 
-/** Closes the dialog of this data, and none that has taken its place. */
+/** Closes the dialog that was opened with `data`, unless another dialog has replaced it. */
 export function removeOwnModal(data: ActiveModal['data']): void {
   if (host?.active?.data === data) removeModal();
 }
 
-/** The back button closes a menu; a question wants an answer. Tells whether there was either. */
+/** Handles the back button: closes a menu, but not an option dialog. True if either was open. */
 export function backFromModal(): boolean {
   const active = host?.active;
   if (active?.kind === cogModalTypes.cogMenu) removeModal();
@@ -57,7 +57,7 @@ export function backFromModal(): boolean {
 
 const Active = createContext<ActiveModal | null>(null);
 
-/** Wraps the whole app and draws its one dialog above everything. */
+/** Wraps the whole app and renders the current dialog above it. */
 export function ModalHost({ children }: { children: ReactNode }) {
   const [active, draw] = useState<ActiveModal | null>(null);
   useCloseOnUncover(active?.kind === cogModalTypes.cogMenu, removeModal);
@@ -76,7 +76,7 @@ export function ModalHost({ children }: { children: ReactNode }) {
   );
 }
 
-/** Wraps all that is in a window, and draws the dialog over it while that is the topmost. */
+/** Wraps a window's content, and renders the dialog above it while that window is the topmost. */
 export function DialogLayer({ windowID, children }: { windowID: string; children: ReactNode }) {
   const active = useContext(Active);
   const isOpen = useIsOnTop(windowID) && Boolean(active?.data);

@@ -9,17 +9,17 @@ import {
 import { useNativeDriver } from '../motion/nativeDriver';
 
 interface Props extends ViewProps {
-  /** Points that the view is below its place while it slides in or out. */
+  /** The view's downward offset in points while it slides in or out. */
   slide: Animated.AnimatedInterpolation<number>;
   onClose: () => void;
-  /** A tap that no control in the view has taken. */
+  /** Called for a tap that no control inside the view has handled. */
   onTap?: (event: GestureResponderEvent) => void;
 }
 
 /** Points that a finger moves down before its touch counts as a pull. */
 const slop = 10;
 
-/** Points of a pull that close the view. */
+/** A pull of this many points closes the view. */
 const pullToClose = 100;
 
 /** The body of a sheet or a menu: it follows a finger that pulls it down, and closes after a long pull. */
@@ -57,7 +57,7 @@ export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
     }
   };
 
-  // iOS doesn't cancel a touch when a list starts to scroll, so the outer view ends the pull then.
+  // iOS doesn't cancel a touch when a list starts to scroll, so the outer view then ends the pull.
   const yieldToLists = { onScrollShouldSetResponder: () => isPulling };
 
   return (
@@ -67,7 +67,7 @@ export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
         onResponderMove={follow}
         onResponderRelease={letGo}
         onResponderTerminate={springBack}
-        // `Modal` claims every touch that nothing in it has claimed at the start, and keeps it.
+        // Claim the touch at its start: otherwise `Modal` claims it and never releases it.
         onStartShouldSetResponder={() => true}
         onStartShouldSetResponderCapture={noteStart}
         style={[styles.boxless, isPulling && styles.unclickable]}
@@ -83,12 +83,12 @@ export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
 
 const styles = StyleSheet.create({
   boxless: {
-    // Leaves out the native view. On both phones, a native view that is the responder stops the
+    // Creates no native view. On Android and iOS, a native view that is the responder stops the
     // lists inside it from scrolling.
     display: 'contents',
-    // A browser ends a pull when the mouse selects text.
+    // On the web, selecting text with the mouse would end the pull.
     userSelect: 'none',
   },
-  // A browser would click the button on which a pull ends.
+  // On the web, a pull that ends on a button would click it.
   unclickable: { pointerEvents: 'none' },
 });

@@ -8,7 +8,7 @@ export const defaultError =
 const offline =
   "It looks like you're offline, however you can still play your downloaded podcasts. Happy Listening!";
 
-/** Set while the offline alert is open, and while the websocket client holds it back. */
+/** True while the offline alert is open, and while the websocket client suppresses it. */
 let noInternetConnectionVisible = false;
 
 export function showAlert(text: string, onOk?: () => void): void {
@@ -16,12 +16,12 @@ export function showAlert(text: string, onOk?: () => void): void {
   alerts.show({ title: appName, message: text, buttons: [{ text: 'Ok', onPress: onOk }] });
 }
 
-/** The tag names the step that failed, for whoever reads the calling code. */
+/** Shows the generic error alert. `_tag` only documents the failed step at the call site. */
 export function showDefaultError(_tag?: string): void {
   showAlert(defaultError);
 }
 
-/** The offline alert, at most one at a time. */
+/** Shows the offline alert, unless it is already open. */
 export function showNoInternetError(onClose?: () => void): void {
   if (noInternetConnectionVisible) return;
   noInternetConnectionVisible = true;
@@ -35,7 +35,9 @@ export function enableDisableInternetError(visible: boolean): void {
   noInternetConnectionVisible = visible;
 }
 
-/** Whether a reply of the older paths says success; what it says otherwise is shown. */
+/**
+ * Whether a response of the legacy API reports success. If not, shows its `comments` in an alert.
+ */
 export function handleDefaultAPIResponse(reply: unknown): boolean {
   if (getField(reply, 'success') === true) return true;
   const comments = getField<string>(reply, 'comments');

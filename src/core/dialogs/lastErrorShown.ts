@@ -1,14 +1,14 @@
-/** Milliseconds for which an alert or a toast is taken to be about what has just failed. */
+/** For this many milliseconds, an alert or toast is assumed to be about the latest failure. */
 const moment = 1000;
 
 let last = { at: 0 };
 
-/** Notes that an alert or an error toast has gone up. */
+/** Records that an alert or an error toast was shown. */
 export function noteErrorShown(): void {
   last = { at: Date.now() };
 }
 
-/** Tells later whether one has gone up since, and only a moment ago. */
+/** Returns a check for whether an error was shown since this call, and within the last second. */
 export function watchErrorShown(): () => boolean {
   const before = last;
   return () => last !== before && Date.now() - last.at < moment;

@@ -3,6 +3,6 @@ import { cogModalTypes, showModal } from './ModalHost';
 
 export type Menu = NonNullable<CogMenuData['menu']>;
 
-/** Offers these entries in a sheet, with "Cancel" below them. */
+/** Shows an action sheet with these entries and "Cancel". */
 export const showMenu = (menu: Menu): void =>
   showModal(cogModalTypes.cogMenu, { type: 'MENU', menu });

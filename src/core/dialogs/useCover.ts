@@ -2,16 +2,18 @@ import { type RefObject, useEffect } from 'react';
 import { BackHandler, type HostInstance, Keyboard } from 'react-native';
 
 interface Cover {
-  /** For the view of the app below the dialog, and for the one above it that holds the dialog. */
+  /** Refs for the app's view below the dialog and for the dialog's container. Web only. */
   below?: RefObject<HostInstance | null>;
   above?: RefObject<HostInstance | null>;
 }
 
-/** While a dialog is open, the system's back button is its own: it must not turn the page below. */
+/**
+ * While a dialog is open, routes Android's back button to it, so that the page below isn't popped.
+ */
 export function useCover(isOpen: boolean, goBack: () => void): Cover {
   useEffect(() => {
     if (!isOpen) return;
-    // It would lie over a menu.
+    // The keyboard would cover a menu.
     Keyboard.dismiss();
     const button = BackHandler.addEventListener('hardwareBackPress', () => {
       goBack();

@@ -5,7 +5,7 @@ const elementOf = (view: HostInstance | null) => view as unknown as HTMLElement;
 
 const keyEvents = ['keydown', 'keyup'] as const;
 
-/** While a dialog is open, the keyboard stays inside it, and Escape is its back button. */
+/** While a dialog is open, traps keyboard focus inside it and treats Escape as the back button. */
 export function useCover(isOpen: boolean, goBack: () => void) {
   const below = useRef<HostInstance>(null);
   const above = useRef<HostInstance>(null);
@@ -17,7 +17,7 @@ export function useCover(isOpen: boolean, goBack: () => void) {
     app.inert = true;
     elementOf(above.current).focus();
 
-    // Nothing below may hear the key: the player would go as it falls, a sheet as it rises.
+    // Stops both events: the player closes on Escape's keydown, and a sheet on its keyup.
     const onKey = (event: KeyboardEvent) => {
       if (event.key !== 'Escape') return;
       event.stopPropagation();

@@ -8,5 +8,5 @@ const follow = (next: boolean) => {
 AccessibilityInfo.isReduceMotionEnabled().then(follow);
 AccessibilityInfo.addEventListener('reduceMotionChanged', follow);
 
-/** Whether the system asks for less motion. Asked when a movement begins. */
+/** The system's "reduce motion" setting. Read it when an animation starts. */
 export const isMotionReduced = (): boolean => isReduced;

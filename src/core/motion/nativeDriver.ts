@@ -1,4 +1,4 @@
 import { device } from '@/platform/device';
 
-/** For every animation: a browser animates by script alone. */
+/** The `useNativeDriver` option for every animation: the web has no native driver. */
 export const useNativeDriver = device.system !== 'web';

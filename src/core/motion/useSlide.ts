@@ -3,7 +3,10 @@ import { Animated, Easing } from 'react-native';
 import { isMotionReduced } from './isMotionReduced';
 import { useNativeDriver } from './nativeDriver';
 
-/** For what covers others: runs from 0 to 1 as it comes, once it is measured, and back as it goes. */
+/**
+ * The entrance animation of an overlay: runs from 0 to 1 once it is open and measured, and back to
+ * 0 when it closes. `onGone` is called when the closing animation has finished.
+ */
 export function useSlide(
   isOpen = true,
   isMeasured = true,

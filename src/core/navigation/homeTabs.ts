@@ -11,7 +11,7 @@ export const homeTabRouteNames = ['Feed', 'Library', 'Search', 'Alerts', 'Profil
 export type HomeTabRoute = (typeof homeTabRouteNames)[number];
 export type HomeTabIndex = (typeof homePageTabs)[keyof typeof homePageTabs];
 
-/** Leaves the pages, sheets and full player that lie over the home shell, and shows one of its tabs. */
+/** Closes the pages, sheets and full player above the home shell, and selects one of its tabs. */
 export function showHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
   const screen = homeTabRouteNames[tab];
   uncoverPages();

@@ -8,33 +8,32 @@ import {
 import type { RootRoute } from './routeRow';
 import type { RouteName, RouteParams } from './routes';
 
-/** A screen's own navigation handle, as its stack gives it. */
+/** The part of a screen's `navigation` prop that these helpers need. */
 export interface NavigationHandle {
   dispatch(action: NavigationAction): void;
-  /** Whether its screen is the one in front. */
   isFocused?(): boolean;
 }
 
-/** The crash reporter's side that wants to know of route changes. */
+/** The part of the crash reporter that traces route changes. */
 interface RouteTracer {
   routeChanged(name: string, operation: string): void;
 }
 
-/** Milliseconds. */
+/** Milliseconds after a `gotoPage` during which further calls are ignored. */
 const guardTime = 1000;
 
 let topLevelNavigator: NavigationContainerRef<ParamListBase> | null = null;
 let sentryinstrument: RouteTracer | null = null;
 let navigatorTimeout = false;
 
-/** The handle of whoever is no screen: it moves the stack that is in front. */
+/** The navigation handle for code outside a screen. It acts on the focused stack. */
 export const topLevel: NavigationHandle = {
   dispatch: (action) => topLevelNavigator?.dispatch(action),
 };
 
 /**
- * Moves the caller's stack to a route. A second call within a second is dropped, so that a double tap
- * opens one page.
+ * Pushes a route, or resets the stack to it. A second call within a second is ignored, so that a
+ * double tap opens one page.
  */
 export function gotoPage<Name extends RouteName>(
   routeName: Name,
@@ -56,8 +55,8 @@ export function gotoPage<Name extends RouteName>(
 }
 
 /**
- * Opens a page that an answer of the server leads to, not a tap: one that comes sooner than a second
- * after the last tap must not be dropped.
+ * Pushes a route without `gotoPage`'s double-tap guard. For navigation that follows a response,
+ * which may arrive within a second of the last tap and must not be ignored.
  */
 export const openPage = <Name extends RouteName>(
   routeName: Name,
@@ -66,20 +65,20 @@ export const openPage = <Name extends RouteName>(
 ): void => navigation.dispatch(StackActions.push(routeName, params));
 
 /**
- * Pops n screens, through the top-level navigator when the caller has no handle. A page that is no
- * longer in front can't pop: a second tap, or an answer that comes late, would close another one.
+ * Pops n screens, through the top-level navigator when the caller has no handle. Does nothing if
+ * the caller's page isn't focused: a second tap or a late response would close a different page.
  */
 export function goBackPage(n: number, navigation?: NavigationHandle | null): void {
   if (navigation?.isFocused?.() === false) return;
   (navigation ?? topLevel).dispatch(StackActions.pop(n));
 }
 
-/** Pops all screens above the first of the stack, if the caller's is still in front. */
+/** Pops to the stack's first screen, if the caller's page is still focused. */
 export function goBackToFirstPage(navigation: NavigationHandle): void {
   if (navigation.isFocused?.() !== false) navigation.dispatch(StackActions.popToTop());
 }
 
-/** Switches between the two root stacks; with reset, nothing of the other one remains. */
+/** Switches between the two root stacks. With `reset`, the other stack's state is discarded. */
 export function navigateToRootPage<Name extends RouteName | null>(
   rootRoute: RootRoute,
   childRoute: Name,
@@ -97,7 +96,7 @@ export function navigateToRootPage<Name extends RouteName | null>(
   const state = childRoute ? { routes: [{ name: childRoute, params }] } : undefined;
   topLevelNavigator.dispatch({
     ...CommonActions.reset({ index: 0, routes: [{ name: rootRoute, state }] }),
-    // The root stack itself; without a target the stack inside it would answer.
+    // Targets the root stack; without a target the nested stack would handle the reset.
     target: topLevelNavigator.getRootState()?.key,
   });
 }
@@ -112,7 +111,7 @@ export function setSentryRouterInstruement(tracer: RouteTracer): void {
   sentryinstrument = tracer;
 }
 
-/** Page frames tell it when their page is about to lose focus. */
+/** Page containers call this when their page is about to lose focus, to trace the route change. */
 export function sentryInstumentEvent(event: { action?: { routeName?: string } }): void {
   const routeName = event.action?.routeName;
   if (routeName) sentryinstrument?.routeChanged(routeName, 'navigation');

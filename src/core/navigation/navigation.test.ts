@@ -64,10 +64,10 @@ test('a reset replaces the root stack, whatever is open inside it', () => {
 
 test('a route can only be opened with what it takes', () => {
   const navigation = handle();
-  // @ts-expect-error: which episode?
+  // @ts-expect-error: `episodeID` is missing
   openPage('EpisodeDetailsPage', {}, navigation);
-  // @ts-expect-error: which show?
+  // @ts-expect-error: the show's id is missing
   gotoPage('PodcastDetailsPage', { episodeID: 1 }, false, navigation);
-  // @ts-expect-error: it takes nothing
+  // @ts-expect-error: this route has no params
   navigateToRootPage('Home', 'SettingsPage', { userID: 1 }, true);
 });

@@ -1,24 +1,27 @@
-// What routes take, where it needs more than a line of their table.
+// Route params that are too long for a line of the table in routes.ts.
 
 import type { podcastTags } from '../constants/labels';
 import type { reportContentTypes } from '../constants/server';
 import type { ID } from '../records';
 import type { MentionValue } from '../text/mentions';
 
-/** Types of higher layers that routes carry. Those layers add them, as slices do to `RootState`. */
+/**
+ * Param types that belong to higher layers, which add them by module augmentation, like
+ * `RootState`.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: the higher layers fill it
 export interface Carried {}
 
 export type PodcastTag = keyof typeof podcastTags;
 
-/** An episode, a show or a list: the id of its kind is set, the others are missing or null. */
+/** An episode, a show or a list. Only the matching id is set; the others are missing or null. */
 export interface Item<Id = number> {
   episodeID?: Id | null;
   podcastID?: Id | null;
   playlistID?: Id | null;
 }
 
-/** A show by its own id, or by that of the public directory for callers that know no other. */
+/** A show, by our id or, for callers that have no other, by its id in the public directory. */
 export type Show = (
   | { podcastID: ID; itunesID?: undefined }
   | { podcastID?: undefined; itunesID: ID }
@@ -29,11 +32,11 @@ export type Show = (
 
 export interface Episode {
   episodeID: ID;
-  /** The show whose page lies below this one. */
+  /** The show whose page has opened this one. */
   podcastID?: ID;
-  /** Opened from the episodes that wait for a rating. */
+  /** True when opened from the list of episodes to rate. */
   fromEpisodeToRate?: boolean;
-  /** Takes the episode out of the list that it was opened from, once it is rated. */
+  /** Removes the episode from the list that it was opened from, once it is rated. */
   removeFromEpisodeArrayFunction?: (() => void) | null;
 }
 
@@ -41,7 +44,7 @@ export interface Listened extends Item<ID> {
   listenCount: number;
 }
 
-/** An earlier review, which a new one starts from. */
+/** An earlier review, used to prefill the form. */
 export interface Review {
   review_stars?: number;
   review_text?: string;
@@ -49,7 +52,7 @@ export interface Review {
 }
 
 export interface ReviewDraft {
-  /** Missing when it could not be loaded. */
+  /** Missing when the episode failed to load. */
   episodeData?: Carried['episode'];
   feedItem?: Review;
   fields: { rating: number; review: string };
@@ -74,9 +77,9 @@ export interface Comments {
     comment_data?: { comment_count?: number };
     comment_ids?: number[];
   };
-  /** The feed whose post takes the new count of comments. */
+  /** The feed in which the post's comment count is updated. */
   feedLocation?: Carried['feedLocation'];
-  /** The comment that a reply is begun to. */
+  /** Opens the page with a reply to this comment started. */
   replyCommentID?: number | null;
 }
 
@@ -121,15 +124,15 @@ export interface Reported {
 
 export interface List {
   playlistID: number;
-  /** Has the opener load its lists again. */
+  /** Reloads the lists of the page that opened this one. */
   refreshList?: () => void;
 }
 
 export interface ListAddition {
-  /** The list to fill. There is none when the item is picked for a post in a group. */
+  /** The list to add to. Missing when the item is picked for a group post. */
   playlistID?: number | null;
   isFromGroup?: boolean;
-  /** Only this show of the directory and its episodes are offered. */
+  /** Limits the choice to this directory show and its episodes. */
   itunesID?: ID | null;
 }
 
@@ -146,7 +149,7 @@ export interface EpisodeGrid {
     | 'getRecommendationIDs'
     | 'getTopTredingEpisodeIDs';
   pageTitle: string;
-  /** With the rows of the grid and what replaces them, the opener can take a tile out. */
+  /** Also receives the grid's rows and their setter, so that the caller can remove a tile. */
   onPress: <Row extends { id: number }>(
     episodeID: number,
     podcastID?: number,
@@ -155,14 +158,14 @@ export interface EpisodeGrid {
   ) => void;
   /** The podcaster whose episodes are listed. */
   userID?: number;
-  /** The tag of the reviews whose episodes are listed. */
+  /** Lists the episodes whose reviews have this tag. */
   tag?: string;
 }
 
 export interface Claim {
-  /** Opened from the profile's editor. */
+  /** True when opened from the profile editor. */
   editProfile?: boolean;
-  /** How the sign-up learns that a show was claimed. */
+  /** Notifies the sign-up flow that a show was claimed. */
   podcastVerificationSent?: (claimed: boolean) => void;
 }
 

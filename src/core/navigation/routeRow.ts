@@ -6,7 +6,7 @@ export type RootRoute = (typeof rootNavigators)[keyof typeof rootNavigators];
 interface Row<Key extends string = string, Params = unknown> {
   stacks: RootRoute[];
   key?: Key;
-  /** Never there: it only carries the type. */
+  /** Never set at runtime: this field only carries the type. */
   params?: Params;
 }
 

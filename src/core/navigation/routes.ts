@@ -3,8 +3,8 @@ import type * as Takes from './params';
 import { both, byKey, home, onboarding, type ParamsOf } from './routeRow';
 
 /**
- * Every route: the stack that it lies in, its key in `navigablePages` where that isn't its name, and
- * what it takes. Whoever opens a route, and its page, get their types from here.
+ * Every route: its stack, its key in `navigablePages` (if that differs from its name) and its
+ * params. Navigation calls and page props get their types from this table.
  */
 export const routes = {
   // The start and the home tabs
@@ -68,7 +68,7 @@ export const routes = {
   EditFeedPage: home().takes<Takes.EditedReview>(),
   EditFeedPostPage: home('EditFeedPost').takes<Takes.EditedPost>(),
 
-  // Where somebody was tagged
+  // Mentions
   TaggedCommentPage: home('taggedComment').takes<{ commentID: number; headerTitle?: string }>(),
   TaggedDiscussionPage: home('taggedDiscussion').takes<{ discussionID: number }>(),
   TaggedThoughtPage: home('taggedThought').takes<{ feedItemID: number }>(),

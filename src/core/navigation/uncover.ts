@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /**
- * The full player, sheets and menus are no routes, so they would stay in front of the tab or page that
- * a link leads to. Each of them registers here how it closes.
+ * The full player, sheets and menus aren't routes, so they would keep covering the tab or page that
+ * a deep link opens. Each registers its close function here.
  */
 const closers = new Set<() => void>();
 
-/** Closes everything that covers the pages, except a dialog that waits for an answer. */
+/** Closes every overlay above the pages, except a dialog that waits for the user's choice. */
 export function uncoverPages(): void {
   for (const close of [...closers]) close();
 }
 
-/** Has `uncoverPages` call `close` for as long as the caller covers the pages. */
+/** Registers `close` with `uncoverPages` while `isCovering` is true. */
 export function useCloseOnUncover(isCovering: boolean, close: () => void): void {
   const closeNow = useEffectEvent(close);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { parseJSON } from '.';
 
 const beginning = '{"id":';
 
-/** A saved record that is still its line of text: to know its id, nothing has to be parsed. */
+/** A saved record as an unparsed line of JSON. Its id is read without parsing the rest. */
 export class RecordLine {
   readonly id: number;
   private readonly line: string;
@@ -12,10 +12,10 @@ export class RecordLine {
     this.line = line;
   }
 
-  /** JSON with the id first. It has no line break: those of its texts are escaped. */
+  /** Serialises a record with its id first. JSON escapes line breaks, so the result is one line. */
   static write = ({ id, ...fields }: { id: number }): string => JSON.stringify({ id, ...fields });
 
-  /** Nothing, if the line is spoiled. */
+  /** Undefined if the line is corrupt. */
   parse(): unknown {
     return parseJSON(this.line);
   }

@@ -1,7 +1,7 @@
 import { RecordMap } from './RecordMap';
 import * as shape from './shapes';
 
-/** Of these, several lie in one drawer. */
+/** Several of these ids share a bucket. */
 const ids = [0, 1, 128, 16_384, 16_385, 32_769, -1, 7];
 
 test('holds what a plain map holds, and never changes in place', () => {

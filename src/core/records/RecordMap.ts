@@ -8,21 +8,25 @@ interface Identified {
 type Drawer<Item> = readonly Item[];
 type Shelf<Item> = readonly (Drawer<Item> | undefined)[];
 
-/** Shelves, and drawers on each: of 50,000 records, three lie in a drawer. */
+/**
+ * The number of branches, and of buckets per branch: 50,000 records make about three per bucket.
+ */
 const width = 128;
 
 const shelfOf = (id: number) => Math.abs(Math.trunc(id)) % width;
 const drawerOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % width;
 
 /**
- * Records by id, for tens of thousands of them. It never changes in place: a change gives a new map
- * and copies only the drawer that holds the record and the way to it, so it costs the same however
- * many others there are.
+ * An immutable map of records by id, built for tens of thousands of them. It is a two-level trie:
+ * an update copies only the record's bucket and the path to it, so its cost doesn't grow with the
+ * map.
  */
 export class RecordMap<Item extends Identified> {
   readonly size: number;
   private readonly shelves: readonly (Shelf<Item> | undefined)[];
-  /** Lies below the shelves: what they hold takes its place. */
+  /**
+   * The records restored from storage. A record in the trie overrides a restored one with its id.
+   */
   private readonly restored: UnreadRecords<Item> | undefined;
 
   private constructor(
@@ -39,7 +43,7 @@ export class RecordMap<Item extends Identified> {
     return new RecordMap<Item>([], 0).with(records);
   }
 
-  /** Of rows that were saved, whatever they are. */
+  /** A map of saved rows, each of which is validated when it is first read. */
   static restore<Item extends Identified>(rows: unknown[], shape: Shape<Item>): RecordMap<Item> {
     const restored = new UnreadRecords(rows, shape);
     return new RecordMap<Item>([], restored.size, restored);
@@ -51,7 +55,7 @@ export class RecordMap<Item extends Identified> {
     return drawer?.find((record) => record.id === id) ?? this.restored?.get(id);
   }
 
-  /** With these records, each in the place of the one that had its id. */
+  /** A copy with these records added, replacing any with the same ids. */
   with(records: Iterable<Item>): RecordMap<Item> {
     const shelves = [...this.shelves];
     const copies = new Map<number, (Drawer<Item> | undefined)[]>();
@@ -72,7 +76,7 @@ export class RecordMap<Item extends Identified> {
     return copies.size > 0 ? new RecordMap(shelves, size, this.restored) : this;
   }
 
-  /** With the records of these ids alone. */
+  /** A copy with only the records of these ids. */
   only(ids: number[]): RecordMap<Item> {
     return RecordMap.of(ids.flatMap((id) => this.get(id) ?? []));
   }
@@ -82,7 +86,7 @@ export class RecordMap<Item extends Identified> {
     return this.only([...this.ids()].filter((id) => !gone.has(id)));
   }
 
-  /** Reads no record. */
+  /** Iterates the ids without parsing any restored record. */
   *ids(): Generator<number> {
     yield* this.restored?.ids() ?? [];
     for (const shelf of this.shelves) {

@@ -2,8 +2,8 @@ import { RecordLine } from './RecordLine';
 import { isRecord, type Shape } from './shapes';
 
 /**
- * Saved records, each read through its shape when it is first asked for: of the tens of thousands that
- * a start finds, few ever are. The shape may need nothing but the id.
+ * Saved records, each parsed and validated on first access: a launch may restore tens of thousands,
+ * of which few are ever read. The shape must require no field but the id.
  */
 export class UnreadRecords<Item> {
   private readonly saved = new Map<number, unknown>();
@@ -29,7 +29,7 @@ export class UnreadRecords<Item> {
     return this.saved.has(id);
   }
 
-  /** Always the same object. */
+  /** Memoised, so that a record keeps its identity. */
   get(id: number): Item | undefined {
     if (this.has(id) && !this.read.has(id)) {
       const row = this.saved.get(id);

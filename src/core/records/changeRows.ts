@@ -1,6 +1,6 @@
 /**
- * A list with some of its rows changed. All other rows stay the same objects, and so does a list
- * without such a row, so that only what has changed is drawn anew.
+ * Merges `change` into the matching rows. Other rows keep their identity, and so does a list
+ * without a match, so that only what has changed re-renders.
  */
 export function changeRows<Row extends object>(
   rows: Row[],
@@ -11,6 +11,6 @@ export function changeRows<Row extends object>(
   return rows.map((row) => (isMeant(row) ? { ...row, ...change } : row));
 }
 
-/** A list less some of its rows; one without such a row stays the same object. */
+/** Removes the matching rows. A list without a match keeps its identity. */
 export const withoutRows = <Row>(rows: Row[], isMeant: (row: Row) => boolean): Row[] =>
   rows.some(isMeant) ? rows.filter((row) => !isMeant(row)) : rows;

@@ -1,13 +1,13 @@
 import { showWarning } from '../logging';
 
-/** What a cache slice holds while it is empty, and what clears it. */
+/** The value of an empty cache slice; storing it clears the slice. */
 export const reducerInitState = null;
 
 type Fields = Record<string, unknown>;
 
 /**
- * Reads along a path of field names joined by dots; any gap gives the fallback. A value that is
- * there is returned as it is, also when it is false, 0 or empty.
+ * Reads a dot-separated path, or returns `fallback` if any step is null or undefined. Other falsy
+ * values (false, 0, "") are returned as they are.
  */
 export function getField<Value = unknown>(
   object: unknown,
@@ -22,14 +22,14 @@ export function getField<Value = unknown>(
   return (value ?? fallback) as Value;
 }
 
-/** Reads along a path of field names joined by blanks, each of which must exist. */
+/** Reads a space-separated path. Throws if a step before the last is missing. */
 export function getTaggingFields(object: unknown, path: string): unknown {
   return path.split(' ').reduce((value, name) => (value as Fields)[name], object);
 }
 
 const deprecated = (operation: string) => showWarning(`${operation} is deprecated`);
 
-/** A deep copy of what JSON can hold. */
+/** A deep copy through JSON. */
 export function makeCopyOfObject<Value>(value: Value): Value {
   deprecated('makeCopyOfObject');
   return JSON.parse(JSON.stringify(value)) as Value;
@@ -53,7 +53,7 @@ export const reducerStateEmpty = (record: unknown): boolean =>
 export const notNull = <Value>(value: Value): value is NonNullable<Value> =>
   value !== null && value !== undefined;
 
-/** Whether no field holds a text that is empty or only blanks; null counts as filled. */
+/** True unless a field is an empty or blank string. Null counts as filled. */
 export const dataFieldsComplete = (record: object): boolean =>
   Object.values(record).every((value) => typeof value !== 'string' || value.trim() !== '');
 
@@ -61,7 +61,10 @@ interface WithID {
   id: number;
 }
 
-/** The operation that takes one item out of a screen's list, or null when there is no such list. */
+/**
+ * Returns a callback that removes the item with this id from a list, or null if an argument is
+ * missing.
+ */
 export function getRemoveFromEpisodeArrayFunction<Item extends WithID>(
   id: number | undefined,
   list: Item[] | undefined,
@@ -80,14 +83,14 @@ export function getUniqueID(): number {
   return currentUniqueID;
 }
 
-/** An id as a link or the podcast directory gives it may be a text. */
+/** Ids from deep links and from the podcast directory may be strings. */
 export type ID = number | string;
 
-/** 7 and "7" are the same; two that are missing are not. */
+/** 7 and "7" are the same id. Two missing ids are not. */
 export const isSameID = (a: ID | null | undefined, b: ID | null | undefined): boolean =>
   notNull(a) && String(a) === String(b);
 
-/** Undefined for a text that isn't JSON. */
+/** Returns undefined for invalid JSON instead of throwing. */
 export function parseJSON(text: string): unknown {
   try {
     return JSON.parse(text);

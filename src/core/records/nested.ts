@@ -6,7 +6,7 @@ const isPlain = (value: unknown): value is Fields =>
   value !== null &&
   Object.getPrototypeOf(Object.getPrototypeOf(value) ?? {}) === null;
 
-/** Every record in a value, at any depth. */
+/** Collects every plain object in a value, at any depth. */
 export function nestedRecords(value: unknown, found: Fields[] = []): Fields[] {
   if (isPlain(value)) found.push(value);
   else if (!Array.isArray(value)) return found;
@@ -17,11 +17,11 @@ export function nestedRecords(value: unknown, found: Fields[] = []): Fields[] {
 export interface NestedChange {
   /** New values for a record. Only fields that the record already has are written. */
   fieldsOf?: (record: Fields) => Fields | false;
-  /** Whether a record leaves the array that holds it. */
+  /** Whether to remove a record from the array that contains it. */
   isGone?: (row: Fields) => boolean;
 }
 
-/** Changes records at any depth. Whatever is unchanged stays the same object, so it doesn't render again. */
+/** Updates records at any depth. Unchanged parts keep their identity, so they don't re-render. */
 export function changeNested<Value>(value: Value, change: NestedChange): Value {
   if (Array.isArray(value)) {
     const rows = value

@@ -1,17 +1,20 @@
 /**
- * What comes from outside is read through a shape, once, where it comes in. A shape gives the value
- * that its type promises, or undefined: "this is missing". It never throws, and gives what is sound
- * back as the same object.
+ * A shape validates external data once, where it enters the app. It returns a value of its type, or
+ * undefined for a missing or invalid one. It never throws, and returns valid input as the same
+ * object.
  *
  *     const tipJar = shape.record({ url: shape.text }, { service_type: shape.text });
  *     type TipJar = Read<typeof tipJar>; // { url: string; service_type?: string }
  */
 export type Shape<Value> = ((given: unknown) => Value | undefined) & InferredAtOnce;
 
-/** TypeScript puts off a call that gives a bare function; a shape written in a row would type nothing. */
+/**
+ * TypeScript defers inference for a call that returns a plain function type, so a shape written
+ * inline in an argument would infer nothing. This property makes `Shape` more than a function type.
+ */
 type InferredAtOnce = { readonly name?: string };
 
-/** The type of what a shape gives. */
+/** The type that a shape returns. */
 export type Read<Of> = Of extends (given: unknown) => infer Value
   ? Exclude<Value, undefined>
   : never;
@@ -29,7 +32,7 @@ export const isRecord = (given: unknown): given is Record<string, unknown> =>
 
 export const text: Shape<string> = (given) => (typeof given === 'string' ? given : undefined);
 
-/** Services send decimals as text. */
+/** Also accepts numeric strings, because servers send decimals that way. */
 export const number: Shape<number> = (given) => {
   const value = typeof given === 'string' && /^-?\d+(\.\d+)?$/.test(given) ? Number(given) : given;
   return Number.isFinite(value) ? (value as number) : undefined;
@@ -37,7 +40,7 @@ export const number: Shape<number> = (given) => {
 
 export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? given : undefined);
 
-/** For what is only passed on, or asked whether it is there. */
+/** Accepts any value but null. For fields that are only passed on or checked for presence. */
 export const anything: Shape<unknown> = (given) => given ?? undefined;
 
 export const oneOf =
@@ -45,7 +48,7 @@ export const oneOf =
   (given) =>
     values.includes(given as Value) ? (given as Value) : undefined;
 
-/** The first of the two that fits. */
+/** Tries `first`, then `second`. */
 export const either =
   <First, Second>(first: Shape<First>, second: Shape<Second>): Shape<First | Second> =>
   (given) => {
@@ -53,18 +56,22 @@ export const either =
     return value === undefined ? second(given) : value;
   };
 
-/** For a field whose null says something. */
+/** Preserves null, for a field in which it has a meaning. */
 export const orNull = <Value>(shape: Shape<Value>): Shape<Value | null> =>
   either(oneOf([null]), shape);
 
-/** A text that can be taken away. Null says that it is gone, so the empty text replaces a known one. */
+/**
+ * A string that can be cleared: null becomes "", so that it overwrites the cached value in a merge.
+ */
 export const removableText: Shape<string> = (given) => (given === null ? '' : text(given));
 
-/** Never missing. Not for a record that is merged into a known one: the default would overwrite. */
+/**
+ * Adds a default. Not for records that are merged into cached ones: it would overwrite real data.
+ */
 export const orElse = <Value>(shape: Shape<Value>, fallback: NoInfer<Value>) =>
   either(shape, () => fallback) as (given: unknown) => Value;
 
-/** A row that doesn't fit is dropped. */
+/** An array. Invalid rows are dropped. */
 export const list =
   <Row>(row: Shape<Row>): Shape<Row[]> =>
   (given) => {
@@ -74,10 +81,12 @@ export const list =
     return isSound ? given : rows;
   };
 
-/** A list to go through, which is empty where there is none. */
+/** Like `list`, but a missing array becomes an empty one. */
 export const listOrEmpty = <Row>(row: Shape<Row>) => orElse(list(row), []);
 
-/** A response of several lists. It may leave out an empty one, but without any list it has failed. */
+/**
+ * A response with several lists. A missing list counts as empty, but at least one must be present.
+ */
 export function lists<Name extends string, Row>(row: Shape<Row>, ...names: Name[]) {
   const all = record(Object.fromEntries(names.map((name) => [name, listOrEmpty(row)])));
   return (given: unknown) =>
@@ -86,7 +95,7 @@ export function lists<Name extends string, Row>(row: Shape<Row>, ...names: Name[
       : undefined;
 }
 
-/** `given` with these of its fields as their shapes read them; copied only where one differs. */
+/** Applies each field's shape to `given`, which is copied only if a field changes. */
 function readFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {
   let read = given;
   for (const [key, shape] of fields) {
@@ -100,8 +109,8 @@ function readFields(given: Record<string, unknown>, fields: [string, Shape<unkno
 }
 
 /**
- * Without one of its needed fields it is missing as a whole; an optional one that doesn't fit is left
- * out. Fields that it doesn't name stay, unseen by its type: some records go back to the server whole.
+ * An object. It is invalid if a `needed` field is; an invalid `optional` field is omitted. Unlisted
+ * fields are preserved, though untyped, because some records are sent back to the server whole.
  */
 export function record<Needed extends Fields, Optional extends Fields = Record<never, never>>(
   needed: Needed,
@@ -117,10 +126,10 @@ export function record<Needed extends Fields, Optional extends Fields = Record<n
   };
 }
 
-/** A record that needs none of its fields. */
+/** An object whose fields are all optional. */
 export const partial = <Optional extends Fields>(optional: Optional) => record({}, optional);
 
-/** Values by any key; one that doesn't fit is dropped. */
+/** A dictionary with arbitrary keys. Invalid values are dropped. */
 export const byKey =
   <Value>(shape: Shape<Value>): Shape<Record<string, Value>> =>
   (given) => {

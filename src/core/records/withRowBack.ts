@@ -1,6 +1,6 @@
 /**
- * A list with a row again that was taken out of it too early: before the next of its old neighbours
- * that is still there. `before` is the list as it was with the row.
+ * Rolls back an optimistic removal: reinserts the row before the first of its former successors
+ * that is still in the list. `before` is the list before the removal.
  */
 export function withRowBack<Row>(
   rows: Row[],

@@ -1,15 +1,18 @@
 import { showWarning } from '../logging';
 
-/** It has a message, which may be empty, when it is the server that refuses. */
+/** `message` is set, possibly empty, only when the server rejected the request. */
 export interface Failure {
   ok: false;
   message?: string;
 }
 
-/** How a request has ended. A `Reply` is one, and so is the `Outcome` of a command. */
+/** The result of any request. Both `Reply` and a command's `Outcome` are assignable to it. */
 export type RequestResult = { ok: true } | Failure;
 
-/** Code that stumbles over an answer has failed too: it must leave nothing busy, and not in silence. */
+/**
+ * Logs an exception from a request and turns it into a failure, so that no loading state gets
+ * stuck.
+ */
 export function asFailure(error: unknown): Failure {
   showWarning(`A request has thrown: ${error}`);
   return { ok: false };

@@ -3,7 +3,7 @@ import { resetStore, signIn } from '@/testing/store';
 import { changeQueue } from './changeQueue';
 import type { RequestResult } from './RequestResult';
 
-/** A setting that starts as "old", on a server that responds when the test says so. */
+/** A setting that starts as "old", on a fake server whose responses the test triggers. */
 function setting() {
   const queueChange = changeQueue<string>();
   const sent: string[] = [];

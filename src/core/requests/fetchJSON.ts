@@ -1,22 +1,23 @@
 import { parseJSON } from '../records';
 import { restResponses } from './responseWatchers';
 
-/** Milliseconds after which a server that stays silent counts as one that doesn't answer. */
+/** Milliseconds after which a request without a response is aborted. */
 const patience = 60_000;
 
 export interface Answer {
   status: number;
-  /** Undefined when the answer isn't JSON. */
+  /** Undefined when the response isn't JSON. */
   body: unknown;
-  /** As it has come. */
+  /** The raw response body. */
   text?: string;
 }
 
-/** Rejects when no answer comes. */
+/** Rejects on a network error or timeout, but not on an error status. */
 export async function fetchJSON(address: string, request: RequestInit): Promise<Answer> {
   const patienceEnds = new AbortController();
   const timer = setTimeout(() => patienceEnds.abort(), patience);
-  // A response to an anonymous request knows nothing of the user's follows and bookmarks.
+  // Watchers skip anonymous requests, whose responses don't reflect the user's follows and
+  // bookmarks.
   const showAnswer = 'DjangoAuth' in (request.headers ?? {}) ? restResponses.expect() : undefined;
   try {
     const response = await fetch(address, { ...request, signal: patienceEnds.signal });

@@ -1,4 +1,6 @@
-/** The answer, if it comes within so many milliseconds; else the failure of one that never came. */
+/**
+ * Resolves to the promise's result, or to a failure without a message if the timeout comes first.
+ */
 export function inTime<Answer>(
   milliseconds: number,
   answer: Promise<Answer>,

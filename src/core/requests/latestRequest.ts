@@ -1,8 +1,8 @@
 import type { ID } from '../records';
 
 /**
- * For requests that overtake each other. What it returns notes a new request, and tells later whether
- * that is still the latest: of all requests, or of those with the same key.
+ * Guards against out-of-order responses. Call the returned function when a request is sent; it
+ * returns a check for whether that request is still the latest, overall or for its key.
  */
 export function latestRequest() {
   const latest = new Map<string, object>();

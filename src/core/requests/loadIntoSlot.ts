@@ -3,7 +3,10 @@ import type { Slot } from '../store/slots';
 import type { Reading } from './sendAPIRequest';
 import { type ServerRequest, sendServerRequestUtility } from './sendServerRequestUtility';
 
-/** A request that fills one subject's copy of a slot. It is dropped once that subject's pages are gone. */
+/**
+ * A request that fills one subject's copy of a slot. The response is dropped if that subject's
+ * pages have all unmounted.
+ */
 export const loadIntoSlot = <Body, Payload = Body>(
   slot: Slot,
   subject: ID,

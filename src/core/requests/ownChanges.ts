@@ -1,20 +1,25 @@
 import type { RequestResult } from './RequestResult';
 
 interface OwnChange {
-  /** Shows the change in the store. It runs once more after each response that has crossed it. */
+  /**
+   * Applies the change to the store. Runs again after each load that overlapped with the change.
+   */
   show: () => void;
-  /** It takes a row out, so that the app and the server count the rows differently for a while. */
+  /**
+   * True if the change removes a row: the app's and the server's row offsets then differ for a
+   * while.
+   */
   isRemoval?: boolean;
 }
 
 /**
- * The user's change shows at once, but a response that is under way at the same time may have been
- * written before the server knew of it. The changes and the loads of the same data share one of these.
+ * Protects optimistic updates from stale loads: a response that was in flight at the same time may
+ * predate the change on the server. The changes and loads of the same data share one instance.
  */
 export function ownChanges() {
   const underWay = new Set<OwnChange>();
   const refused = new WeakSet<OwnChange>();
-  /** For each load under way, the changes that it has crossed. */
+  /** For each load in flight, the changes that overlap with it. */
   const loads = new Set<OwnChange[]>();
 
   async function sendOwnChange<Result extends RequestResult>(
@@ -29,7 +34,7 @@ export function ownChanges() {
     return result;
   }
 
-  /** Loads without undoing any of the changes. */
+  /** Runs a load, then reapplies the overlapping changes that haven't failed. */
   async function loadBesideOwnChanges<Result extends RequestResult>(
     load: (hasCrossedRemoval: () => boolean) => Promise<Result>,
   ): Promise<Result> {

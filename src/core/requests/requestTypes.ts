@@ -5,7 +5,7 @@ export interface RequestTypes {
   failureType?: string;
 }
 
-/** The types of `GET_CATEGORIES`: `GET_CATEGORIES_REQUEST` and so on. */
+/** For `GET_CATEGORIES`, returns `GET_CATEGORIES_REQUEST` and its success and failure types. */
 export const requestTypes = <Name extends string, End extends string = 'FAILURE'>(
   name: Name,
   failure = 'FAILURE' as End,

@@ -12,7 +12,7 @@ import { sendServerRequestUtility } from './sendServerRequestUtility';
 const types = { requestType: 'ASKED', successType: 'ANSWERED', failureType: 'FAILED' };
 const toast = jest.spyOn(Toast, 'show');
 
-/** The actions of our request as they reach the reducers. */
+/** The actions that the request under test has dispatched. */
 let actions: Action[];
 
 beforeEach(() => {

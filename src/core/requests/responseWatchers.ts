@@ -1,7 +1,7 @@
 import { getLoggedInUserAccessToken } from '../store/session';
 import { unchanged } from './unchanged';
 
-/** Called when a request leaves. What it returns is called with the body of the response. */
+/** Called when a request is sent. The function it returns is called with the response body. */
 type Watcher = () => (body: unknown) => void;
 
 /** Lets a slice learn a fact from every response that mentions it, whoever sent the request. */
@@ -11,7 +11,10 @@ function responseWatchers() {
     watch(watcher: Watcher): void {
       watchers.add(watcher);
     },
-    /** For the sender of a request. A response for a user who has signed out reaches no watcher. */
+    /**
+     * Call when sending a request, and pass the body to the result. Ignored if the user has
+     * changed.
+     */
     expect(): (body: unknown) => void {
       const isSameUser = unchanged(getLoggedInUserAccessToken);
       const readers = [...watchers].map((watcher) => watcher());

@@ -6,8 +6,8 @@ import { toReply } from './sendAPIRequest';
 import { authorisation } from './sendServerRequestUtility';
 
 /**
- * The plain request of a search as you type: the reply, or undefined when there is none. The path
- * begins with "v2/". Callers keep a handle to their latest call and drop the answers of older ones.
+ * A bare request for search-as-you-type: resolves to the body, or undefined on failure. The path
+ * begins with "v2/". Callers must track their latest call and ignore older responses.
  */
 export async function searchRaceCondition<Body>(
   pathWithQuery: string,

@@ -10,21 +10,21 @@ import { type Answer, fetchJSON } from './fetchJSON';
 
 export interface APIRequest {
   method?: keyof typeof APIMethod;
-  /** Sent as JSON, or as it is when it is a form. A GET never carries one. */
+  /** Sent as JSON, unless it is `FormData`. Ignored for GET. */
   body?: object | null;
   headers?: Record<string, string>;
 }
 
-/** Whoever reads an answer says what it has to look like; without that its body is `unknown`. */
+/** The shape that validates the response body. Without one, the body is `unknown`. */
 export interface Reading<Body> {
   answer: Shape<Body>;
 }
 
-/** A failure has a message, which may be empty, when it is the server that refuses. */
+/** A failure has a `message`, possibly empty, only when the server rejected the request. */
 export type Reply<Body = unknown> =
   { ok: true; body: Body; status: number } | { ok: false; message?: string; status?: number };
 
-/** The first request of an offline spell says so; the others fail in silence. */
+/** Shows the offline alert for the first request after going offline; later ones fail silently. */
 async function checkOnline(): Promise<boolean> {
   const online = await isOnline();
   const { internetPopupShown } = getState().app;
@@ -36,15 +36,18 @@ async function checkOnline(): Promise<boolean> {
 const messageOf = (detail: unknown): string =>
   typeof detail === 'string' ? detail : (text(getField(detail, 'user_msg')) ?? '');
 
-/** A service with nothing to say answers null: no rows, no fields. Who needs a record is left without. */
+/**
+ * The server sends null for "no data", so null is also tried as an empty array and an empty object.
+ * A shape with required fields still rejects it.
+ */
 function read<Body>(body: unknown, shape: Shape<Body>): Body | undefined {
   const readings = body === null ? [null, [], {}] : [body];
   return readings.map((reading) => shape(reading)).find((value) => value !== undefined);
 }
 
 /**
- * Decides alone which answers count as failure: none at all, one that isn't JSON or carries `detail`,
- * an error status, or a body that doesn't fit its shape.
+ * The only place that decides what counts as a failure: no response, a body that isn't JSON or has
+ * `detail`, an error status, or a body that doesn't match its shape.
  */
 export function toReply<Body>(answer: Answer | null, shape: Shape<Body>): Reply<Body> {
   if (!answer) return { ok: false };
@@ -55,7 +58,9 @@ export function toReply<Body>(answer: Answer | null, shape: Shape<Body>): Reply<
   return body === undefined ? { ok: false, status } : { ok: true, status, body };
 }
 
-/** The one road to the server's "v2/" paths. It never throws: offline, it fails as without an answer. */
+/**
+ * Sends a request to the "v2/" API. Never throws: offline, it returns a failure without a message.
+ */
 export function sendAPIRequest<Body>(
   path: string,
   request: APIRequest & Reading<Body>,
@@ -76,7 +81,7 @@ export async function sendAPIRequest(
   const answer = await fetchJSON(`${settings.apiLink}v2/${path}`, {
     method,
     headers: {
-      // The boundary of a form is known only to whoever sends it.
+      // For `FormData`, fetch sets the content type itself, with the multipart boundary.
       ...(!isForm && { 'Content-Type': 'application/json' }),
       Accept: 'application/json',
       ...headers,

@@ -7,40 +7,43 @@ import { showFailure } from '../toast';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reading, type Reply, sendAPIRequest } from './sendAPIRequest';
 
-/** The header of who is asking, on the "v2/" paths. */
+/** The authentication header of the "v2/" API. */
 export const authorisation = (): Record<string, string> => ({
   DjangoAuth: `Bearer ${getLoggedInUserAccessToken()}`,
 });
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequest, 'method'> {
-  /** Below "v2/", with its query. */
+  /** Relative to "v2/", including the query string. */
   path: string;
-  /** Travels with the REQUEST action too, also when the method is GET. */
+  /** Also the payload of the REQUEST action, even for a GET. */
   body?: object;
-  /** Whether the server must know who asks; true when left out. */
+  /** Whether to send the access token. Defaults to true. */
   withAuth?: boolean;
-  /** Asked when the answer has come. One that nobody waits for any more is dropped. */
+  /** Checked when the response arrives. If false, the response is dropped. */
   isStillWanted?: () => boolean;
   /**
-   * Which failures the user is told of: all of what they have asked to be done, none of what the app
-   * does by itself. Refusals when left out, as suits a page that shows that it couldn't load.
+   * Which failures show a toast: "all" for the user's own actions, "none" for background requests.
+   * The default, "refusals", is for server rejections only, and suits a page with its own error
+   * state.
    */
   toast?: 'none' | 'refusals' | 'all';
-  /** Tells them in other words than the usual ones. There is a reason only when the server refuses. */
+  /**
+   * Replaces the default error toast. `reason` is set only when the server rejected the request.
+   */
   say?: (reason?: string) => void;
-  /** What SUCCESS carries when that isn't the reply itself. */
+  /** Maps the response body to the payload of SUCCESS. Defaults to the body itself. */
   toPayload?: (reply: Body) => Payload;
-  /** Runs just before SUCCESS is dispatched, so the store is still as it was. */
+  /** Runs just before SUCCESS is dispatched, so it still sees the old state. */
   onSuccess?: (payload: Payload) => void;
-  /** Runs just after SUCCESS, with the reply: what follows once the store knows. */
+  /** Runs just after SUCCESS is dispatched, with the response body. */
   afterwards?: (reply: Body) => void;
-  /** Runs just after FAILURE; here the caller takes back what it had shown at once. */
+  /** Runs just after FAILURE is dispatched. Roll back an optimistic update here. */
   onFailure?: () => void;
 }
 
 /**
- * The deferred action that sends a request and reports its course to the store: REQUEST, then
- * SUCCESS with the reply, or FAILURE with what the server has to say to the user.
+ * A thunk that sends a request and dispatches REQUEST, then SUCCESS with the response body or
+ * FAILURE with the server's message for the user.
  */
 export function sendServerRequestUtility<Body, Payload = Body>(
   request: ServerRequest<Body, Payload> & Reading<Body>,
@@ -75,7 +78,7 @@ export function sendServerRequestUtility({
     const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
     const reply = await sendAPIRequest(path, request);
 
-    // The answer belongs to someone who has left since.
+    // Drop the response if the user has signed out or changed meanwhile.
     if (withAuth && token !== getLoggedInUserAccessToken()) return { ok: false };
     if (!isStillWanted()) return { ok: false };
 
@@ -93,7 +96,8 @@ export function sendServerRequestUtility({
     const { message } = reply;
     report(failureType, message);
     onFailure?.();
-    // A refusal is news in any case. That no answer has come, the offline alert may just have said.
+    // A rejection has a message of its own. A missing response may already have raised the offline
+    // alert.
     const isNews = message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
     if (isNews) say(message);
     return reply;

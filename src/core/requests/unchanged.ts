@@ -1,8 +1,8 @@
 import { getState, type RootState } from '../store';
 
 /**
- * Tells later whether what is read here is still the same: who is signed in, say, or the list that a
- * page continues, which may have been cleared or continued since.
+ * Returns a check for whether the selected state is still the same as now. Use it after an await:
+ * the user may have signed out, or a paginated list may have been cleared or extended.
  */
 export function unchanged(select: (state: RootState) => unknown): () => boolean {
   const before = select(getState());

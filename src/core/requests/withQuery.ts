@@ -1,6 +1,6 @@
 type Value = string | number | boolean | null | undefined;
 
-/** A path with its query, in the order given. Fields that are null or undefined stay out. */
+/** Appends a query string, in the order given. Null and undefined fields are omitted. */
 export function withQuery(path: string, fields: Record<string, Value>): string {
   const query = Object.entries(fields)
     .filter(([, value]) => value !== null && value !== undefined)

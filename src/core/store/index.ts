@@ -3,7 +3,7 @@ import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { thunk } from 'redux-thunk';
 
 /**
- * The whole state, one key a slice. Each slice adds its own key, beside its reducer:
+ * The root state, one key per slice. Each slice adds its own key, next to its reducer:
  *
  *     declare module '@/core/store' {
  *       interface RootState { app: AppSlice }
@@ -19,7 +19,7 @@ export interface Action {
   payload?: unknown;
 }
 
-/** What needs time: it gets `dispatch` and the current state, and dispatches plain actions. */
+/** A Redux thunk. */
 export type DeferredAction<Result = void> = (
   dispatch: Dispatch,
   getState: () => RootState,
@@ -30,7 +30,7 @@ export interface Dispatch {
   (action: Action): Action;
 }
 
-/** The one store. `app/` gives it its reducers at start. */
+/** The app's only store. `app/` installs the reducers at startup. */
 export const store = createStore(
   (state: RootState | undefined): RootState => state ?? ({} as RootState),
   applyMiddleware<Dispatch, RootState>(thunk),

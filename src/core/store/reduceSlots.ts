@@ -12,7 +12,9 @@ function without<Value>(map: ReadonlyMap<string, Value>, key: string): Map<strin
   return rest;
 }
 
-/** Keeps the rule of `slots.ts`. `after` is what the slices' reducers have made of `before`. */
+/**
+ * Enforces the rule described in `slots.ts`. `after` is the slice reducers' result for `before`.
+ */
 export function reduceSlots(
   before: Partial<RootState>,
   after: RootState,
@@ -39,7 +41,7 @@ export function reduceSlots(
   return state;
 }
 
-/** For a change that no slice's reducer makes: applies it to the copies of the covered pages. */
+/** Applies a change made outside the slice reducers to the covered pages' copies too. */
 export function changeCovered(state: RootState, change: (copy: object) => object): RootState {
   let { slots } = state;
   for (const [name, use] of Object.entries(slots)) {
@@ -49,7 +51,7 @@ export function changeCovered(state: RootState, change: (copy: object) => object
   return slots === state.slots ? state : { ...state, slots };
 }
 
-/** The same map when no copy has changed. */
+/** Maps over the copies. Returns the same map when none has changed. */
 function mapCopies(copies: SlotUse['covered'], change: (copy: object, subject: string) => object) {
   let result = copies;
   for (const [subject, copy] of copies) {
@@ -59,7 +61,7 @@ function mapCopies(copies: SlotUse['covered'], change: (copy: object, subject: s
   return result;
 }
 
-/** One slot, with the state that holds its front copy. */
+/** One slot, together with the root state, whose slices contain its front copy. */
 interface Held {
   state: RootState;
   use: SlotUse;
@@ -86,7 +88,10 @@ function applyToCopies(
   };
 }
 
-/** Follows the pages as they mount, get the focus and unmount. `empty` is a new subject's copy. */
+/**
+ * Handles the slot actions: a page mounts, gains focus or unmounts. `empty` is a new subject's
+ * copy.
+ */
 function handOver(held: Held, type: string, subject: string, empty: object): Held {
   const { state, use, fields } = held;
   const count = use.pages.get(subject) ?? 0;
@@ -115,7 +120,10 @@ function handOver(held: Held, type: string, subject: string, empty: object): Hel
   }
 }
 
-/** Puts a subject's copy into the slices. The copy that lay there is kept if a page shows it. */
+/**
+ * Moves a subject's copy into the slices. The copy it replaces is retained if a mounted page shows
+ * it.
+ */
 function toFront(held: Held, subject: string, empty: object): Held {
   const { state, use, fields } = held;
   const { front, pages } = use;
@@ -123,7 +131,7 @@ function toFront(held: Held, subject: string, empty: object): Held {
 
   const covered = without(use.covered, subject);
   if (front !== undefined && pages.has(front)) covered.set(front, withFields(fields, {}, state));
-  // A slot that nobody has used holds its defaults, or what an earlier run has saved.
+  // An unused slot contains its defaults or restored state, which its first subject inherits.
   const copy = use.covered.get(subject) ?? (front === undefined ? state : empty);
   return {
     state: withFields(fields, state, copy),

@@ -1,10 +1,10 @@
 import { getState } from '.';
 
-/** Who is signed in, as the store holds it; the slices belong to the server client. */
+/** The signed-in user's tokens. The slices that this file reads are defined in `server/`. */
 export interface LoginData {
   accessToken: string;
   refreshToken: string;
-  /** When the token was received or last extended; the saved store keeps it as ISO-8601 text. */
+  /** When the token was received or last extended. An ISO 8601 string after a restore. */
   tokenRecievedDate: Date | string;
   /** Seconds, counted from `tokenRecievedDate`. */
   tokenExpireTime: number;
@@ -13,5 +13,5 @@ export interface LoginData {
 export const getLoggedInUserAccessToken = (): string | undefined =>
   getState().loginData?.accessToken;
 
-/** Ask only while a profile is loaded. */
+/** Undefined until the user's profile has loaded. */
 export const getLoggedInUserId = (): number | undefined => getState().userProfileData?.id;

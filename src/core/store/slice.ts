@@ -1,14 +1,14 @@
 import type { RequestTypes } from '../requests/requestTypes';
 import type { Action } from '.';
 
-/** What an action changes: the keys it returns replace the slice's, the others stay. */
+/** Handles one action type. The returned keys are merged into the slice. */
 type Change<Slice> = (slice: Slice, payload: never) => Partial<Slice>;
 
 type Changes<Slice> = Record<string, Change<Slice>>;
 
 /**
- * A reducer from its defaults and a table: action type to change. A slice whose values all stay is
- * the same object as before, so nobody who reads it is asked to draw.
+ * Builds a reducer from defaults and a table of handlers by action type. If no value changes, the
+ * slice keeps its identity, so nothing re-renders.
  */
 export function sliceReducer<Slice extends object>(defaults: Slice, changes: Changes<Slice>) {
   return (slice: Slice = defaults, action: Action): Slice => {
@@ -20,32 +20,32 @@ export function sliceReducer<Slice extends object>(defaults: Slice, changes: Cha
   };
 }
 
-/** Makes the creator of an action that carries what the creator is given, if anything. */
+/** Makes an action creator whose argument, if any, becomes the payload. */
 export const creator =
   <Payload = void>(type: string) =>
   (payload: Payload) => ({ type, payload });
 
-/** The change that puts the payload under one key. */
+/** A handler that stores the payload under `key`. */
 export const put =
   <Key extends string>(key: Key) =>
   <Value>(_slice: unknown, payload: Value) =>
     ({ [key]: payload }) as Record<Key, Value>;
 
-/** What the server said when it refused; undefined when it wasn't reached, null without a failure. */
+/** The server's error message; undefined if it wasn't reached, null if there was no failure. */
 export type Refusal = string | null | undefined;
 
 interface RequestKeys<Key extends string> {
-  /** Where the reply goes. */
+  /** The key that receives the response body. */
   reply?: Key;
-  /** Whether the reply's rows go behind those that are there. */
+  /** Whether the response's rows are appended to the existing ones. */
   isAppended?: boolean;
-  /** True from the request to its end. */
+  /** The key that is true while the request is in flight. */
   loading?: Key;
-  /** Where a failure's message stays until the next success. */
+  /** The key that stores a failure's message until the next success. */
   error?: Key;
 }
 
-/** What the course of one request changes in a slice. */
+/** The handlers for a request's REQUEST, SUCCESS and FAILURE actions. */
 export function requestChanges<Slice extends object>(
   { requestType, successType, failureType }: Required<RequestTypes>,
   { reply, isAppended = false, loading, error }: RequestKeys<keyof Slice & string>,
@@ -61,7 +61,7 @@ export function requestChanges<Slice extends object>(
       const now = isAppended ? [...held, ...(payload as unknown[])] : payload;
       return { ...ended(), ...change(error, null), ...change(reply, now) };
     },
-    // Screens only ask whether there is an error, so a refusal without words is given some.
+    // Screens test the error for truthiness, so an empty message is replaced with a default.
     [failureType]: (_: Slice, message: unknown) => ({
       ...ended(),
       ...change(error, message === '' ? 'An error has occurred.' : message),

@@ -3,25 +3,27 @@ import { type Action, type DeferredAction, dispatch, getState, type RootState } 
 
 /**
  * A slot is a set of store fields that all pages of one kind share, such as the details of the open
- * group. Such pages lie on top of each other in the stack, so one rule holds for every slot:
+ * group. Its subject is the id of what a page shows. Several such pages can be in the stack at
+ * once, so one rule holds for every slot:
  *
- * Each subject that a mounted page shows has its own copy of the fields, until its last page unmounts.
+ * Each subject that a mounted page shows has its own copy of the fields, until its last page
+ * unmounts.
  *
- * The slices hold the copy of the page that had the focus last; the other copies wait in `slots`. An
- * action sent `to` a subject changes that subject's copy alone. Every other action changes all copies,
- * so a covered page follows a like or a new name as the page in front does.
+ * The slices contain the copy of the most recently focused page; the other copies are in `slots`.
+ * An action sent `to` a subject changes only that subject's copy. Every other action changes all
+ * copies, so a like or a new name reaches covered pages too.
  */
 export interface Slot {
   name: string;
   /** The state with this subject's copy in the slot's fields. */
   seenBy(subject: ID, state?: RootState): RootState;
-  /** Whether the subject has a copy. A response for any other subject is of no use. */
+  /** Whether the subject has a copy. Responses for subjects without one can be dropped. */
   has(subject: ID): boolean;
   /** How many mounted pages show the subject. */
   pagesOn(subject: ID): number;
   /**
-   * Makes an action, or all that a deferred action reads and dispatches, concern one subject. While no
-   * page uses the slot, the subject gets the slot: a request may leave before its page opens.
+   * Scopes an action, or everything that a thunk reads and dispatches, to one subject. If no page
+   * uses the slot, the subject claims it, because a request may be sent before its page mounts.
    */
   to<Result>(subject: ID, action: DeferredAction<Result>): DeferredAction<Result>;
   to(subject: ID, action: Action): DeferredAction;
@@ -33,7 +35,7 @@ export type SlotFields<State = RootState> = {
 };
 
 export interface SlotUse {
-  /** The subject whose copy lies in the slices. */
+  /** The subject whose copy is currently in the slices. */
   front?: string;
   /** The number of mounted pages, by subject. */
   pages: ReadonlyMap<string, number>;

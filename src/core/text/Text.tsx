@@ -2,8 +2,8 @@ import type { ComponentProps } from 'react';
 import { Text as NativeText, TextInput as NativeTextInput } from 'react-native';
 import { unlessStrayTap } from '../touch/doubleTap';
 
-// The app's text keeps its size whatever the system's font-size setting; the layouts count on it.
-// So every text and text field comes from here.
+// Import `Text` and `TextInput` from here, not from react-native: they ignore the system's font
+// scale, and the layouts depend on that.
 
 export function Text({ onPress, ...props }: ComponentProps<typeof NativeText>) {
   return (

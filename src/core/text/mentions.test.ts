@@ -43,7 +43,7 @@ test('the list forms carry the same mentions', () => {
   ]);
 });
 
-/** Every text of up to four of these pieces, as a person could type them. */
+/** Generates every string made of up to four of the pieces below. */
 function* texts(length = 4, start = ''): Generator<string> {
   yield start;
   if (length > 0) {

@@ -1,12 +1,12 @@
 import * as shape from '../records/shapes';
 
 /**
- * How a text with @-mentions travels: each mention is cut down to the blank or line break in front
- * of it, and listed by its position in the reduced text. Positions, like all lengths here, count
- * UTF-16 code units.
+ * The wire format of text with @-mentions: each "@name" is removed, leaving the space or line break
+ * before it, and is listed by its position in the reduced text. Positions and lengths count UTF-16
+ * code units.
  */
 
-/** User name, without "@", to user id: whom the writer picked from the suggestions. */
+/** The users that the writer picked from the suggestions: username (without "@") to user id. */
 export type TaggedUserData = Record<string, number | null | undefined>;
 
 export interface MentionValue {
@@ -14,7 +14,7 @@ export interface MentionValue {
   username: string;
 }
 
-/** A mention as lists have it; `position` is where "@" and the name stand in the text. */
+/** A mention in the list format. `position` is where "@name" belongs in the text. */
 export const taggedUser = shape.record({
   position: shape.number,
   user_id: shape.number,
@@ -27,7 +27,7 @@ export interface Encoded<TaggedUsers> {
   taggedUsers: TaggedUsers;
 }
 
-/** Splits before every blank and line break; the words joined give the text back. */
+/** Splits before every space and line break, so that joining the words restores the text. */
 export function makeWordArrayWithText(text: string): string[] {
   return text.split(/(?=[ \n])/).flatMap((word, index) =>
     // A text that begins with a separator begins with an empty word.
@@ -35,7 +35,10 @@ export function makeWordArrayWithText(text: string): string[] {
   );
 }
 
-/** Whom a word mentions: it is its separator, "@" and a known name, and nothing else. */
+/**
+ * The user that a word mentions. The word must be exactly an optional separator, "@" and a known
+ * name.
+ */
 export function mentionIn(word: string, taggedUserData: TaggedUserData): MentionValue | null {
   const username = /^[ \n]?@(.+)$/s.exec(word)?.[1];
   if (!username || !Object.hasOwn(taggedUserData, username)) return null;
@@ -57,8 +60,8 @@ function encode(text: string, taggedUserData: TaggedUserData): Encoded<TaggedUse
       return;
     }
     taggedUsers.push({ position, user_id: mention.userID, username: mention.username });
-    // Position 0 tells the reader that the text began with a mention. A lone separator in front of
-    // the first mention would give 0 too, so it isn't sent.
+    // Position 0 means that the text began with a mention. A lone separator before the first
+    // mention would also give 0, so it isn't sent.
     const isLoneLeadingSeparator = index === 1 && words[0] === '';
     commentText += isLoneLeadingSeparator ? '' : word.slice(0, word.indexOf('@'));
     position += 1;
@@ -93,10 +96,10 @@ export function getTaggedUserDataArrayFormat(
   };
 }
 
-/** Mentions as a list with names: posts to the own feed, and edits of posts and reviews. */
+/** Mentions as a list with names: posts to the user's own feed, and edits of posts and reviews. */
 export const getTaggedUserDataForV2 = encode;
 
-/** Plain texts and mentions in turn, beginning and ending with a plain text. */
+/** Decodes a text into alternating strings and mentions, beginning and ending with a string. */
 export function getTaggedTextArrayWithTextAndTags<Value = MentionValue>(
   text: string,
   tags: Record<string, Value> | null | undefined,
@@ -105,7 +108,7 @@ export function getTaggedTextArrayWithTextAndTags<Value = MentionValue>(
     .map(([position, mention]) => ({ position: Number(position), mention }))
     .sort((a, b) => a.position - b.position);
 
-  // Behind a first mention every position is one past its separator already.
+  // If the text begins with a mention, every later position is already one past its separator.
   const shift = mentions[0]?.position === 0 ? 0 : 1;
   let cursor = 0;
   const pieces = mentions.flatMap(({ position, mention }) => {
@@ -116,7 +119,9 @@ export function getTaggedTextArrayWithTextAndTags<Value = MentionValue>(
   return [...pieces, text.slice(cursor)];
 }
 
-/** The list of a "v2/" record as the map that the websocket's records have. */
+/**
+ * Converts the mention list of a "v2/" record to the map by position that websocket records use.
+ */
 export const mentionsByPosition = <
   Listed extends { position: number; user_id?: number; username?: string },
 >(

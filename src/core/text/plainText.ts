@@ -1,13 +1,13 @@
 import { decodeHTML } from 'entities/decode';
 import { showWarning } from '../logging';
 
-/** A text without its markup, paragraphs apart by one line break, entities decoded. */
+/** Strips HTML tags, decodes entities, and collapses blank lines to one line break. */
 export function stripedHTML(text: string): string {
   return decodeHTML(text.includes('<') ? withoutMarkup(text) : text);
 }
 
 function withoutMarkup(html: string): string {
-  // Behind the last ">" there is no tag to look for.
+  // No tag can end after the last ">", so the regex skips the rest.
   const end = html.lastIndexOf('>') + 1;
   const text = html.slice(0, end).replace(/<[^>]+>/g, '') + html.slice(end);
   return text

@@ -3,8 +3,8 @@ import { getPercentageHeight, getPercentageWidth, platformIsIOS } from '../devic
 const fullWidth = getPercentageWidth(100);
 
 /**
- * Layout metrics. Values of 1 or less that end in Size scale a picture's natural size; the others
- * are points. What depends on the window is taken once, at start.
+ * Layout metrics. Values of 1 or less whose name ends in Size scale an image's natural size; the
+ * others are points. Values that depend on the window are computed once, at startup.
  */
 export const CorValues = {
   onBoardingPadding: 24,

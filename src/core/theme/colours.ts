@@ -1,4 +1,4 @@
-/** Every colour of the app by its name; eight digits end in the opacity. */
+/** The app's palette. In eight-digit values, the last two digits are the opacity. */
 export const colours = {
   offWhite: '#F9F7EA',
   backgroundGrey: '#F5F5F5',

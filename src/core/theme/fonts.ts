@@ -24,7 +24,7 @@ export const sizes = {
   onBoardingTextSize: getAdjustedFontSize(25),
 } as const;
 
-/** They run one step below the usual names: `regular` is 300. */
+/** The lighter weights are one step below their CSS names: `regular` is 300. */
 export const weights = {
   extraLight: '100',
   light: '200',

@@ -17,7 +17,7 @@ const own = <Table extends object>(table: Table, name: string | undefined) =>
 
 const styles = new Map<string, TextStyle>();
 
-/** The text style of a key; the same key gives the same record. */
+/** The text style for a key. Memoised, so the same key returns the same object. */
 export function textStyle(key: TextStyleKey): TextStyle {
   const known = styles.get(key);
   if (known) return known;

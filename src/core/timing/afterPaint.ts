@@ -1,4 +1,6 @@
-/** Runs as soon as what has been drawn is on the screen: a request can wait for that long. */
+/**
+ * Runs `work` after the next frame is painted, so that a request, say, doesn't delay that frame.
+ */
 export function afterPaint(work: () => void): void {
   requestAnimationFrame(() => setTimeout(work));
 }

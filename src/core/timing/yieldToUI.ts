@@ -1,8 +1,8 @@
 import { AppState } from 'react-native';
 
 /**
- * Lets touches and whatever else waits have their turn in a long piece of work. In the background
- * nothing does, and Android holds timers back there: then the work goes straight on.
+ * Await this during long work to let touches and other queued events run. In the background it
+ * resolves immediately: there is no UI to serve, and Android pauses timers.
  */
 export function yieldToUI(): Promise<void> {
   return new Promise((resolve) => {

@@ -4,8 +4,8 @@ import { getLoggedInUserAccessToken } from '../store/session';
 import { showFailure } from '.';
 
 /**
- * Made when a request leaves, called when it has failed. It keeps quiet where the request's road has
- * spoken already, by a toast or the offline alert, and where whoever asked has signed out.
+ * Create this when sending a request, and call the result if it fails. It shows nothing if the
+ * request layer has already shown a toast or the offline alert, or if the user has signed out.
  */
 export function failureReporter(say = showFailure): (message?: string) => void {
   const wasErrorShown = watchErrorShown();

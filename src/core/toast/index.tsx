@@ -6,12 +6,11 @@ import { useInsets } from '../device/useInsets';
 import { noteErrorShown } from '../dialogs/lastErrorShown';
 import { ToastMessage, type ToastType } from './ToastMessage';
 
-/** The message that is on the screen. */
+/** The toast that is currently visible. */
 let shown: ToastShowParams | undefined;
 
 /**
- * The one entry for short messages. Only errors reach the screen; what went well shows by itself,
- * and the other kinds are accepted in silence.
+ * Shows a toast, but only for errors. Other kinds are ignored: a success is visible by its effect.
  */
 export function showToast(
   kind: ToastType = ToastMessageTypes.INFO,
@@ -26,17 +25,19 @@ export function showToast(
   Toast.show(shown);
 }
 
-/** Says that what the user asked for didn't happen, and why, where that is known. */
+/** Shows an error toast for a failed user action, with the reason if there is one. */
 export const showFailure = (reason?: string): void =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reason);
 
-/** A `showFailure` that first names what wasn't done, for a user who may be on another page by then. */
+/**
+ * Returns a `showFailure` that first names what failed, as the user may be on another page by then.
+ */
 export const failureToast =
   (what?: string) =>
   (reason?: string): void =>
     showFailure([what, reason].filter(Boolean).join(' '));
 
-/** The host draws a message also while there is none. */
+/** The library calls the renderer even while there is no toast. */
 const renderer = (type: ToastType) => (toast: { text1?: string; text2?: string; hide(): void }) =>
   toast.text1 ? (
     <ToastMessage body={toast.text2} onHide={toast.hide} title={toast.text1} type={type} />
@@ -48,12 +49,12 @@ export const toastConfig: ToastConfig = {
   info: renderer('info'),
 };
 
-/** Draws the messages in a window while that is the topmost, below the status bar or the island. */
+/** Renders the toasts in a window while it is the topmost, below the status bar or notch. */
 export function Toasts({ windowID = appWindow }: { windowID?: string }) {
   const isOnTop = useIsOnTop(windowID);
   const topOffset = Math.max(40, useInsets().top + 8);
 
-  // A message outlasts the window that it came in.
+  // Shows the current toast again when another window becomes the topmost.
   useEffect(() => {
     if (isOnTop && shown) Toast.show(shown);
   }, [isOnTop]);

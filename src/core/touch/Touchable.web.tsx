@@ -2,8 +2,8 @@ import { type KeyDownEvent, Pressable, type PressableProps, View } from 'react-n
 import { unlessStrayTap } from './doubleTap';
 
 /**
- * A browser's `Pressable` has no `hitSlop`, and the space bar presses only those that are buttons,
- * not switches and radio buttons.
+ * Adds what `Pressable` lacks on the web: `hitSlop`, and activation by the space bar for roles
+ * other than button, such as switches and radio buttons.
  */
 export function Touchable({ children, hitSlop, onPress, ...props }: PressableProps) {
   return (
@@ -35,7 +35,7 @@ function beyond(slop: NonNullable<PressableProps['hitSlop']>) {
 function pressBySpace(event: KeyDownEvent) {
   const { key, repeat } = event.nativeEvent as unknown as KeyboardEvent;
   if (key !== ' ') return;
-  // It would scroll the page.
+  // The space bar would scroll the page.
   event.preventDefault();
   if (!repeat) (event.currentTarget as unknown as HTMLElement).click();
 }

@@ -3,7 +3,10 @@ import { CogMenuModal } from '../dialogs/CogMenuModal';
 import { Text } from '../text/Text';
 import { Touchable } from './Touchable';
 
-/** A control, milliseconds since the first tap, and points from it; a screen reader gives neither. */
+/**
+ * The control, then milliseconds and points from the first tap. A screen reader's press has
+ * neither.
+ */
 type Press = [control: string, after?: number, below?: number];
 
 let startedAt = 0;
@@ -19,7 +22,7 @@ function press([control, after, below = 0]: Press) {
   return fireEvent(currentTarget, name, { currentTarget, nativeEvent, preventDefault() {} });
 }
 
-// biome-ignore format: a case a line
+// biome-ignore format: one case per line
 test.each<[string, Press[], string]>([
   ['a row that moved under the finger ignores the second tap', [['a', 0], ['b', 150, 10]], 'a'],
   ['so does a link in a text', [['a', 0], ['link', 150]], 'a'],

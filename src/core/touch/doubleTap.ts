@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** Two taps are a double tap when they are at most so many milliseconds and points apart. */
+/** Two taps are a double tap when they are less than this many milliseconds and points apart. */
 const doubleTapTime = 300;
 const doubleTapDistance = 24;
 
@@ -16,10 +16,10 @@ let lastTap: Tap | undefined;
 
 /** Undefined for a press by keyboard or screen reader, which has no position. */
 function tapOf({ currentTarget, nativeEvent, timeStamp }: GestureResponderEvent): Tap | undefined {
-  // In a browser, Enter on a tab or a switch hands over the bare DOM event.
+  // On the web, Enter on a tab or a switch passes the bare DOM event.
   if (!nativeEvent) return undefined;
   const { pageX: x, pageY: y, timestamp } = nativeEvent;
-  // Some browsers give such a press the middle of the control, but none counts it as a click.
+  // Some browsers report the control's centre for a key press, but its click count is always 0.
   const isClickless = 'detail' in nativeEvent && nativeEvent.detail === 0;
   if (isClickless || !(x || y)) return undefined;
   // The event's own time: rendering what the first tap changed may delay the second tap's handler.
@@ -27,8 +27,8 @@ function tapOf({ currentTarget, nativeEvent, timeStamp }: GestureResponderEvent)
 }
 
 /**
- * Whether this is the second tap of a double tap whose first went to another control. This control
- * has then only just come under the finger: it is the next row, or lay beneath a menu.
+ * Whether this is the second tap of a double tap that began on another control. If so, this control
+ * has only just appeared under the finger: it is the next row, or was beneath a menu.
  */
 export function isStrayTap(event: GestureResponderEvent): boolean {
   if (!lastTap || event.currentTarget === lastTap.control) return false;
@@ -44,7 +44,7 @@ export function isStrayTap(event: GestureResponderEvent): boolean {
 export function unlessStrayTap(onPress: (event: GestureResponderEvent) => unknown) {
   return (event: GestureResponderEvent): void => {
     if (isStrayTap(event)) {
-      // A browser would still follow a link.
+      // On the web, a link would otherwise still be followed.
       event.preventDefault();
       return;
     }

@@ -1,9 +1,9 @@
 import type { Alert, AlertButton, Alerts } from './types';
 
-/** Shows an alert, and calls `press` once it has closed with the button that was pressed. */
+/** Shows an alert and, once it has closed, calls `press` with the pressed button. */
 type Open = (alert: Alert, press: (button?: AlertButton) => void) => void;
 
-/** Alerts that wait for the ones before them. */
+/** Queues alerts, so that only one is open at a time. */
 export function inTurn(open: Open): Alerts {
   const waiting: Alert[] = [];
   let isOpen = false;

@@ -1,7 +1,7 @@
 import { Alert, AppState } from 'react-native';
 import { inTurn } from './inTurn';
 
-/** Android drops an alert that is asked for while the app is in the background. */
+/** Defers `show` until the app is active: Android drops alerts raised in the background. */
 function whenActive(show: () => void): void {
   if (AppState.currentState === 'active') {
     show();

@@ -1,18 +1,20 @@
 export type AlertButton = {
   text: string;
   onPress?: () => void;
-  /** What backing out of the alert stands for. A single button always is. */
+  /**
+   * Marks the button that dismissing the alert triggers. A sole button always counts as this one.
+   */
   isCancel?: boolean;
 };
 
 export type Alert = {
   title: string;
   message: string;
-  /** One to three, in reading order. */
+  /** One to three buttons, in reading order. */
   buttons: AlertButton[];
 };
 
 export type Alerts = {
-  /** Shows the alert, after those that are still open. */
+  /** Shows the alert once all earlier ones have closed. */
   show(alert: Alert): void;
 };

@@ -5,7 +5,7 @@ function note(text: string): void {
   if (__DEV__) writeLine(`Usage: ${text}`);
 }
 
-/** Stands in until there is an account with an analytics service: nothing leaves the device. */
+/** A stub until the app has an analytics account: nothing leaves the device. */
 export const analytics: Analytics = {
   start: () => {},
   reportLocation: () => {},

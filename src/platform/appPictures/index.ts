@@ -11,6 +11,6 @@ export const appPictures: AppPictures = {
     const { width = 0, height = 0 } = Image.resolveAssetSource(picture) ?? {};
     return { width, height };
   },
-  // The system has chosen it already.
+  // React Native already picks the right density.
   forScreen: (picture) => picture,
 };

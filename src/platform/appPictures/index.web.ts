@@ -1,10 +1,10 @@
 import { type ImageRequireSource, PixelRatio } from 'react-native';
 import type { AppPictures, PictureSize } from './types';
 
-/** What stands for a picture file in the browser's bundle. */
+/** What importing an image file returns in the web bundle. */
 type BundledPicture = PictureSize & { uri: string };
 
-/** The bundle names the file for plain screens; those for finer ones lie beside it. */
+/** The bundle refers to the 1x file; the @2x and @3x files are next to it. */
 const density = Math.min(Math.ceil(PixelRatio.get()), 3);
 const suffix = density > 1 ? `@${density}x` : '';
 
@@ -13,13 +13,15 @@ const bundled = (picture: ImageRequireSource) => picture as unknown as BundledPi
 const addressOf = (picture: ImageRequireSource) =>
   bundled(picture).uri.replace(/(?=\.png$)/, suffix);
 
-/** Milliseconds that the first screen has the connection to itself. */
+/** Milliseconds before preloading starts, so that the first screen gets all the bandwidth. */
 const headStart = 5000;
 
-/** A browser draws a picture that is held from its memory, whatever its cache has kept. */
+/**
+ * Referenced images stay in the browser's memory, so they render even if its HTTP cache drops them.
+ */
 const held: HTMLImageElement[] = [];
 
-/** One after the other, so that what the user asks for meanwhile doesn't wait. */
+/** Preloads images one at a time, so that the user's own requests aren't held up. */
 async function fetchAhead(pictures: ImageRequireSource[]): Promise<void> {
   for (const picture of pictures) {
     const image = new Image();
@@ -31,7 +33,8 @@ async function fetchAhead(pictures: ImageRequireSource[]): Promise<void> {
 }
 
 export const appPictures: AppPictures = {
-  // Hundreds of requests would hold up the start. Without them, a button first drawn offline is blank.
+  // Preloads later, as hundreds of requests would delay the start. Without preloading, an icon
+  // first rendered offline would be blank.
   load: async (pictures) => {
     setTimeout(() => fetchAhead(pictures), headStart);
   },

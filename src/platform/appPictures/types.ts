@@ -3,12 +3,12 @@ import type { ImageRequireSource } from 'react-native';
 export type PictureSize = { width: number; height: number };
 
 export type AppPictures = {
-  /** Loads the app's own pictures ahead of their first drawing; rejects when one can't be loaded. */
+  /** Preloads bundled images. Rejects if one fails to load. */
   load(pictures: ImageRequireSource[]): Promise<void>;
-  /** Whether a source is one of the app's own pictures and not an address. */
+  /** Whether a source is a bundled image rather than a URL. */
   includes(source: unknown): source is ImageRequireSource;
-  /** The points that a picture takes when nothing scales it. */
+  /** An image's natural size in points. */
   sizeOf(picture: ImageRequireSource): PictureSize;
-  /** The picture in the density of this screen. */
+  /** The image's variant for this screen's pixel density. */
   forScreen(picture: ImageRequireSource): ImageRequireSource;
 };

@@ -40,7 +40,10 @@ for (const name of remotes) {
 const silent = { playing: false, timeControlStatus: 'paused', isLoaded: true, duration: 600 };
 const sounding = { ...silent, playing: true, timeControlStatus: 'playing' };
 
-/** A report of the player, by default long enough after the last order to be a late one no more. */
+/**
+ * Emits a player status update, by default long enough after the last command not to count as
+ * stale.
+ */
 async function report(status: Partial<AudioStatus>, seconds = 2, now = status): Promise<void> {
   jest.setSystemTime(Date.now() + seconds * 1000);
   mockPlayer.currentStatus = now;
@@ -174,7 +177,7 @@ test('waiting for data is no pause', async () => {
 
 test('a seek after a pause that came while waiting for data is no press on play', async () => {
   await playFrom(100);
-  // As Android reports it, from before the pause until the next sound.
+  // Android reports this status from before the pause until playback resumes.
   const waiting = { ...sounding, isBuffering: true, isLoaded: false };
   await report({ ...waiting, currentTime: 101 });
   await audio.pause();

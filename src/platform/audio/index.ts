@@ -22,13 +22,13 @@ let state: AudioState = 'none';
 let progress: AudioProgress = { position: 0, duration: 0, buffered: 0 };
 let speed = 1;
 
-/** Counts the tracks, to know a late answer from that of the present one. */
+/** Incremented for each track, so that async work for an earlier track can be discarded. */
 let trackCount = 0;
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
 let hasControls = false;
 /**
- * While "replacing", the player still has the track before. One that is "starting" goes to its first
- * position before it sounds.
+ * While "replacing", the native player still has the previous track. While "starting", it seeks to
+ * the start position before playing.
  */
 let phase: 'replacing' | 'loading' | 'starting' | 'ready' = 'loading';
 let hasSounded = false;
@@ -42,7 +42,7 @@ function setState(next: AudioState): void {
 }
 
 function setProgress(position: number, duration = progress.duration): void {
-  // The player doesn't tell how far it has loaded.
+  // The native player doesn't report how far it has buffered.
   progress = { position, duration, buffered: position };
   emit('progress', progress);
 }
@@ -59,7 +59,7 @@ function showControls(): void {
   if (hasControls) player?.updateLockScreenMetadata(metadata);
   else {
     player?.setActiveForLockScreen(true, metadata, {
-      // Left to itself, iOS takes a track for live until its length is known.
+      // Without this, iOS treats a track as a live stream until its duration is known.
       isLiveStream: false,
       showSeekForward: true,
       showSeekBackward: true,
@@ -93,13 +93,13 @@ async function begin(duration: number): Promise<void> {
 
 async function seekPlayer(position: number): Promise<void> {
   const done = system.seekBegins(position);
-  // It fails only when the player is let go meanwhile, and then there is nowhere to go.
+  // A seek fails only if the player was released meanwhile, which is safe to ignore.
   await player?.seekTo(position, 500, 500).catch(() => {});
   done();
 }
 
 function fail(reason: string): void {
-  // One that was starting must not become ready.
+  // Cancels a pending `begin`, which would mark the failed track as ready.
   trackCount += 1;
   phase = 'loading';
   system.ordered(false);
@@ -110,7 +110,7 @@ function fail(reason: string): void {
 function end(duration: number): void {
   hasEnded = true;
   system.ordered(false);
-  // Else a later seek would set the sound off again.
+  // Without a pause, a later seek would resume playback.
   player?.pause();
   setProgress(duration, duration);
   setState('paused');
@@ -129,22 +129,23 @@ function stateOf({ playing, isBuffering }: AudioStatus): AudioState {
 
 function follow(status: AudioStatus): void {
   if (state === 'none') {
-    // The system's controls may still hold a track that the app has let go of.
+    // The system's media controls may still resume a track that the app has unloaded.
     if (status.playing) player?.pause();
   } else if (phase === 'replacing') {
     return;
   } else if (status.error) {
     fail(status.error);
   } else if (phase === 'loading') {
-    // Reports of the track before may still come in; the new one waits at its start.
+    // Updates for the previous track may still arrive. The new track is recognised by being at its
+    // start.
     const isAtStart = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
-    // So may the one before have done: only the player itself knows how things are now.
+    // The previous track may have been at its start too, so check the player's current status.
     const now = isAtStart ? (player?.currentStatus ?? status) : null;
     if (now?.isLoaded) void begin(now.duration);
   } else if (phase === 'starting') {
     return;
   } else if (status.playbackState === 'idle') {
-    // Android's player, stopped by a headset, a car or a watch. The app itself only pauses it.
+    // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
     emitRemote('remote-stop');
   } else if (status.didJustFinish) {
     if (!hasEnded) end(status.duration || progress.duration);
@@ -161,7 +162,8 @@ function followSound(status: AudioStatus): void {
   if (remote) {
     hasEnded = false;
     hasSounded ||= remote === 'remote-play';
-    // Told before the state: who holds the player paused must learn first that the user wants sound.
+    // Emitted before the state, so that a listener that keeps the player paused first learns that
+    // the user pressed play.
     emitRemote(remote, status.currentTime);
   }
   setState(stateOf(status));
@@ -193,7 +195,7 @@ async function load(track: AudioTrack): Promise<void> {
 
 async function seek(position: number): Promise<void> {
   const target = Math.max(position, 0);
-  // The system has been there already when the app answers a seek of its controls.
+  // Don't repeat a seek that the system's media controls have already made.
   if (phase === 'ready' && Math.abs(target - progress.position) < 0.5) return;
   hasEnded = false;
   setProgress(target);

@@ -15,12 +15,12 @@ const element = document.createElement('audio');
 element.preload = 'auto';
 
 let state: AudioState = 'none';
-/** Counts the tracks, to know a late answer from that of the present one. */
+/** Incremented for each track, so that async work for an earlier track can be discarded. */
 let trackCount = 0;
 let startPosition = 0;
 let isSoundWanted = false;
 
-/** Between two tracks the element still has the figures of the first. */
+/** Between two tracks, the element still reports the previous track's position and duration. */
 const isReady = () => element.hasAttribute('src') && element.readyState >= element.HAVE_METADATA;
 
 function setState(next: AudioState): void {
@@ -61,7 +61,7 @@ function fail(reason: string): void {
 
 function listen(event: keyof HTMLMediaElementEventMap, handler: () => void): void {
   element.addEventListener(event, () => {
-    // An emptied element still reports that it was emptied.
+    // The element still fires events after its source has been removed.
     if (state !== 'none' && element.hasAttribute('src')) handler();
   });
 }
@@ -78,7 +78,7 @@ listen('waiting', () => {
   if (isSoundWanted && state !== 'connecting') setState('buffering');
 });
 listen('pause', () => {
-  // It comes late: meanwhile the sound may be on again, or another track on its way.
+  // The event is asynchronous: playback may have resumed, or another track may be loading.
   if (!element.paused || state === 'connecting') return;
   isSoundWanted = false;
   if (state !== 'stopped') setState('paused');
@@ -132,7 +132,8 @@ async function play(): Promise<void> {
   try {
     await element.play();
   } catch (failure) {
-    // Browsers let no page sound before the first touch; the user's own press on play will do.
+    // Browsers block autoplay before the first interaction. Stay paused until the user presses
+    // play.
     const isRefused = failure instanceof DOMException && failure.name === 'NotAllowedError';
     if (!isRefused) return;
     isSoundWanted = false;

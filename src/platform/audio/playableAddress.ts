@@ -1,6 +1,6 @@
 import { files } from '../files';
 
-/** The address under which the device finds a track or picture, kept or on the web. */
+/** Resolves the path of a downloaded file to a URL that the player can load. URLs pass through. */
 export async function playableAddress(address: string): Promise<string> {
   if (!address.startsWith('/')) return address;
   return (await files.addressOf(address)) ?? address;

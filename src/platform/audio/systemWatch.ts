@@ -4,15 +4,15 @@ import type { RemoteEvent } from './types';
 
 type Report = Pick<AudioStatus, 'timeControlStatus' | 'currentTime' | 'isBuffering'>;
 
-/** How far, in seconds, a position may be off without anyone having sought. */
+/** A position that is off by more than this many seconds counts as a seek. */
 const tolerance = 1.5;
 
-/** Reports sent before an order may come in for this long after it. */
+/** Stale status updates may arrive for this long after a command. */
 const settlingMilliseconds = 1000;
 
 /**
- * The phone's media controls, headset and phone calls act on the player by themselves. What they did
- * shows in the player's reports alone: as a change that the app didn't order.
+ * Detects actions of the media controls, a headset or a phone call. They control the native player
+ * directly, so they show only in its status updates, as changes that the app didn't command.
  */
 export function createSystemWatch() {
   let isSoundWanted = false;
@@ -45,21 +45,24 @@ export function createSystemWatch() {
   return {
     isSoundWanted: () => isSoundWanted,
 
-    /** Whether a reported position is from before the app's last seek. */
+    /** Whether a reported position predates the app's last seek. */
     isOutdated(position: number): boolean {
       if (seekCount > 0) return true;
       const isSettling = Date.now() < soughtAt + settlingMilliseconds;
       return isSettling && Math.abs(position - soughtPosition) > 2 * tolerance;
     },
 
-    /** The app has ordered sound or silence; until the player follows, its reports tell nothing new. */
+    /**
+     * Records a play or pause by the app. Updates that contradict it are ignored until it takes
+     * effect.
+     */
     ordered(isSound: boolean): void {
       isOrderPending = isSound !== isSoundWanted || isOrderPending;
       isSoundWanted = isSound;
       orderedAt = Date.now();
     },
 
-    /** The app seeks; the function returned says that it is done. */
+    /** Records a seek by the app. Call the returned function when the seek has finished. */
     seekBegins(position: number): () => void {
       seekCount += 1;
       soughtPosition = position;
@@ -69,10 +72,10 @@ export function createSystemWatch() {
       };
     },
 
-    /** What the system did since the last report, if anything. */
+    /** The system's action since the last status update, if any. */
     read(report: Report, lastPosition: number, speed: number): RemoteEvent | null {
       const isMoved = hasJumped(lastPosition, report.currentTime, speed);
-      // While Android waits for data, it repeats whether it last sounded, whatever was ordered since.
+      // While buffering, Android repeats its last playing state, regardless of later commands.
       const isStale = Platform.OS === 'android' && report.isBuffering;
       const order = isStale ? null : readOrder(report.timeControlStatus !== 'paused');
       return order ?? (isMoved ? 'remote-seek' : null);

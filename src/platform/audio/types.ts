@@ -1,9 +1,9 @@
 export type AudioTrack = {
-  /** A web address, or the path of a kept file. */
+  /** A URL, or the path of a downloaded file. */
   address: string;
   title: string;
   artist?: string;
-  /** A web address, or the path of a kept file. */
+  /** A URL, or the path of a downloaded file. */
   artwork?: string;
   userAgent?: string;
 };
@@ -17,9 +17,9 @@ export type AudioProgress = { position: number; duration: number; buffered: numb
 export type AudioEvents = {
   state: AudioState;
   progress: AudioProgress;
-  /** The track can't be played; the value says why, for the log. */
+  /** The track can't be played. The value is the reason, for the log. */
   error: string;
-  /** The track has played to its end; once for each time it does. */
+  /** Emitted once each time the track plays to its end. */
   end: undefined;
 };
 
@@ -34,30 +34,30 @@ export type RemoteEvent =
 
 export type RemoteHandler = (detail: { position?: number }) => void;
 
-/** The background player. It holds one track at a time and needs no setting up. */
+/** The background audio player. It has one track at a time and needs no setup. */
 export type Audio = {
-  /** Takes the place of the track before it, in silence until `play`. */
+  /** Replaces the current track. Playback doesn't start until `play`. */
   load(track: AudioTrack): Promise<void>;
-  /** Before the sound is ready: plays as soon as it is. After the end: from the start again. */
+  /** Plays as soon as the track is ready. A track that has ended restarts from the beginning. */
   play(): Promise<void>;
   pause(): Promise<void>;
-  /** Ends the sound and keeps the track. */
+  /** Stops playback without unloading the track. */
   stop(): Promise<void>;
-  /** Before the sound is ready: the track will start there. */
+  /** If the track isn't ready yet, sets the position at which it will start. */
   seek(position: number): Promise<void>;
-  /** 1 is normal; holds for later tracks too. */
+  /** 1 is normal speed. Applies to later tracks too. */
   setSpeed(speed: number): Promise<void>;
   state(): AudioState;
   progress(): AudioProgress;
-  /** Lets go of the track and of the system's media controls. The next `load` brings them back. */
+  /** Releases the track and the system's media controls. The next `load` sets them up again. */
   destroy(): Promise<void>;
-  /** Calls the listener until the returned function is called. */
+  /** Subscribes to an event. Returns the unsubscribe function. */
   on<Name extends keyof AudioEvents>(
     event: Name,
     listener: (value: AudioEvents[Name]) => void,
   ): () => void;
   /** Runs `install`, which sets the handlers of the system's media controls with `onRemote`. */
   registerPlaybackService(install: () => void): void;
-  /** Sets the one handler of an event of the system's media controls. */
+  /** Sets the handler for an event of the system's media controls, replacing any earlier one. */
   onRemote(event: RemoteEvent, handler: RemoteHandler): void;
 };

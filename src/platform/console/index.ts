@@ -1,4 +1,4 @@
-/** The app's one way to the console. */
+/** The app writes to the console only through this module. */
 export function writeLine(text: string): void {
   console.log(text);
 }

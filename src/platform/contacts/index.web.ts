@@ -2,7 +2,7 @@ import type { Contacts } from './types';
 
 const madeUpBook = `${process.env.EXPO_PUBLIC_API_LINK ?? '/'}address-book`;
 
-/** A page can't read the address book, so the demo service lends it one. */
+/** A browser can't read the address book, so the demo service provides a sample one. */
 export const contacts: Contacts = {
   permissions: [],
   all: async () => {

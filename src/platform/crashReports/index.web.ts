@@ -1,6 +1,6 @@
 import type { CrashReports } from './types';
 
-/** The browser shows failures in its own console. */
+/** A no-op on the web, where errors appear in the browser's console. */
 export const crashReports: CrashReports = {
   start: () => {},
   routeChanged: () => {},

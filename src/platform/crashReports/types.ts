@@ -8,6 +8,6 @@ export type CrashReports = {
   routeChanged(name: string, operation: string): void;
   identify(user: CrashReportsUser | null): void;
   report(failure: unknown): void;
-  /** The same component, with its mounts and updates timed under this name. */
+  /** Wraps a component in a profiler that times its mounts and updates under this name. */
   timed<Props extends object>(name: string, component: ComponentType<Props>): ComponentType<Props>;
 };

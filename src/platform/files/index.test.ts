@@ -101,7 +101,7 @@ test('a transfer fails after a minute without a byte, however long it has taken'
     await jest.advanceTimersByTimeAsync(50_000);
     arrive(bytes);
   }
-  // The app has slept for an hour, and the system has gone on fetching.
+  // The app was suspended for an hour while the system continued the download.
   jest.setSystemTime(Date.now() + 3_600_000);
   await jest.advanceTimersByTimeAsync(59_000);
   expect(failed).not.toHaveBeenCalled();

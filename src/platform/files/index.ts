@@ -12,7 +12,9 @@ const leastFreeSpace = 10_000_000;
 
 let downloadCount = 0;
 
-/** The documents folder as an earlier version of the app on iOS knew it: each update moves it. */
+/**
+ * Matches the documents folder in a path saved by an earlier version: iOS moves it on each update.
+ */
 const earlierDocuments = /^.*\/Application\/[^/]+\/Documents(?=\/|$)/;
 
 function toAddress(path: string): string {
@@ -20,7 +22,7 @@ function toAddress(path: string): string {
   return `file://${current.split('/').map(encodeURIComponent).join('/')}`;
 }
 
-/** Feeds hold addresses with blanks and the like in them, which the phone's transfer refuses. */
+/** Podcast feeds contain URLs with spaces and the like, which the native downloader rejects. */
 function toSafeAddress(address: string): string {
   return encodeURI(address.trim()).replace(/%25/g, '%');
 }
@@ -49,7 +51,7 @@ async function download(
   path: string,
   { headers, onProgress, signal }: DownloadOptions = {},
 ): Promise<void> {
-  // The cache is emptied by the system, so nothing is left behind when the app ends halfway.
+  // Download into the cache folder: the system clears it, so a killed app leaves no partial file.
   const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
   let size = 0;
   const receive = (signal: AbortSignal, bytesArrived: () => void) =>
@@ -66,7 +68,7 @@ async function download(
     await watchedTransfer(receive, signal);
     if (signal?.aborted) throw new Error('Cancelled at the last moment');
     if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
-    // The phone's transfer doesn't tell the answer's type.
+    // The native downloader doesn't expose the content type, so inspect the first bytes.
     if (isWebPage(firstBytesOf(part))) throw downloadFailure('page');
 
     const kept = new File(toAddress(path));

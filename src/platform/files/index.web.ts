@@ -4,7 +4,7 @@ import type { DownloadOptions, Files } from './types';
 import { watchedTransfer } from './watchedTransfer';
 import { isWebPage, tellingBytes } from './webPage';
 
-/** Addresses made for kept files; each holds its file in memory until it is let go. */
+/** Object URLs of stored files, by path. Each keeps its file in memory until it is revoked. */
 const addresses = new Map<string, string>();
 
 function letGo(isGone: (path: string) => boolean): void {
@@ -24,7 +24,7 @@ async function receive(
   const response = await fetch(address, { headers, signal });
   if (!response.ok) throw downloadFailure('http', { status: response.status });
 
-  // The length told is that of the packed body, so it says nothing about an unpacked one.
+  // For a compressed response, content-length isn't the number of bytes that the reader delivers.
   const isPacked = response.headers.has('content-encoding');
   const size = isPacked ? 0 : Number(response.headers.get('content-length'));
   const parts: Uint8Array<ArrayBuffer>[] = [];
@@ -40,7 +40,10 @@ async function receive(
   return new Blob(parts, { type: response.headers.get('content-type') ?? '' });
 }
 
-/** A full disk and a full share of it have different names, and browsers have their own for both. */
+/**
+ * Treats every write error as lack of space: disk and quota errors have different names in each
+ * browser.
+ */
 async function keep(path: string, file: Blob): Promise<void> {
   try {
     await writeValue('files', path, file);

@@ -1,32 +1,35 @@
-/** "page" is a web page that has come in the place of the file. */
+/** "page" means that the response was a web page instead of the file. */
 export type DownloadFailureKind = 'http' | 'page' | 'space' | 'cancelled' | 'network';
 
 /** What `download` rejects with. */
 export type DownloadFailure = Error & {
   kind: DownloadFailureKind;
-  /** The answer's status, for the kind "http". */
+  /** The HTTP status, for the kind "http". */
   status?: number;
 };
 
 export type DownloadOptions = {
   headers?: Record<string, string>;
-  /** Share of the file received, from 0 to 1. */
+  /** Receives the fraction downloaded, from 0 to 1. */
   onProgress?: (share: number) => void;
   signal?: AbortSignal;
 };
 
 export type Files = {
-  /** Path without a slash at its end. */
+  /** A path without a trailing slash. */
   documentsFolder: string;
   /**
-   * Keeps what the address answers under the path, whole or not at all, and makes the folders it needs.
-   * It fails after a minute without a byte.
+   * Downloads a URL to a path atomically, creating folders as needed. Fails after a minute without
+   * data.
    */
   download(address: string, path: string, options?: DownloadOptions): Promise<void>;
-  /** Nothing happens when there is no such file; the same for a folder. */
+  /** Does nothing if the file doesn't exist, and neither does `removeFolder`. */
   remove(path: string): Promise<void>;
   removeFolder(path: string): Promise<void>;
   exists(path: string): Promise<boolean>;
-  /** The address under which a kept file can be played or shown during this run; null when it isn't there. */
+  /**
+   * A URL for playing or showing a stored file, valid until the app exits. Null if the file is
+   * missing.
+   */
   addressOf(path: string): Promise<string | null>;
 };

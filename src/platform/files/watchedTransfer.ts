@@ -1,13 +1,13 @@
 import { downloadFailure } from './failure';
 
-/** Seconds without a byte after which a transfer has failed. */
+/** Seconds without data after which a transfer fails. */
 const patience = 60;
 
 type Transfer<Result> = (signal: AbortSignal, bytesArrived: () => void) => Promise<Result>;
 
 /**
- * Runs a transfer until it ends, is cancelled or falls silent. In the last two cases nobody waits for
- * it any longer: Android's may never say that it has ended.
+ * Runs a transfer until it finishes, is cancelled or stalls. In the last two cases this rejects
+ * without waiting for the transfer, whose promise may never settle on Android.
  */
 export async function watchedTransfer<Result>(
   transfer: Transfer<Result>,
@@ -20,7 +20,8 @@ export async function watchedTransfer<Result>(
   const ended = new Promise<never>((_, reject) => {
     ending.signal.addEventListener('abort', () => reject(new Error('The transfer was given up')));
   });
-  // Counted, not read from the clock: while the app sleeps, iOS fetches on without telling it.
+  // Counts ticks instead of reading the clock: iOS downloads without progress events while the app
+  // is suspended.
   let silentSeconds = 0;
   const timer = setInterval(() => {
     silentSeconds += 1;

@@ -1,10 +1,15 @@
-/** Bytes at the start of a file that tell whether it is a web page. */
+/** How many leading bytes `isWebPage` needs. */
 export const tellingBytes = 512;
 
-/** After a byte order mark, blanks, an XML declaration and comments, a tag that pages begin with. */
+/**
+ * Matches an HTML page's first tag, after any byte order mark, whitespace, XML declaration or
+ * comment.
+ */
 const pageStart =
   /^(?:\xEF\xBB\xBF)?(?:\s|<\?xml[^>]*>|<!--[^>]*>)*<(?:!doctype html|html|head|meta|title|script|body)\b/i;
 
-/** A hotel's wifi answers every address with its sign-in page, and calls that success. */
+/**
+ * Detects a captive portal, such as a hotel's wifi, which serves its sign-in page with status 200.
+ */
 export const isWebPage = (firstBytes: Uint8Array): boolean =>
   pageStart.test(String.fromCharCode(...firstBytes));

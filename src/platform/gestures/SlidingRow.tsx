@@ -4,7 +4,7 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import type { SlidingRowProps } from './types';
 
 export function SlidingRow({ behind, onOpen, children, ref }: SlidingRowProps) {
-  // A screen reader has the swipes for itself, and can't press what is covered.
+  // A screen reader intercepts swipes and can't press covered buttons, so show them beside the row.
   return useScreenReader() ? (
     <View style={styles.sideBySide}>
       <View style={styles.row}>{children}</View>
@@ -22,7 +22,7 @@ export function SlidingRow({ behind, onOpen, children, ref }: SlidingRowProps) {
   );
 }
 
-/** The last answer, so that a row which is scrolled into view has its shape at once. */
+/** The last known value, so that a newly mounted row has the right layout on its first render. */
 let wasOn = false;
 
 function useScreenReader(): boolean {

@@ -2,7 +2,7 @@ import { useImperativeHandle, useState } from 'react';
 import { Animated, Easing, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { SlidingRowProps } from './types';
 
-/** Points sideways after which a touch is a drag. */
+/** Horizontal distance in points after which a touch is a drag. */
 const dragStart = 10;
 
 export function SlidingRow({ behind, onOpen, children, ref }: SlidingRowProps) {
@@ -41,7 +41,7 @@ export function SlidingRow({ behind, onOpen, children, ref }: SlidingRowProps) {
         style={[styles.row, draggable, { transform: [{ translateX: shift }] }]}
       >
         {children}
-        {/* Else the end of a drag would be a click on the row. */}
+        {/* Without this overlay, the end of a drag would click the row. */}
         {(isOpen || isDragged) && <View style={StyleSheet.absoluteFill} />}
       </Animated.View>
       <View
@@ -54,12 +54,12 @@ export function SlidingRow({ behind, onOpen, children, ref }: SlidingRowProps) {
   );
 }
 
-/** The browser keeps the upright drags, and selects no text in the others. */
+/** Leaves vertical drags to the browser, and prevents text selection during horizontal ones. */
 const draggable = { touchAction: 'pan-y', userSelect: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  // It comes first for the Tab key, and lies on top all the same.
+  // The row comes first in the DOM for the tab order, but must still cover its actions.
   row: { zIndex: 1 },
   behind: { bottom: 0, flexDirection: 'row', position: 'absolute', right: 0, top: 0 },
 });

@@ -1,11 +1,13 @@
-/** Pixels sideways after which a press is a drag. */
+/** Horizontal distance in pixels after which a press is a drag. */
 const dragStart = 6;
-/** A carousel that is let go glides as far as it would have come in so many milliseconds. */
+/**
+ * A released carousel glides as far as it would travel at its last speed in this many milliseconds.
+ */
 const glideTime = 200;
-/** Milliseconds without a move after which the mouse has come to rest. */
+/** Milliseconds without movement after which a release causes no glide. */
 const restTime = 80;
 
-// Ahead of the pages around a carousel, which would take the move for a swipe of their own.
+// Listens in the capture phase, before an enclosing pager can treat the move as its own swipe.
 const first = { capture: true };
 
 function carouselAround(target: EventTarget | null): Element | undefined {
@@ -20,7 +22,7 @@ function swallow(event: Event): void {
   event.stopPropagation();
 }
 
-/** Has the carousel follow the mouse until its button is let go. */
+/** Scrolls the carousel with the mouse until the button is released. */
 function follow(carousel: Element, press: MouseEvent): void {
   const held = new AbortController();
   const whileHeld = { ...first, signal: held.signal };
@@ -30,7 +32,7 @@ function follow(carousel: Element, press: MouseEvent): void {
   let isDrag = false;
 
   const move = (event: MouseEvent) => {
-    // It was let go where the page couldn't hear of it.
+    // The button was released outside the page, so no mouseup arrived.
     if (event.buttons === 0) return held.abort();
     event.stopPropagation();
     const way = press.clientX - event.clientX;
@@ -40,7 +42,7 @@ function follow(carousel: Element, press: MouseEvent): void {
     last = event;
   };
   const letGo = ({ timeStamp }: MouseEvent) => {
-    // The click follows at once.
+    // Keeps listening for one more tick, to swallow the click that follows mouseup.
     setTimeout(() => held.abort());
     if (!isDrag) return;
     addEventListener('click', swallow, whileHeld);
@@ -55,7 +57,7 @@ function follow(carousel: Element, press: MouseEvent): void {
   addEventListener('selectstart', swallow, whileHeld);
 }
 
-/** Whatever scrolls sideways keeps the drags on it, and follows a mouse as it does a finger. */
+/** Lets the mouse drag horizontal scroll views, and hides drags on them from enclosing views. */
 export function watchSidewaysDrags(): () => void {
   const watch = new AbortController();
   const options = { ...first, signal: watch.signal };

@@ -5,11 +5,11 @@ export interface SlidingRowHandle {
   close(): void;
 }
 
-/** A row that a drag to the left slides off what lies behind its right end. A tap slides it back. */
+/** A row that slides left to reveal the actions behind its right end. A tap closes it again. */
 export interface SlidingRowProps {
   behind: ReactNode;
   onOpen: () => void;
-  /** Must not be see-through. */
+  /** Must have an opaque background. */
   children: ReactNode;
   ref: Ref<SlidingRowHandle>;
 }

@@ -12,7 +12,7 @@ function chooseFile(fromCamera: boolean): Promise<File | null> {
   });
 }
 
-/** The largest middle part of the picture that has the wanted shape, scaled to the wanted size. */
+/** Centre-crops the image to the requested aspect ratio and scales it to the requested size. */
 async function crop(file: File, width: number, height: number): Promise<Blob> {
   const picture = await createImageBitmap(file);
   const scale = Math.min(picture.width / width, picture.height / height);

@@ -1,7 +1,10 @@
 export type PickedImage = { path: string; mime: string };
 
 export type ImagePicker = {
-  /** The picture, cropped to the given size in pixels; null when the user chose none. Rejects on a failure. */
+  /**
+   * Resolves to the image, cropped to this size in pixels, or null if the user cancels. Rejects on
+   * failure.
+   */
   pick(options: {
     fromCamera: boolean;
     width: number;

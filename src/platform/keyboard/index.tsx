@@ -11,7 +11,8 @@ import type { AboveKeyboardProps, FieldScrollProps, OnKeyboardProps } from './ty
 export { KeyboardProvider } from 'react-native-keyboard-controller';
 
 export const AboveKeyboard = ({ spare = 0, children }: AboveKeyboardProps) => (
-  // By itself it would take its place in its parent for that in the window, and lift too little.
+  // Without `automaticOffset` the view measures itself against its parent, not the window, and
+  // lifts too little.
   <KeyboardAvoidingView
     automaticOffset
     behavior="padding"

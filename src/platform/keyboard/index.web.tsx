@@ -1,4 +1,4 @@
-// A browser makes way for its keyboard by itself.
+// Browsers avoid the on-screen keyboard by themselves, so these components do nothing about it.
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AboveKeyboardProps, FieldScrollProps, OnKeyboardProps } from './types';

@@ -1,23 +1,28 @@
 import type { ReactNode, Ref } from 'react';
 import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
 
-/** Fills the room that it is given, less what the keyboard covers of it. */
+/** A view that fills the available space, minus the part that the keyboard covers. */
 export interface AboveKeyboardProps {
-  /** Points at its lower edge that may go below the keyboard all the same. */
+  /** Points at the view's bottom that the keyboard may still cover. */
   spare?: number;
   children?: ReactNode;
 }
 
-/** Scrolls the line that is being written into view. It keeps its size, so nothing in it moves. */
+/**
+ * A scroll view that keeps the line being typed visible. It doesn't resize, so no content shifts.
+ */
 export interface FieldScrollProps extends ScrollViewProps {
-  /** Points that stay free between that line and the keyboard; 100 without it, for suggestions. */
+  /**
+   * Gap in points between that line and the keyboard. Defaults to 100, to leave room for
+   * suggestions.
+   */
   room?: number;
   ref?: Ref<ScrollViewInstance>;
 }
 
-/** For the bottom of a page: rides on the keyboard, over what lies above it. */
+/** A bottom bar that moves up with the keyboard, overlapping the content above it. */
 export interface OnKeyboardProps {
-  /** Points from its lower edge to that of the window. */
+  /** Distance in points from the bar's bottom edge to the window's. */
   fromBottom: number;
   children?: ReactNode;
 }

@@ -3,8 +3,8 @@ import { readLink } from './readLink';
 import type { Links } from './types';
 
 /**
- * The phone hides from an app which others could open these, and would say no. Whether one does shows
- * when the address is opened.
+ * `canOpenURL` can wrongly return false for these schemes, because the OS hides other apps. So
+ * assume that they open; `open` rejects if they don't.
  */
 const everydayAddress = /^(https?|mailto|tel|sms):/i;
 

@@ -7,14 +7,14 @@ const otherApp = /^(mailto|tel|sms):/i;
 let isOpeningLinkDelivered = false;
 
 export const links: Links = {
-  /** A page is opened by one link only, its own address. */
+  /** On the web the only deep link is the page's own URL. */
   watch: (listener) => {
     const timer = setTimeout(() => {
       if (isOpeningLinkDelivered) return;
       isOpeningLinkDelivered = true;
       const params = readLink(window.location.href);
       if (!params) return;
-      // A reload would follow the person or join the group again.
+      // Removes the link from the URL: a reload would follow the user or join the group again.
       window.history.replaceState(null, '', window.location.pathname);
       listener({ error: null, params });
     });
@@ -26,6 +26,6 @@ export const links: Links = {
     else if (otherApp.test(address)) window.location.assign(address);
     else throw new Error('The browser opens no such address');
   },
-  /** A page can't open the browser's settings. */
+  /** A web page can't open the browser's settings. */
   openSettings: async () => {},
 };

@@ -2,7 +2,10 @@ import type { LinkParameters } from './types';
 
 const shareFields = ['share_type', 'link_type', '~feature'];
 
-/** Android tells the whole app where a sign-in elsewhere has led. That holds a token: nobody keeps it. */
+/**
+ * Android also delivers OAuth redirects as deep links. They contain a token, so they must not be
+ * stored.
+ */
 const endOfSignIn = /^\w+:\/\/authorize\b/;
 
 function readId(text: string | undefined): string | number | undefined {
@@ -12,14 +15,14 @@ function readId(text: string | undefined): string | number | undefined {
 }
 
 /**
- * The parameters of an opened address; null when it carries none.
- * An app link that isn't one of the service's share links comes whole, as `+non_branch_link`.
+ * Parses a deep link; null if it has no parameters. A link with the app's scheme that isn't a share
+ * link is returned whole, as `+non_branch_link`.
  */
 export function readLink(address: string): LinkParameters | null {
   if (endOfSignIn.test(address)) return null;
   const [beforeQuery = '', query = ''] = address.split('#', 1)[0]?.split(/\?(.*)/s) ?? [];
   const isWebPage = /^https?:/i.test(address);
-  // An import link holds another address, and a query after that one is not ours.
+  // An import link embeds another URL, and the query string then belongs to that URL.
   const holdsAddress = beforeQuery.split('://').length > 2;
   const fields: Record<string, string> = Object.fromEntries(new URLSearchParams(query));
   const isShareLink = !holdsAddress && shareFields.some((name) => fields[name]);

@@ -1,5 +1,5 @@
 /**
- * What an opened link carries. Read by the app: `custom_object` {`share_type`, `share_item_id`},
+ * A deep link's parameters. The app reads `custom_object` {`share_type`, `share_item_id`},
  * `share_type`, `link_type`, `~feature` and `+non_branch_link`.
  */
 export type LinkParameters = Record<string, unknown>;
@@ -7,10 +7,13 @@ export type LinkParameters = Record<string, unknown>;
 export type LinkReport = { error: string | null; params: LinkParameters };
 
 export type Links = {
-  /** Delivers the link that opened the app, then each later one, until the returned function is called. */
+  /**
+   * Delivers the link that launched the app, then each later link. Returns the unsubscribe
+   * function.
+   */
   watch(listener: (report: LinkReport) => void): () => void;
   canOpen(address: string): Promise<boolean>;
-  /** Rejects when nothing on the device opens the address. */
+  /** Rejects if no app on the device can open the URL. */
   open(address: string): Promise<void>;
   /** Opens the app's own page in the system settings. */
   openSettings(): Promise<void>;

@@ -2,6 +2,8 @@ import { requireOptionalNativeModule } from 'expo';
 import type { MediaLibrary } from './types';
 import { unguarded } from './unguarded';
 
-/** The module is our own, in modules/media-library, and for iOS alone: Android has nothing to find. */
+/**
+ * Our own native module, in modules/media-library. It is iOS-only: Android gets an empty library.
+ */
 export const mediaLibrary: MediaLibrary =
   requireOptionalNativeModule<MediaLibrary>('SonaveraMediaLibrary') ?? unguarded(async () => []);

@@ -1,11 +1,11 @@
 type MediaPermission = 'authorized' | 'undetermined' | 'denied';
 
-/** What a track doesn't say is the empty text. */
+/** Missing metadata is an empty string. */
 type MediaTrack = { albumTitle: string; albumArtist: string };
 
 export type MediaLibrary = {
   checkPermission(): Promise<MediaPermission>;
-  /** The system asks the user once; later it gives their answer again. */
+  /** The system prompts the user only once; later calls return the same choice. */
   requestPermission(): Promise<MediaPermission>;
   /** The episodes that the system's own podcast app has downloaded; none without the permission. */
   podcastTracks(): Promise<MediaTrack[]>;

@@ -1,6 +1,6 @@
 import type { MediaLibrary } from './types';
 
-/** A library that needs nobody's permission. */
+/** A media library that needs no permission. */
 export const unguarded = (podcastTracks: MediaLibrary['podcastTracks']): MediaLibrary => ({
   checkPermission: async () => 'authorized',
   requestPermission: async () => 'authorized',

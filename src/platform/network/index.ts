@@ -1,7 +1,7 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import type { Network, NetworkState } from './types';
 
-// Only the device's own view is asked for; the test request to an outside server stays off.
+// Rely on the OS's connection state only, without NetInfo's test request to an outside server.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
 function toState({ type, isConnected }: NetInfoState): NetworkState {

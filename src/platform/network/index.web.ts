@@ -5,7 +5,10 @@ const stateOf = (isConnected: boolean): NetworkState => ({
   isConnected,
 });
 
-/** A machine without any network says "offline", also to a page of a service of its own. */
+/**
+ * `navigator.onLine` is false on a machine without a network, even when a local server is
+ * reachable.
+ */
 const isServiceThere = () =>
   fetch('/favicon.ico', { method: 'HEAD', cache: 'no-store' }).then(
     () => true,

@@ -1,12 +1,12 @@
 export type NetworkState = {
   /** "none" while offline; every other type counts as online. */
   type: string;
-  /** null while the device can't tell. */
+  /** Null while the state is unknown. */
   isConnected: boolean | null;
 };
 
 export type Network = {
   current(): Promise<NetworkState>;
-  /** Reports each change, until the returned function is called. */
+  /** Subscribes to changes. Returns the unsubscribe function. */
   watch(listener: (state: NetworkState) => void): () => void;
 };

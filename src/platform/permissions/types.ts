@@ -1,4 +1,7 @@
 export type Permissions = {
-  /** Asks for Android runtime permissions by their full names; true when all are granted, and on every other system. */
+  /**
+   * Requests Android runtime permissions by their full names. True if all are granted, and always
+   * on other platforms.
+   */
   request(names: string[]): Promise<boolean>;
 };

@@ -6,7 +6,8 @@ import type { Push, PushNotification, PushOptions } from './types';
 
 const system = Platform.OS === 'ios' ? 'ios' : 'android';
 
-// While the app is in use its own pages tell the news: the system lists it and stays quiet.
+// In the foreground the app's own pages show what is new, so a notification is listed without
+// banner or sound.
 Notifications.setNotificationHandler({
   handleNotification: async () => ({
     shouldShowBanner: false,
@@ -16,7 +17,7 @@ Notifications.setNotificationHandler({
   }),
 });
 
-/** The notification whose press started the app; later presses come through `watch`. */
+/** The notification that was tapped to launch the app. Later taps arrive through `watch`. */
 const opening = Notifications.getLastNotificationResponse()?.notification ?? null;
 let isOpeningAskedFor = false;
 let isOpeningDelivered = false;
@@ -36,7 +37,7 @@ function watch(listener: (notification: PushNotification) => void): () => void {
 }
 
 async function requestToken(permissions: PushOptions['permissions']): Promise<string> {
-  // Android asks the user only once there is a channel to allow.
+  // Android shows the permission prompt only once a channel exists.
   await Notifications.setNotificationChannelAsync('default', {
     name: 'Notifications',
     importance: Notifications.AndroidImportance.DEFAULT,
@@ -56,12 +57,12 @@ let release = () => {};
 export const push: Push = {
   watch,
 
-  /** The sender id isn't read here: Android takes it from the project's own push settings. */
+  /** `senderId` is unused here: Android reads it from the project's push configuration. */
   configure: ({ permissions, onRegister, onNotification }) => {
     release();
     let known: string | null = null;
     let isCurrent = true;
-    // A first token comes as the answer and as a renewal too.
+    // The first token arrives twice: from `requestToken` and through the token listener.
     const report = (token: string) => {
       if (!isCurrent || token === known) return;
       known = token;

@@ -1,6 +1,6 @@
 import type { Push } from './types';
 
-/** The service sends nothing to browsers. */
+/** A stub: the server sends no push notifications to browsers. */
 export const push: Push = {
   configure: ({ onRegister }) => onRegister({ token: '' }),
   permissions: async () => ({

@@ -1,7 +1,7 @@
 import type { Notification } from 'expo-notifications';
 import type { PushNotification } from './types';
 
-/** What the sender put into the notification. */
+/** The custom data that the server attached to the notification. */
 function payloadOf({ request }: Notification): Record<string, unknown> {
   const { trigger, content } = request;
   const isPush = trigger !== null && 'type' in trigger && trigger.type === 'push';

@@ -1,7 +1,7 @@
-/** Empty where there is no push; a phone that gets no token reports nothing. */
+/** The token is empty on the web. On a phone that gets no token, `onRegister` is never called. */
 export type PushRegistration = { token: string };
 
-/** On Android the fields of the payload stand at the top level, on iOS in `data`. */
+/** The payload's fields are at the top level on Android, and in `data` on iOS. */
 export type PushNotification = {
   /** Whether the app was in the foreground when the notification came. */
   foreground: boolean;
@@ -17,14 +17,14 @@ export type PushOptions = {
 };
 
 export type Push = {
-  /** Asks for the permissions and registers the device. A later call takes the place of the one before. */
+  /** Requests the permissions and registers the device. A later call replaces the earlier one. */
   configure(options: PushOptions): void;
   permissions(): Promise<{ alert: boolean }>;
   setBadge(count: number): void;
-  /** Takes away the notifications that have come, and gives up the token that more would come to. */
+  /** Dismisses all delivered notifications and unregisters the device's token. */
   forget(): void;
-  /** The notification whose press opened the app. */
+  /** The notification that was tapped to launch the app. */
   openingNotification(): Promise<PushNotification | null>;
-  /** Reports each notification, configured or not, until the returned function is called. */
+  /** Subscribes to notifications, with or without `configure`. Returns the unsubscribe function. */
   watch(listener: (notification: PushNotification) => void): () => void;
 };

@@ -2,12 +2,13 @@ import * as SecureStore from 'expo-secure-store';
 import { storage } from '../storage';
 import type { Secrets } from './types';
 
-// Readable while the phone is locked, as playback goes on then; never copied to another device.
+// Readable while the phone is locked, because playback continues then. Never copied to another
+// device.
 const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 /**
- * iOS keeps an app's secrets when the app is removed. A note among its files, which do go, tells
- * the secrets of this installation from those of an earlier one.
+ * The iOS keychain survives an uninstall, but files don't. This marker file distinguishes this
+ * installation's secrets from those of an earlier one.
  */
 const note = ['device', 'hasSecrets'] as const;
 

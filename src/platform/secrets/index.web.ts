@@ -2,7 +2,7 @@ import type { Secrets } from './types';
 
 const prefix = 'secret:';
 
-/** A browser has no protected storage for pages: these texts lie in the page's local storage. */
+/** Browsers have no secure storage, so secrets go into `localStorage`. */
 export const secrets: Secrets = {
   read: async (name) => localStorage.getItem(prefix + name),
   write: async (name, text) => localStorage.setItem(prefix + name, text),

@@ -1,4 +1,4 @@
-/** Short texts that only this app on this device may read, such as tokens. */
+/** Secure storage for short strings, such as tokens, that only this app on this device may read. */
 export type Secrets = {
   read(name: string): Promise<string | null>;
   write(name: string, text: string): Promise<void>;

@@ -8,7 +8,7 @@ function isDismissal(failure: unknown): boolean {
 export const shareSheet: ShareSheet = {
   share: async (text, onCopied) => {
     try {
-      // Missing on most desktop browsers and on pages that aren't served securely.
+      // `navigator.share` is missing in most desktop browsers and outside secure contexts.
       if ('share' in navigator) return await navigator.share({ text });
     } catch (failure) {
       if (isDismissal(failure)) return;

@@ -1,7 +1,7 @@
 export type ShareSheet = {
   /**
-   * Offers the text to other apps. Done also when the user shares nothing.
-   * A browser that has no sheet copies the text instead.
+   * Opens the system's share sheet, and resolves even if the user cancels. A browser without one
+   * copies the text instead and calls `onCopied`.
    */
   share(text: string, onCopied: () => void): Promise<void>;
 };

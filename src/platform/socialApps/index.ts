@@ -2,7 +2,7 @@ import { Linking, Platform } from 'react-native';
 import Share, { Social } from 'react-native-share';
 import type { SocialApps } from './types';
 
-/** A phone tells only of the apps that app.json names. */
+/** The OS reveals whether an app is installed only if app.json declares it. */
 const apps = {
   facebook: { android: 'com.facebook.katana', ios: 'fb://' },
   twitter: { android: 'com.twitter.android', ios: 'twitter://' },
@@ -22,7 +22,7 @@ export const socialApps: SocialApps = {
       social: app === 'facebook' ? Social.Facebook : Social.Twitter,
     });
   },
-  // No empty sticker or video beside it: iOS would take them for pictures, and crash.
+  // Pass no empty sticker or video: iOS would try to load them as images, and crash.
   beginStory: async (story) => {
     await Share.shareSingle({ ...story, social: Social.InstagramStories, forceDialog: isAndroid });
   },

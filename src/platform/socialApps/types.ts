@@ -1,9 +1,9 @@
 type SocialApp = 'facebook' | 'twitter' | 'instagram';
 
-/** Hands something to one app, without the share sheet in between. */
+/** Shares directly to one app, bypassing the share sheet. */
 export type SocialApps = {
   isInstalled(app: SocialApp): Promise<boolean>;
   post(app: 'facebook' | 'twitter', post: { message: string; url: string }): Promise<void>;
-  /** Instagram takes a story only from an app that names its Facebook app id. */
+  /** Instagram accepts a story only with the sender's Facebook app id. */
   beginStory(story: { appId: string; backgroundImage: string }): Promise<void>;
 };

@@ -1,4 +1,4 @@
-/** The browser's database, for texts and files alike. Each operation happens whole or not at all. */
+/** The IndexedDB object stores, for strings and for files. Every operation is atomic. */
 const kinds = ['texts', 'files'] as const;
 type Kind = (typeof kinds)[number];
 
@@ -24,7 +24,7 @@ function open(): Promise<IDBDatabase> {
   return opened;
 }
 
-// Ready by the time that the app's scripts have run and ask for the saved state.
+// Opens the database early, so that it is ready when the app reads its saved state.
 open().catch(() => {});
 
 async function run<Result>(
@@ -43,7 +43,7 @@ async function run<Result>(
 
 const readings = new Map<Kind, Promise<IDBTransaction>>();
 
-/** What is asked for at once shares a transaction: the start reads dozens of texts. */
+/** Concurrent reads share one transaction, because startup reads dozens of values. */
 export async function readValue<Value>(kind: Kind, key: string): Promise<Value | undefined> {
   const reading =
     readings.get(kind) ??

@@ -4,7 +4,7 @@ import { storage } from '.';
 /** Every step that changes the disk, in the order in which a write takes them. */
 const steps = ['write', 'move', 'delete'] as const;
 
-/** Lets the given number of steps pass; the one after ends the app, halfway through if it writes. */
+/** Simulates the app being killed after `count` steps; a write is cut off halfway. */
 function endAppAfter(count: number): void {
   let left = count;
   for (const step of steps) {

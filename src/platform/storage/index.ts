@@ -3,8 +3,9 @@ import { inTurn } from './inTurn';
 import type { Storage } from './types';
 
 /**
- * `name` holds the text. `name.part` is a text being written, worth nothing. `name.new` is a text
- * written whole that is to take the place of `name`: wherever the app ended, `settle` brings it home.
+ * The files of an atomic write. `name` is the current value, `name.part` an incomplete write, and
+ * `name.new` a complete one that is to replace `name`. If the app was killed first, `settle`
+ * finishes the replacement.
  */
 function filesOf(folder: Directory, name: string) {
   return {

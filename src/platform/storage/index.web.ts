@@ -1,7 +1,10 @@
 import { readValue, removeValue, writeValue } from './database.web';
 import type { Storage } from './types';
 
-/** Characters. The database unpacks texts one after the other; it hands files out side by side. */
+/**
+ * Strings of this length or more are stored as blobs: IndexedDB reads strings serially, blobs in
+ * parallel.
+ */
 const keptAsFileFrom = 1_000_000;
 
 export const storage: Storage = {

@@ -1,6 +1,6 @@
 /**
- * Texts kept on the device, by folder and name (letters, digits, - and _).
- * A text is written whole or not at all: however the app ends, the next read gives the old or the new text.
+ * Strings persisted on the device, by folder and name (letters, digits, - and _). Writes are
+ * atomic: even if the app is killed, the next read returns the old or the new value.
  */
 export type Storage = {
   read(folder: string, name: string): Promise<string | null>;

@@ -1,4 +1,4 @@
 export type StoreReview = {
-  /** Asks for a rating in the system's own prompt, or opens the app's store page where there is none. */
+  /** Shows the system's rating prompt or, where that is unavailable, opens the app's store page. */
   ask(app: { appStoreId: string; androidPackage: string }): Promise<void>;
 };

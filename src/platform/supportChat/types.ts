@@ -9,6 +9,6 @@ type SupportChatUser = {
 export type SupportChat = {
   /** With null, the messenger forgets the user and their conversations. */
   identify(user: SupportChatUser | null): void;
-  /** Opens the messenger, or an e-mail to the address given while no chat service is set up. */
+  /** Opens the chat or, while no chat service is set up, an e-mail to `supportAddress`. */
   open(supportAddress: string): Promise<void>;
 };

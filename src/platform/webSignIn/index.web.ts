@@ -1,9 +1,9 @@
 import { cancelled, type WebSignIn } from './types';
 
-/** Milliseconds. */
+/** Milliseconds between checks of the popup's URL. */
 const lookEvery = 100;
 
-/** A window tells where it is only while that is a page of this origin. */
+/** Empty while the popup shows another origin, whose URL can't be read. */
 function addressOf(popup: Window): string {
   try {
     return popup.location.href;
@@ -22,7 +22,7 @@ async function endOf(popup: Window, returnAddress: string): Promise<string> {
 }
 
 export const webSignIn: WebSignIn = {
-  // A page of its own: any other address would start the app a second time.
+  // Redirects to a static page: any other URL would start a second instance of the app.
   returnAddress: () => `${window.location.origin}/authorize.html`,
   open: async (address, returnAddress) => {
     const popup = window.open('', '_blank', 'popup,width=420,height=560');

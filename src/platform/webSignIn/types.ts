@@ -1,13 +1,13 @@
-/** Signing in somewhere else, on a page of theirs that the app can't look into. */
+/** OAuth sign-in on a third party's web page, which the app can't inspect. */
 export type WebSignIn = {
-  /** Where that page leads in the end. A phone also takes another scheme that the app is known by. */
+  /** The redirect URL. On native, `scheme` may be any URL scheme that the app has registered. */
   returnAddress(scheme?: string): string;
   /**
-   * Gives the whole address that the page has led back to, or "cancelled". Call it straight from the
-   * press, also when the page's address is on its way: a browser opens no window later.
+   * Resolves to the full redirect URL, or "cancelled". Call it synchronously from the press
+   * handler, with a promise if the URL isn't known yet: browsers block popups opened later.
    */
   open(address: string | Promise<string>, returnAddress: string): Promise<string>;
-  /** A text that nobody can guess. */
+  /** An unguessable random string. */
   nonce(): string;
 };
 
