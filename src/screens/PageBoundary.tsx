@@ -11,12 +11,12 @@ import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 
 interface Props {
-  /** Of the route or the tab. */
+  /** The route's or the tab's name. */
   name: string;
   children: ReactNode;
 }
 
-/** The last net under every page and home tab: one that fails to draw takes only itself down. */
+/** Error boundary around every page and home tab, so that a render error crashes only that page. */
 export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
   override state = { hasFallen: false };
 
@@ -44,7 +44,7 @@ function FallenPage({ onRetry }: { onRetry: () => void }) {
   const navigation = useNavigation();
   // `canGoBack` lags behind while a tab is being selected from outside.
   const hasWayBack = useNavigationState(({ history, routes }) => (history ?? routes).length > 1);
-  // Not a pop: from a tab, the way back leads to the first tab.
+  // `goBack` rather than a pop: from a tab, going back leads to the initial tab.
   const goBack = () => navigation.isFocused() && navigation.goBack();
   return (
     <PageContainer>

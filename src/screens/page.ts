@@ -5,7 +5,7 @@ import type { PodcastSearchResult } from '@/server/directorySearch';
 import type { EditOrigin } from '@/state/feed/editFeedItem';
 import type { FeedLocation } from '@/state/feed/feeds';
 
-/** What the navigator gives the page of a route. */
+/** The props that the navigator passes to a route's page. */
 export interface PageProps<Name extends RouteName> {
   navigation: NavigationHandle;
   route: { params: RouteParams[Name] };

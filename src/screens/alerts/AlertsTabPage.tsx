@@ -11,7 +11,7 @@ import { images } from '@/ui_kit/images/images';
 import { CounterPlaceholders, Counters } from './Counters';
 import { NotificationList } from './NotificationList';
 
-/** The notifications centre: the ways to the other lists, and the main one. */
+/** The notifications centre: links to the other notification lists, above the main list. */
 export function AlertsTabPage({ navigation }: { navigation: NavigationHandle }) {
   const isCounting = useSelector(
     ({ notifications }) => notifications.loadingNotificationTypeObject,

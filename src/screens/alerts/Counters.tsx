@@ -11,7 +11,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UnreadDot } from './UnreadDot';
 
-/** The ways to the other lists, with how much waits in each. */
+/** Links to the other notification lists, each with its count and unread dot. */
 export function Counters({ navigation }: { navigation: NavigationHandle }) {
   const counts = useSelector(({ notifications }) => notifications.notificationTypeObject);
   const { group_notifications: latestNotificationNum } = counts;

@@ -13,7 +13,7 @@ import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
 
-/** Who asks to follow a user whose account is private. */
+/** The pending requests to follow the user's private account. */
 export function FollowRequestsPage({ navigation }: PageProps<'FollowRequestsPage'>) {
   const people = useSelector(({ notifications }) => notifications.followRequestsArray);
   const loadStatus = useRequest(null, () => dispatch(getFollowRequests()));
@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
     marginBottom: CorValues.halfPadding,
     marginTop: 0,
   },
-  // As large as the headings of its sister pages.
+  // Matches the heading size of the other notification pages.
   title: { fontSize: AppManager.getAdjustedFontSize(22), marginLeft: CorValues.halfPadding },
 });

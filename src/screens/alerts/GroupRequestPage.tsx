@@ -13,7 +13,7 @@ import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 import { RequestList } from './RequestList';
 
-/** Who asks to join the user's groups. */
+/** The pending requests to join the user's groups. */
 export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
   const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
   const loadStatus = useRequest(null, () => dispatch(getGroupPendingRequests()));
@@ -21,7 +21,7 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
 
   useEffect(
     () => () => {
-      // Signing out closes the page too.
+      // Signing out also unmounts the page, and then no request must be sent.
       if (getState().loginData) dispatch(getNotificationTypeCount());
     },
     [],

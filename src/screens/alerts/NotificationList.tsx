@@ -29,7 +29,7 @@ interface Props {
   navigation: NavigationHandle;
   screen: NotificationScreen;
   header?: ReactElement;
-  /** Takes the header's place while there are no notifications and either is loading. */
+  /** Replaces the header while there are no notifications and the list or the header is loading. */
   headerPlaceholder?: ReactElement;
   loadingHeader?: boolean;
   empty?: ReactElement;
@@ -44,7 +44,7 @@ const looks = {
 const periods = ['today', 'this_week', 'older'] as const;
 const headings = { today: 'Today', this_week: 'This week', older: 'Older' };
 
-/** Without an entry it is the heading of its period. */
+/** A row without an `entry` is the heading of its period. */
 interface Row {
   period: NotificationTimePeriod;
   entry?: NotificationListEntry;
@@ -71,7 +71,7 @@ export function NotificationList({
 
   const isWaiting =
     rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
-  // What is left of an earlier visit stays in sight, under the spinner of a pull.
+  // Rows from an earlier visit stay visible while loading, under the pull-to-refresh spinner.
   const held: LoadState = loadStatus.state === 'loading' ? 'refreshing' : loadStatus.state;
   const placeholders = (count: number) => (
     <Placeholders count={count}>

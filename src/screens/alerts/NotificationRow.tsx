@@ -12,7 +12,9 @@ import { UnreadDot } from './UnreadDot';
 interface Props {
   entry: NotificationListEntry;
   time?: string;
-  /** A square picture shows a thing and is part of the row; a round one is its sender's own button. */
+  /**
+   * A square image shows an item and is part of the row; a round one is a button for the sender.
+   */
   isSquare: boolean;
   onPress: () => void;
   onPicturePress?: () => void;
@@ -32,7 +34,7 @@ export function NotificationRow({ entry, time, isSquare, onPress, onPicturePress
         </View>
         <View style={styles.end}>{entry.unread && <UnreadDot />}</View>
       </PressArea>
-      {/* Over the row, not in it: screen readers don't reach a button within a button. */}
+      {/* Overlays the row as a sibling: screen readers can't reach a button nested in a button. */}
       <View aria-hidden={!onPicturePress} style={[styles.picture, isSquare && styles.passive]}>
         <ProfilePicture
           influencer={entry.is_influencer}
@@ -49,7 +51,7 @@ export function NotificationRow({ entry, time, isSquare, onPress, onPicturePress
 
 const wordsOf = ({ text }: TextRun) => `${String(text).trim()} `;
 
-/** What a notification says first, in one line. */
+/** The notification's title as a plain string. */
 export const titleOf = (entry: NotificationListEntry) =>
   entry.notification_title.map(wordsOf).join('').trim();
 
@@ -93,7 +95,8 @@ const styles = StyleSheet.create({
     marginLeft: pictureSize + padding,
     minHeight: pictureSize,
   },
-  // Kept free without a dot too, so that the lines don't break anew when it goes.
+  // The width is reserved even without the unread dot, so the text doesn't rewrap when the dot
+  // goes.
   end: { alignItems: 'flex-end', justifyContent: 'center', width: 20 },
   runs: { ...textStyle('large-regular-black'), lineHeight: 20 },
   plain: textStyle('large-regular-black'),

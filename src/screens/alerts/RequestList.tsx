@@ -10,7 +10,7 @@ import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { openProfile, type Person } from '@/ui_kit/people/person';
 
-/** The people who ask for the same thing. */
+/** The people who sent the same request, such as to join one group. */
 interface Askers {
   id: number;
   heading?: string;
@@ -27,7 +27,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Without a person it is the heading of its section. */
+/** A row without a `person` is the heading of its section. */
 interface Row {
   section: Askers;
   person?: Person;
@@ -38,7 +38,10 @@ const rowsOf = (section: Askers): Row[] => [
   ...section.people.map((person) => ({ section, person })),
 ];
 
-/** People who wait for a yes or a no. Those of an earlier visit can't be answered while it loads. */
+/**
+ * Follow or join requests to accept or decline. Stale rows from an earlier visit are hidden while
+ * the list loads.
+ */
 export function RequestList({
   sections,
   loadStatus,

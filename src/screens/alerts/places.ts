@@ -10,7 +10,7 @@ import type { NotificationListEntry } from '@/state/notifications/records';
 type Location = NonNullable<NotificationListEntry['location']>;
 type Open = <Name extends RouteName>(name: Name, params: RouteParams[Name]) => void;
 
-/** The page of each kind of thing that a notification or a share link points at. */
+/** Opens the page for each kind of item that a notification or a share link points at. */
 export const itemPages = {
   user_profile: (open, userID) => open(navigablePages.userProfile, { userID }),
   group: (open, groupID) => open(navigablePages.GroupPage, { groupID }),
@@ -45,7 +45,7 @@ const otherPlaces = {
   { tab: HomeTabIndex } | { chart: RouteName; isIndie?: true }
 >;
 
-/** Goes where a tapped notification leads; nowhere when it lacks the place or the id. */
+/** Opens the target of a tapped notification. Does nothing if its location or id is missing. */
 export function navigateToNotificationLocation(
   navigation: NavigationHandle,
   { location, location_id, location_title }: NotificationListEntry,

@@ -23,14 +23,18 @@ const loaders = {
 };
 
 /**
- * One of the three lists. It is loaded again whenever its page comes into view, and counts as read when
- * the page is left after a response. It grows by asking for a longer one, and never knows that it has ended.
+ * Loads one of the three notification lists. Reloads whenever the page gains focus, and marks the
+ * list as read when the page loses focus after a response. Paginates by requesting a longer list,
+ * and never detects the end.
  */
 export function useNotifications(screen: NotificationScreen) {
   const sections = useSelector(
     ({ notifications }) => notifications[notificationLists[screen].list],
   );
-  /** Whether a response has come since the page came into view. Older rows don't show what is unread. */
+  /**
+   * Whether a response has arrived since the page gained focus. Stale rows don't show what is
+   * unread.
+   */
   const isAnswered = useRef(false);
   const loadList = async (page: number): Promise<Loaded<null>> => {
     const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
@@ -39,11 +43,11 @@ export function useNotifications(screen: NotificationScreen) {
     return { ok: true, value: null };
   };
   const loadStatus = useLoader(screen, (page) => {
-    // The counters stand above the main list.
+    // The counters are the main list's header, so they reload with it.
     if (screen === 'main') dispatch(getNotificationTypeCount());
     return loadList(page);
   });
-  // As many rows as before, so that the list stays where it was scrolled to.
+  // Requests as many rows as before, so that the list keeps its scroll position.
   const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
 
   const isFocused = useIsFocused();
@@ -56,7 +60,7 @@ export function useNotifications(screen: NotificationScreen) {
     if (wasLeft.current) catchUp();
     return () => {
       wasLeft.current = true;
-      // Signing out closes the page too.
+      // Signing out also unmounts the page, and then no request must be sent.
       if (isAnswered.current && getState().loginData) dispatch(setNotificationsToRead(screen));
     };
   }, [isFocused, screen]);

@@ -12,18 +12,20 @@ interface Props {
   image?: string;
   title?: string;
   subtitle?: string;
-  /** Follows the subtitle, which is cut short first: a length or a date. */
+  /** A duration or a date after the subtitle. The subtitle is truncated first. */
   fact?: string;
   onPress: () => void;
-  /** Its place in a ranked list. */
+  /** The rank, in a ranked list. */
   position?: number;
-  /** Points of the picture. */
+  /** The image's width and height in points. */
   size?: number;
-  /** What stands at the end, outside of what can be pressed. */
+  /** Rendered at the end of the row, outside the pressable area. */
   children?: ReactNode;
 }
 
-/** A cover with two texts: the row of every chart, and of the cards that lead to one. */
+/**
+ * A cover with a title and subtitle: the row of every chart, and of the cards that preview a chart.
+ */
 export function ChartRow(props: Props) {
   const { image, title, subtitle, fact, onPress, position, size = coverSize, children } = props;
   const square = { borderRadius: CorValues.borderRadius, height: size, width: size };
@@ -55,9 +57,9 @@ export function ChartRow(props: Props) {
 
 interface PlaceholderProps {
   size?: number;
-  /** The rows will begin with their place. */
+  /** Leaves room for the rank at the start of the row. */
   isRanked?: boolean;
-  /** They will end in a `RankChangeBox`. */
+  /** Leaves room for a `RankChangeBox` at the end of the row. */
   hasMark?: boolean;
 }
 

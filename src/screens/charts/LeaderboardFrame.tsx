@@ -7,13 +7,13 @@ import { LeaderboardHeader } from './LeaderboardHeader';
 interface Props {
   navigation: NavigationHandle;
   headerText: string;
-  /** The switch for "Indie only". */
+  /** Shows the "Indie only" switch. */
   showToggleButton?: boolean;
-  /** As a rule a `LeaderboardList`, which reads the header's choices from the store. */
+  /** Usually a `LeaderboardList`, which reads the header's filters from the store. */
   children: ReactNode;
 }
 
-/** The page of a chart. */
+/** The layout of a chart page. */
 export const LeaderboardFrame = ({ navigation, children, ...header }: Props) => (
   <PageContainer>
     <LeaderboardHeader

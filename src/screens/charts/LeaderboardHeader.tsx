@@ -16,13 +16,13 @@ import { periodIn, periods } from './periods';
 interface Props {
   headerText?: string;
   onBackButtonHandler?: () => void;
-  /** The switch for "Indie only". */
+  /** Shows the "Indie only" switch. */
   showToggleButton?: boolean;
-  /** The choice of the period. */
+  /** Shows the period selector. */
   showMenu?: boolean;
 }
 
-/** The head of a chart. What is chosen here lies in the store, and goes back when the page is left. */
+/** The header of a chart. Its filters live in the store and are reset on unmount. */
 export const LeaderboardHeader = ({
   headerText = '',
   onBackButtonHandler,

@@ -15,24 +15,25 @@ export interface Chart<Row> extends Ranking<Row> {
 }
 
 interface Rows<Row> {
-  /** Places count from 1. */
+  /** `position` starts at 1. */
   renderRow: (row: Row, position: number) => ReactElement;
   /** Whether the rows end in a `RankChangeBox`. */
   hasRankings?: boolean;
 }
 
 interface Props<Row> extends Rows<Row> {
-  /** The chart for what the header has chosen. */
+  /** Returns the chart for the header's filters. */
   chartOf: (timePeriod: TimePeriod, isIndieOnly: boolean) => Chart<Row>;
 }
 
-/** The ranked list below a `LeaderboardHeader`. It begins anew with each choice that is made there. */
+/** The ranked list below a `LeaderboardHeader`. Remounts and reloads whenever a filter changes. */
 export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
   const { turn, isInFront, isOwnTurn } = useReloadKey();
   const timePeriod = useSelector(periodIn).name;
   const isIndieOnly = useSelector(({ leaderboard }) => leaderboard.isIndieOnly);
 
-  // While it is covered, the choices are those of another page.
+  // While this page is covered, the filters in the store belong to another page, so it keeps a
+  // copy.
   const [shown, setShown] = useState({ timePeriod, isIndieOnly });
   if (isInFront && (shown.timePeriod !== timePeriod || shown.isIndieOnly !== isIndieOnly)) {
     setShown({ timePeriod, isIndieOnly });
@@ -58,7 +59,8 @@ function ChartList<Row>({
   const leave = useEffectEvent(() => {
     if (isOwnTurn()) dispatch(chart.clear());
   });
-  // Before the next list asks for its first page, which may go to the same place.
+  // A layout effect, so the rows are cleared before the next list requests its first page, which
+  // may go to the same store field.
   useLayoutEffect(() => () => leave(), []);
 
   return (
@@ -69,7 +71,7 @@ function ChartList<Row>({
       keyOf={chart.keyOf}
       listContainerStyles={styles.content}
       morePlaceholder={<ChartRowPlaceholders count={2} hasMark={hasRankings} isRanked />}
-      // The placeholders stand for the pull's spinner.
+      // `reload` shows the placeholders in place of the pull-to-refresh spinner.
       onRefresh={loadStatus.reload}
       placeholder={<ChartRowPlaceholders count={12} hasMark={hasRankings} isRanked />}
       renderRow={(row, index) => renderRow(row, index + 1)}

@@ -16,7 +16,7 @@ const moves = {
   Down: images['final-images/leaderboard/down-arrow.png'],
 };
 
-/** How a row has moved since the ranking before. */
+/** Shows how far a row has moved up or down since the previous ranking. */
 export function RankChangeBox({ currentPosition, lastPosition }: Props) {
   if (!lastPosition) {
     return (

@@ -7,7 +7,7 @@ import { RankedPersonPlaceholders, RankedPersonRow, type RowEnd } from './Ranked
 import { useRanking } from './useRanking';
 
 export interface PeopleBoard {
-  /** It stays in the store when its page is left: the search tab shows its first rows. */
+  /** The store field. It isn't cleared on unmount, because the Search tab shows its first rows. */
   list: 'mostPopularPodcasters' | 'peopleWithTheMostListens' | 'peopleWithTheMostReviews';
   load: typeof getMostPopularPodcasters;
   end: RowEnd;

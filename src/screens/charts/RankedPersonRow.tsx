@@ -8,7 +8,7 @@ import { followOf } from '@/ui_kit/people/useFollow';
 import { markSize } from './leaderboardStyles';
 import { markOf } from './rows';
 
-/** What the rows of a leaderboard end in: how the person has moved, or the button to follow them. */
+/** What a leaderboard row ends in: the person's change in rank, or a follow button. */
 export type RowEnd = 'mark' | 'follow';
 
 interface Props {

@@ -17,7 +17,7 @@ import type { PageProps } from '../page';
 import { categoryName } from './categoryName';
 import { LeaderboardFrame } from './LeaderboardFrame';
 
-/** The categories that have a chart. The period that is chosen here is the one that theirs opens in. */
+/** The categories that have a chart. A category's chart opens with the period selected here. */
 export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCategoryPage'>) {
   const { categories, loadStatus } = useCategories();
   const open = (categoryKey: string) =>
@@ -43,7 +43,9 @@ export function TopShowsByCategoryPage({ navigation }: PageProps<'TopShowsByCate
   );
 }
 
-/** The search tab has loaded them, as a rule; a notification may lead here before it has. */
+/**
+ * The Search tab has usually loaded the categories, but a notification can open this page first.
+ */
 function useCategories(): { categories: LeaderboardCategory[]; loadStatus: LoadStatus } {
   const categories = useSelector(({ leaderboard }) => leaderboard.categoriesList);
   const isLoading = useSelector(({ leaderboard }) => leaderboard.loadingCategories);
@@ -93,7 +95,7 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: AppManager.getPercentageWidth(2.5), paddingTop: CorValues.padding },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   third: { width: '33.33%' },
-  // With room for two lines of a name, so that all rows are equally high.
+  // Leaves room for a two-line name, so that all rows have the same height.
   tile: { alignSelf: 'center', gap: 6, height: size + 56, width: size },
   picture: {
     backgroundColor: colours.backgroundGrey,

@@ -2,5 +2,5 @@ import { userInterests } from '@/core/constants/labels';
 
 const names = new Map<string, string>(Object.entries(userInterests));
 
-/** A category that the app doesn't know yet has none. */
+/** Returns an empty string for a category that the app doesn't know. */
 export const categoryName = (tag: string) => names.get(tag) ?? '';

@@ -8,7 +8,7 @@ import { type Chart, LeaderboardList } from './LeaderboardList';
 import type { TimePeriod } from './periods';
 import { ChartEpisodeRow, ChartShowRow } from './rows';
 
-/** Of each period: its list in the store, what loads it, and what empties it. */
+/** For each period: the store field, the action that loads it, and the action that clears it. */
 const episodeCharts = {
   week: [
     'mostListenedEpisodesWeek',
@@ -85,7 +85,7 @@ export function SingleCategoryPage({ navigation, route }: PageProps<'SingleCateg
 
 interface TopShowsProps {
   heading: string;
-  /** Without one, the chart is that of all shows. */
+  /** Omit for the chart of all shows. */
   category?: string;
   navigation: NavigationHandle;
 }

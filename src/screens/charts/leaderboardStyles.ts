@@ -6,7 +6,7 @@ export const markSize = 34;
 
 const { halfPadding, padding } = CorValues;
 
-/** A row of a chart and its placeholder are laid out alike, so nothing moves when one replaces the other. */
+/** Shared by a chart row and its placeholder, so the layout doesn't shift when the row loads. */
 export const leaderboardStyles = StyleSheet.create({
   row: {
     alignItems: 'center',

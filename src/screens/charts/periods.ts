@@ -1,7 +1,7 @@
 import { leaderboardIds, leaderboardTimePeriods } from '@/core/constants/server';
 import type { RootState } from '@/core/store';
 
-/** In the order of their menu. */
+/** The chart periods, in menu order. */
 export const periods = [
   { index: leaderboardIds.WEEK, label: 'This week', name: leaderboardTimePeriods.WEEK },
   { index: leaderboardIds.MONTH, label: 'This month', name: leaderboardTimePeriods.MONTH },

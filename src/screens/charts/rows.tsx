@@ -9,7 +9,7 @@ import { inMinutes, shorten } from './subtitles';
 
 interface RowProps {
   navigation: NavigationHandle;
-  /** Its place in a ranked list. */
+  /** The rank, in a ranked list. */
   position?: number;
 }
 
@@ -19,7 +19,7 @@ export const markOf = ({ current_position, last_position }: Positions) => (
 
 interface EpisodeProps extends RowProps {
   episode: DiscoveryEpisode & Positions;
-  /** It ends in how it has moved. */
+  /** Shows the change in rank at the end of the row. */
   hasMark?: boolean;
 }
 

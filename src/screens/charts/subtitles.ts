@@ -1,4 +1,4 @@
-/** A text whole while it has fewer characters than the limit; else cut to the limit, dots included. */
+/** Truncates a string of `limit` or more characters to `limit`, including the trailing "...". */
 export function shorten(text: string, limit: number): string {
   const characters = [...text];
   return characters.length < limit ? text : `${characters.slice(0, limit - 3).join('')}...`;

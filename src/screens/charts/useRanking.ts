@@ -3,17 +3,17 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { type DeferredAction, dispatch, type RootState } from '@/core/store';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
 
-/** Where the rows of a ranked list lie, and how they get there. */
+/** How to select a ranked list's rows from the store, and how to load them. */
 export interface Ranking<Row> {
   rowsIn: (state: RootState) => readonly Row[];
-  /** The first page begins the list anew. */
+  /** Loading the first page replaces the list. */
   load: (page: Page) => DeferredAction<Promise<Reply>>;
   keyOf: (row: Row) => number;
 }
 
 const mostRows = 100;
 
-/** A ranked list, page by page up to its hundredth row. */
+/** Paginates a ranked list, up to 100 rows. */
 export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
   const { rows, ...loadStatus } = usePagedList({
     of: null,
@@ -22,7 +22,7 @@ export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
     step: numOfItemsPerPage,
     most: mostRows,
   });
-  // A row that has sunk since the page before comes again with the next.
+  // A row that dropped in rank between two requests appears in both pages.
   const once = new Map(rows.map((row) => [keyOf(row), row]));
   return { rows: [...once.values()].slice(0, mostRows), loadStatus };
 }

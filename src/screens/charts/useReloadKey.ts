@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
-/** The list that was in front last. */
+/** Identifies the ranked list that was focused last. */
 let lastInFront: object | undefined;
 
 /**
- * Ranked lists share their places in the store, and one may be opened over another. This counts how often
- * the caller has come back to the front after another one was there, and so has to begin anew.
+ * Ranked lists share store fields, and one list's page can cover another's. Returns a key that
+ * changes when the caller regains focus after another list had it, so that the caller remounts and
+ * reloads.
  */
 export function useReloadKey() {
   const self = useRef({});

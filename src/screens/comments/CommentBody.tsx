@@ -22,8 +22,9 @@ interface Look {
   handle: TextStyleKey;
   text: TextStyleKey;
   isNameLink: boolean;
-  /** Points by which the menu, and "Reply" and the heart, take touches beyond themselves. */
+  /** The `hitSlop` of the menu button. */
   menuReach: number | { top: number; bottom: number; left: number };
+  /** The `hitSlop` of "Reply" and the heart. */
   footReach: number;
 }
 
@@ -54,12 +55,12 @@ interface Props {
   onMenu: () => void;
   onReply: () => void;
   toggleLike: (id: number) => void;
-  /** Stands below the text. */
+  /** Rendered below the text. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What somebody said, on a post or in a discussion: who, what, when, and who likes it. */
+/** A comment on a post or an entry in a discussion: author, text, age and likes. */
 export function CommentBody({
   record,
   text,
@@ -149,7 +150,7 @@ const styles = StyleSheet.create({
   column: { flex: 1 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   name: { flexShrink: 1 },
-  // It has what the name leaves over.
+  // The handle takes the width that the name leaves, so it is truncated first.
   handle: { flex: 1 },
   foot: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 32 },
   fact: textStyle('medium-medium-usernameGrey'),

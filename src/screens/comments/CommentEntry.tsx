@@ -13,7 +13,7 @@ import { pictureOf } from './CommentBody';
 import { postComment } from './commentRequests';
 
 export interface EntryHandle {
-  /** Begins a text that mentions the comment's author and joins its thread. */
+  /** Starts a reply that mentions the comment's author and goes into that comment's thread. */
   replyTo: (commentID: number) => void;
 }
 
@@ -26,7 +26,7 @@ interface Props {
   onPosted: (commentID: number | undefined) => void;
 }
 
-/** Where a comment is written. The text is its own, so that a key draws nothing else again. */
+/** The comment input. The draft is local state, so a keystroke doesn't re-render the list. */
 export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: Props) {
   const draft = usePostBox(`comment on post ${postID}`);
   const { isSending, send } = useSending();
@@ -40,7 +40,7 @@ export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: 
   };
   useImperativeHandle(ref, () => ({ replyTo }));
 
-  // A reply replaces the box's text, which must not happen to an unsent comment that is coming back.
+  // Starting a reply replaces the draft, which would erase a failed comment that is being restored.
   const beginReply = useEffectEvent((commentID: number) => {
     if (!draft.hasUnsent) replyTo(commentID);
   });
@@ -50,7 +50,7 @@ export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: 
 
   const sendComment = async () => {
     const { parentCommentID: parent } = draft;
-    // A reply whose thread was deleted meanwhile would be refused for ever: it begins its own.
+    // The server would always reject a reply to a deleted thread, so the reply starts a new thread.
     const threadID = parent !== null && isGone(parent) ? null : parent;
     const outcome = await postComment(postID, threadID, draft.asMap());
     if (outcome.ok) onPosted(outcome.body.comment?.id);
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     paddingVertical: CorValues.halfPadding,
   },
   line: { alignItems: 'flex-end', flexDirection: 'row', gap: 8 },
-  // Five lines leave a small phone room for the keyboard and the suggestions.
+  // At most five lines, which leaves room for the keyboard and the suggestions on a small phone.
   box: { flex: 1, maxHeight: 120 },
   input: { paddingHorizontal: 12, paddingVertical: 10 },
 });

@@ -14,11 +14,11 @@ import { deleteComment } from './commentRequests';
 
 interface Props {
   comment: CommentRecord;
-  /** The user may delete it, and is offered nothing else. */
+  /** The user may delete the comment; the menu then offers only "Delete". */
   ownComment?: boolean;
-  /** It stands alone, not in its thread. */
+  /** Renders the comment on its own, without the indentation and spacing of a thread. */
   displayWithoutFormatting?: boolean;
-  /** Gets the first comment of the thread. */
+  /** Called with the id of the thread's first comment. */
   replyButtonPressed: (parentComment: number) => void;
   navigation: NavigationHandle;
 }

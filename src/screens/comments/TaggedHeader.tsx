@@ -8,7 +8,7 @@ interface Props extends Pick<ComponentProps<typeof SmallImageHeader>, 'headerWid
   navigation: NavigationHandle;
 }
 
-/** The head of the pages that show comments. */
+/** The header of the pages that show comments. */
 export const TaggedHeader = (header: Props) => (
   <SmallImageHeader {...header} hasRule imageSource={images['final-images/tagged-item-icon.png']} />
 );

@@ -17,7 +17,7 @@ import { useComments } from './useComments';
 
 const mostPlaceholders = 10;
 
-/** All comments of a post, as they come and go, and the box to write one. */
+/** A post's comments, updated live, and the input to write a new one. */
 export function UserCommentsPage({ navigation, route: { params } }: PageProps<'UserCommentsPage'>) {
   const { feedItem, replyCommentID } = params;
   const comments = useComments(feedItem);
@@ -52,7 +52,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
             <CommentRow
               comment={comment}
               navigation={navigation}
-              // The author of a post keeps order below it.
+              // The author of a post may delete any comment on it.
               ownComment={isOwn(comment) || isOwn(feedItem)}
               replyButtonPressed={replyTo}
             />

@@ -8,7 +8,7 @@ import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords'
 import * as AppManager from '@/services/AppManager';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 
-/** What can be done about a comment or a discussion entry of somebody else. */
+/** The menu for another user's comment or discussion entry. */
 export function menuOfOthers(
   { id: itemID, user_data: author }: Pick<CommentRecord, 'id' | 'user_data'>,
   itemType: Reported['itemType'],

@@ -8,22 +8,27 @@ import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { Loaded } from '@/ui_kit/loading/useLoader';
 
-/** Comments come all at once. */
+/** A limit high enough to fetch all comments in one request. */
 const all = 100_000_000;
 
-/** Sets or clears the mark that the open comments are out of date. The server's news set it too. */
+/**
+ * Marks the open comments as stale, or clears that mark. Updates pushed by the server set it too.
+ */
 export const enableLoadData = (commentsUpdated: boolean) =>
   putSlice(
     'commentsStatus',
     AppManager.updateCommentStatus(getState().commentsStatus, null, commentsUpdated, null),
   );
 
-/** The feeds hear each count that the server tells, so it doesn't matter how the page is left. */
+/**
+ * Passes every comment count from the server on to the feeds, so they are correct however the page
+ * is closed.
+ */
 function tellCount(postID: number | undefined, count: number | undefined): void {
   if (postID && count !== undefined) dispatch(updateNumOfCommentsInList(postID, count));
 }
 
-/** Ends when the comments behind the ids are cached as well. */
+/** Resolves once the comments with these ids are cached too. */
 export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> {
   enableLoadData(false);
   const outcome = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
@@ -45,7 +50,7 @@ export async function postComment(
     commentText,
     taggedUsers,
   );
-  // An answer without the count hasn't posted anything.
+  // A response without a count means that nothing was posted.
   if (!outcome.ok || outcome.body.comment_count === undefined) return refused;
   tellCount(postID, outcome.body.comment_count);
   return outcome;
@@ -54,7 +59,7 @@ export async function postComment(
 export async function deleteComment(commentID: number) {
   const outcome = await APIManager.deleteCommentWithID.ask(commentID);
   if (outcome.ok) tellCount(outcome.body.feed_id, outcome.body.comment_count);
-  // A refusal may mean that it is gone already.
+  // Reload after a failure too: the comment may have been deleted already.
   enableLoadData(true);
   return outcome;
 }
@@ -62,8 +67,9 @@ export async function deleteComment(commentID: number) {
 let latestTracking: object | undefined;
 
 /**
- * Has the server report on the comments of a post, for as long as this connection lasts. What it
- * returns ends that, unless another page has taken over since: the server tracks one post.
+ * Subscribes to a post's comment updates for the life of the current connection. The returned
+ * function unsubscribes, unless another page has subscribed since: the server tracks only one post
+ * at a time.
  */
 export function trackComments(postID: number): () => void {
   const tracking = {};

@@ -41,7 +41,7 @@ const sent = (name: string) => latestSocket().sent.filter(({ command }) => comma
 const answerIDs = (comment_ids: number[]) =>
   answer('get_comment_ids_for_feed_item', { comment_ids, last_page: true });
 
-/** The signed-in user is 7. */
+/** A comment by the user with this id. The signed-in user's id is 7. */
 const by = (id: number, following_status?: string) => ({
   id: 1,
   parent_comment: 1,

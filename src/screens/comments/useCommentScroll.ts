@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ListHandle, ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 
-/** Points from the end of the list within which its reader has seen the last comment. */
+/** Within this many points of the end, the list counts as scrolled to the last comment. */
 const nearEnd = 40;
 
 /**
- * Keeps in sight what matters of a long list: a comment that is sought, once it is there, and the
- * newest ones for somebody who has read to the end.
+ * Scrolls to a requested comment once it has loaded, and follows new comments while the user is at
+ * the end of the list.
  */
 export function useCommentScroll(
   rows: { id: number }[],

@@ -6,14 +6,14 @@ import { useCached } from '@/server/caches/useCached';
 import { useLoader } from '@/ui_kit/loading/useLoader';
 import { enableLoadData, loadCommentIDs, trackComments } from './commentRequests';
 
-/** The comments of a post, kept up to date while their page is in view. */
+/** The comments of a post, kept up to date while the page is focused. */
 export function useComments({ id, comment_ids, comment_data }: Comments['feedItem']) {
   const isFocused = useIsFocused();
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const status = useSelector(({ commentsStatus }) => commentsStatus);
 
-  // Before the first loading, so that no comment falls between the list and the news.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new connection knows of no tracking
+  // Subscribes before the first request, so that no comment is missed between the two.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new connection must subscribe again
   useLayoutEffect(() => {
     if (!isFocused) return;
     enableLoadData(true);
@@ -23,8 +23,8 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
   const { value, state, reason, loadPage } = useLoader(id, () => loadCommentIDs(id));
   const reload = () => loadPage(1);
 
-  // A request under way ends first: when comments come faster than responses, starting a new request
-  // for each would discard every response.
+  // Waits for the request in flight: when comments arrive faster than responses, starting a new
+  // request for each would discard every response.
   const isDue = isFocused && status?.commentsUpdated && state !== 'loading';
   const catchUp = useEffectEvent(reload);
   useEffect(() => {
@@ -33,7 +33,7 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
 
   return {
     rows: useCached('commentsDataCache', value ?? comment_ids),
-    /** Until the server has told, what the post says. */
+    /** Falls back to the post's own count until the response arrives. */
     count: value?.length ?? (comment_ids?.length || comment_data?.comment_count || 0),
     isGone: (commentID: number) => value?.includes(commentID) === false,
     state,

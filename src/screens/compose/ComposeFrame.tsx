@@ -24,7 +24,7 @@ export interface FrameProps {
   children: ReactNode;
 }
 
-/** What all pages on the way to a post have around them. */
+/** The layout shared by all pages for composing a post. */
 export const ComposeFrame = ({ header, navigation, children }: FrameProps) => (
   <PageContainer>
     <SmallImageHeader fontSize={18} {...headers[header]} navigation={navigation} />
@@ -32,7 +32,7 @@ export const ComposeFrame = ({ header, navigation, children }: FrameProps) => (
   </PageContainer>
 );
 
-/** Such a page to write on. Its button stays in view, also above the keyboard. */
+/** A `ComposeFrame` for a page with inputs. The button stays visible, also above the keyboard. */
 export const WritingFrame = ({
   button,
   children,

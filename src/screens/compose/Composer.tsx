@@ -12,21 +12,21 @@ import { type MentionDraft, useMentionDraft } from '@/ui_kit/mentions/useMention
 import { type FrameProps, WritingFrame } from './ComposeFrame';
 
 interface Props extends Omit<FrameProps, 'children'> {
-  /** What the post is about. */
+  /** A preview of the item that the post is about. */
   children?: FrameProps['children'];
-  /** The text to begin with. */
+  /** The initial text. */
   start?: StoredText;
   hasStars?: boolean;
-  /** The stars to begin with. Where none are shown, they are handed on as they are. */
+  /** The initial rating. Without `hasStars`, it is passed to `submit` unchanged. */
   rating?: number;
   Button?: ComponentType<MainButtonProps>;
   buttonText: string;
   submit: (draft: MentionDraft, stars: number) => Promise<RequestResult>;
-  /** What follows when it has been accepted, unless the page was left meanwhile. */
+  /** Called when the server accepts the post, unless the page has closed by then. */
   onSent?: () => void;
 }
 
-/** The page on which a post is written or changed. What isn't accepted stays as it was written. */
+/** The page for writing or editing a post. The draft is kept if sending fails. */
 export function Composer({
   children,
   start,

@@ -11,7 +11,7 @@ import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { PostEditor } from './PostEditor';
 
-/** Changes a post of a feed, or a review. */
+/** Edits a feed post or a review. */
 export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditFeedPage'>) {
   const { feedPostDetails: post, feedLocation } = params;
   const { id, episodeID } = post;

@@ -5,7 +5,7 @@ import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { PostEditor } from './PostEditor';
 
-/** Changes the text of a post, and leaves its stars alone. */
+/** Edits the text of a post, but not its rating. */
 export function EditFeedPostPage({ navigation, route: { params } }: PageProps<'EditFeedPostPage'>) {
   const { feedPostDetails: post, groupID, pageNumber } = params;
 

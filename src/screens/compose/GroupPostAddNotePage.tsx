@@ -9,7 +9,7 @@ import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
 
-/** A post into the group that was chosen on the page before, which closes with this one. */
+/** Composes a post for the group chosen on the previous page. Sending closes both pages. */
 export function GroupPostAddNotePage({
   navigation,
   route: { params },
@@ -27,7 +27,7 @@ export function GroupPostAddNotePage({
         taggedUsers,
         mentions: draft.asListWithNames().taggedUsers,
         groupID: params.selectedItemID,
-        // The group's own page may lie beneath.
+        // The group's page may be mounted further down the stack.
         onSuccess: () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP)),
       }),
     );

@@ -23,7 +23,7 @@ import { ComposeFrame } from './ComposeFrame';
 
 const tick: ImageRequireSource = require('../../../final-assets/images/share-popup/blue-select-tick.png');
 
-/** Which of the user's groups a post goes to. */
+/** Lets the user choose which of their groups to post to. */
 export function GroupSearchToPostPage({
   navigation,
   route: { params },

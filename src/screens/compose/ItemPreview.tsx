@@ -16,7 +16,7 @@ import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
 interface Props {
   item: IdTypePair | undefined;
-  /** Points of the picture. */
+  /** The image's width and height in points. */
   size?: number;
 }
 
@@ -89,7 +89,7 @@ const Box = ({ picture, title, below }: { picture: ReactNode; title?: string; be
   </View>
 );
 
-/** As high as the box that replaces it, so that the field below stays under the finger. */
+/** Has the height of the loaded preview, so that the input below doesn't shift. */
 const Awaited = ({
   loadStatus,
   kind,

@@ -17,7 +17,9 @@ interface Props
   post: Post;
 }
 
-/** Changes one of the user's posts. It stays open until that is saved: a refusal costs no words. */
+/**
+ * Edits one of the user's posts. Stays open until the save succeeds, so a failure loses no text.
+ */
 export function PostEditor({ post, navigation, ...composer }: Props) {
   const changes = usePendingChanges(post);
   if (!changes) {
@@ -44,8 +46,8 @@ export function PostEditor({ post, navigation, ...composer }: Props) {
 }
 
 /**
- * Waits for a text or stars that are still on their way to the post, and returns what they changed.
- * Saving sends the whole post, so an editor that started without them would erase them.
+ * Waits for pending requests that change the post's text or rating, and returns their changes.
+ * Saving sends the whole post, so an editor that started without those changes would erase them.
  */
 function usePendingChanges({ id, episodeID }: Post): PostChange[] | undefined {
   const [pending] = useState(() => {

@@ -9,7 +9,7 @@ import type { PageProps } from '../page';
 import { WritingFrame } from './ComposeFrame';
 import { ItemPreview } from './ItemPreview';
 
-/** Sends a recommendation to the people chosen on the page before, which closes with this one. */
+/** Sends a recommendation to the people chosen on the previous page, then closes both pages. */
 export function RecommendAddNotePage({
   navigation,
   route: { params },

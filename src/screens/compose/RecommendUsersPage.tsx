@@ -16,7 +16,7 @@ import { UserListItem } from '@/ui_kit/people/UserListItem';
 import type { PageProps } from '../page';
 import { ComposeFrame } from './ComposeFrame';
 
-/** Who gets a recommendation: any of the people whom the user follows. */
+/** Lets the user choose the recipients of a recommendation among the people they follow. */
 export function RecommendUsersPage({
   navigation,
   route: { params },

@@ -11,7 +11,7 @@ import type { PageProps } from '../page';
 import { Composer } from './Composer';
 import { ItemPreview } from './ItemPreview';
 
-/** A post about an episode, a show or a list, into the user's own feed. */
+/** Composes a post about an episode, a show or a list for the user's own feed. */
 export function ShareToFeedAddNotePage({
   navigation,
   route: { params },
@@ -31,7 +31,7 @@ export function ShareToFeedAddNotePage({
       }),
     );
     if (reply.ok && isEpisode) {
-      // A post without stars leaves those that the user has given.
+      // A post without stars keeps the user's existing rating.
       if (stars > 0) dispatch(setCurrentEpisodeRating(item.id, stars));
       dispatch(getReviewsForEpisodePage(item.id));
     }

@@ -21,7 +21,8 @@ export function DiscoverPodcastsPage({ navigation, route }: PageProps<'DiscoverP
     step: 10,
     ask: (count) => dispatch(getPodcastsByTag(String(currentTag), count)),
     rowsOf: (answer) => answer,
-    // The server marks no end, and a short answer doesn't prove one.
+    // The server doesn't mark the last page, and a short response doesn't prove that it is the
+    // last.
     isLast: () => false,
   });
   const open = (podcastID: number) =>

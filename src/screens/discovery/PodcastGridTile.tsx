@@ -15,7 +15,7 @@ interface Props {
   semiTitle?: string;
 }
 
-/** A show in a grid of two columns. */
+/** A show's tile in a two-column grid. */
 export const PodcastGridTile = ({
   itemID,
   itemPressed,

@@ -10,7 +10,7 @@ import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
 import type { PageProps } from '../page';
 
-/** The first ten friends of friends that the websocket has named. */
+/** The first ten friends of friends received over the websocket. */
 export function SelectFriendsOfFriendsPage({
   navigation,
 }: PageProps<'SelectFriendsOfFriendsPage'>) {

@@ -11,7 +11,7 @@ import { type StoredList, useStoredList } from './storedLists';
 
 interface WholeList<Row> {
   heading: string;
-  /** The heading stands on two lines. */
+  /** The heading takes two lines. */
   isLong?: boolean;
   picture: PictureSource;
   list: StoredList<Row>;
@@ -22,12 +22,12 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** The page for a row of the table of whole lists. */
+/** Creates the page component for an entry of `wholeLists.ts`. */
 export function wholeListPage<Row>(page: WholeList<Row>) {
   return ({ navigation }: Props) => <WholeListPage {...page} navigation={navigation} />;
 }
 
-/** All of a list that a card shows the first of, as the search tab has loaded it. */
+/** The full list that a card previews. Shows the rows that the Search tab has loaded. */
 function WholeListPage<Row>(props: WholeList<Row> & Props) {
   const { heading, isLong, picture, list, look, navigation } = props;
   const { rows, loadStatus } = useStoredList(list);

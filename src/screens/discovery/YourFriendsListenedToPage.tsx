@@ -17,7 +17,7 @@ const chartOf = (period: TimePeriod): Chart<DiscoveryEpisode> => ({
   keyOf: ({ episode_id }) => episode_id,
 });
 
-/** The chart of what the user's friends have heard. */
+/** The chart of the episodes that the user's friends have listened to. */
 export const YourFriendsListenedToPage = ({
   navigation,
 }: PageProps<'YourFriendsListenedToPage'>) => (

@@ -13,7 +13,9 @@ interface Held<Row> {
   error?: string | null;
 }
 
-/** A list that the search tab loads, and that a card and the page behind it draw. */
+/**
+ * A list that the Search tab loads into the store, for a card and the page that the card links to.
+ */
 export interface StoredList<Row = unknown> {
   heldIn: (state: RootState) => Held<Row>;
   load: () => DeferredAction<unknown>;
@@ -55,7 +57,7 @@ const chartKeys = {
   categoriesList: ['loadingCategories', 'categoriesError'],
 } as const;
 
-/** By the mode that shows them, in the order in which they are asked for. */
+/** Grouped by the Search tab's mode, in the order in which they are requested. */
 export const storedLists = {
   podcasts: {
     featured: searchList('editorsList', () => discovery.getEditorsList(15, 0)),
@@ -97,7 +99,7 @@ type Mode = keyof typeof storedLists;
 
 const listsOf = (mode: Mode): StoredList[] => Object.values(storedLists[mode]);
 
-/** The answers come in any order. */
+/** Requests all lists of a mode in parallel. */
 export function loadLists(mode: Mode): void {
   for (const { load } of listsOf(mode)) dispatch(load());
 }
@@ -107,7 +109,7 @@ function stateOf({ isLoading, error }: Held<unknown>): LoadState {
   return error === null ? 'ready' : 'failed';
 }
 
-/** None of a mode's lists came: as a rule, the phone is offline. */
+/** True when every list of a mode failed to load, which usually means that the phone is offline. */
 export const haveAllFailed = (state: RootState, mode: Mode) =>
   listsOf(mode).every(({ heldIn }) => stateOf(heldIn(state)) === 'failed');
 

@@ -38,7 +38,10 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
 
   useAverageWithOwnStars(episode);
 
-  /** Makes room for the review box, which the list then lifts above the keyboard. */
+  /**
+   * Collapses the description to make room for the review box, which the list then scrolls above
+   * the keyboard.
+   */
   const beginWriting = () => {
     setIsExpanded(false);
     setIsWriting(true);
@@ -83,7 +86,9 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   );
 }
 
-/** The user's stars count in the average, wherever they are given, changed or taken back. */
+/**
+ * Refetches the average rating whenever the user's own rating changes, on this page or elsewhere.
+ */
 function useAverageWithOwnStars({ episode_id, user_episode_rating = 0 }: EpisodeDetails): void {
   const counted = useRef(user_episode_rating);
   useEffect(() => {
@@ -93,11 +98,10 @@ function useAverageWithOwnStars({ episode_id, user_episode_rating = 0 }: Episode
 }
 
 interface HeadingProps extends Pick<Props, 'episode' | 'navigation'> {
-  /** Of the reviews that have been loaded so far. */
+  /** The number of reviews loaded so far. */
   reviewCount: number;
 }
 
-/** Over the reviews. */
 function ReviewsHeading({ episode, reviewCount, navigation }: HeadingProps) {
   return (
     <View style={styles.reviews}>

@@ -13,7 +13,9 @@ import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { EpisodeContent } from './EpisodeContent';
 import { EpisodePlaceholder } from './EpisodePlaceholder';
 
-/** One episode in full: to play, keep, share, rate and review, with what other listeners say. */
+/**
+ * An episode's page: play, download, bookmark, share, rate and review it, and read other reviews.
+ */
 export function EpisodeDetailsPage({
   navigation,
   route: { params },
@@ -36,7 +38,7 @@ export function EpisodeDetailsPage({
   return (
     <PageContainer>
       <PageHeader headerBgColour={colours.white} onBack={goBack} style={styles.header}>
-        {/* No title: the episode's own is the heading. */}
+        {/* No title in the header: the episode's title is the page's heading. */}
         {false}
       </PageHeader>
       {slot.record ? (

@@ -19,7 +19,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** When the episode came out and how long it is; to keep it and to pass it on. */
+/** The episode's date and duration, with the download, bookmark and share buttons. */
 export function EpisodeFacts({ episode, navigation }: Props) {
   const { episode_id: episodeID, parent_podcast_id } = episode;
   const { isBookmarked, toggle } = useBookmark('episode', episodeID, setCountedBookmark);

@@ -3,7 +3,7 @@ import { CorValues } from '@/core/theme';
 import { PersonPlaceholders, Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
-/** Where the episode and its first reviews will be. */
+/** The loading skeleton of the episode and its first reviews. */
 export const EpisodePlaceholder = () => (
   <Placeholders label="Loading the episode" style={styles.page}>
     <View style={styles.row}>

@@ -13,11 +13,11 @@ import { usePostBox } from '@/ui_kit/mentions/usePostBox';
 
 interface Props {
   episodeId: number;
-  /** Told when somebody begins to write. */
+  /** Called when the input gains focus. */
   scrollForTextBox: () => void;
 }
 
-/** Where the user writes what they think of the episode. */
+/** The input for the user's review of the episode. */
 export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
   const draft = usePostBox(`review of episode ${episodeId}`, { keepUsers: true });
   const { isSending, send } = useSending();

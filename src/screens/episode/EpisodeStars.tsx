@@ -15,7 +15,7 @@ interface Props {
   onRated?: (() => void) | null;
 }
 
-/** The user's own stars. New ones show at once, and go back when the server refuses them. */
+/** The user's own rating. Updates optimistically, and rolls back if the request fails. */
 export function EpisodeStars({ episode, onRated }: Props) {
   const { episode_id: episodeID, user_episode_rating = 0 } = episode;
   const [given, setGiven] = useState<number | null>(null);

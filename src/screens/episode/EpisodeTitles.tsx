@@ -12,12 +12,12 @@ import { Cover } from '@/ui_kit/tiles/Cover';
 
 interface Props {
   episode: EpisodeDetails;
-  /** The show whose page lies below this one. */
+  /** The show whose page is directly below this page in the stack, if any. */
   podcastID?: ID;
   navigation: NavigationHandle;
 }
 
-/** What the episode and its show are called, beside the artwork. */
+/** The titles of the episode and its show, beside the artwork. */
 export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
   const { episode_id, parent_podcast_id, parent_podcast_title, image, title } = episode;
 
@@ -32,7 +32,7 @@ export function EpisodeTitles({ episode, podcastID, navigation }: Props) {
 
   return (
     <View style={styles.row}>
-      {/* The title of the show is the same button, for those who can't see this one. */}
+      {/* Hidden from screen readers: the show's title is a button with the same action. */}
       <Touchable accessible={false} aria-hidden onPress={openShow} tabIndex={-1}>
         <Cover
           borderRadius={6}

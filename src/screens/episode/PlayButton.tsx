@@ -17,7 +17,7 @@ export function PlayButton({ episode }: { episode: EpisodeDetails }) {
 
   const play = () => {
     dispatch(launchPlayer(episode.episode_id, episode, true));
-    // The player would go on with the last seconds.
+    // Otherwise the player would resume in the last seconds of the finished episode.
     if (stage === 'heard') playAgain();
     APIManager.UpdateEpisodeListenedData(episode.episode_id);
   };

@@ -21,7 +21,7 @@ import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
 import { EpisodeDetailsPage } from './EpisodeDetailsPage';
 
-// The tabs have tests of their own.
+// The tab bar has its own tests.
 jest.mock('../tabBar/HomeTabBar', () => ({ HomeTabBar: () => null }));
 
 const details = 'v2/episode/details/';
@@ -55,7 +55,7 @@ async function open(params: Partial<RouteParams['EpisodeDetailsPage']> = {}) {
   await go(StackActions.push('Episode', { episodeID: 1, ...params }));
 }
 
-/** Keeps posts on their way to the service until the returned function lets them through. */
+/** Delays the requests that create a post until the returned function is called. */
 function holdPosts() {
   const send = globalThis.fetch;
   let letThrough = () => {};
@@ -69,7 +69,7 @@ function holdPosts() {
   return () => act(async () => letThrough());
 }
 
-/** A press that doesn't wait for all that it begins, as `fireEvent` does. */
+/** Presses without awaiting the handler's promise, which `fireEvent` would await. */
 const tap = (element: ReturnType<typeof screen.getByRole>) =>
   act(async () => {
     element.props.onClick({ nativeEvent: {}, stopPropagation: () => {} });

@@ -17,7 +17,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** What a feed without posts says. */
+/** The empty state of each feed. */
 export function EmptyFeed({ feedLocation, isGroupMember, navigation }: Props) {
   switch (feedLocation) {
     case 'feed_following':

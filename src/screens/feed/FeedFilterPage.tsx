@@ -10,7 +10,10 @@ import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 
-/** The choice of the categories to narrow a feed to. Whoever opened the page is told of it. */
+/**
+ * Lets the user choose categories to filter a feed by. The result goes to the callbacks in the
+ * params.
+ */
 export function FeedFilterPage({ navigation, route: { params } }: PageProps<'FeedFilterPage'>) {
   const [selectingFeedTags, setSelectingFeedTags] = useState(params.selectingFeedTags ?? []);
   const leave = () => AppManager.goBackPage(1, navigation);

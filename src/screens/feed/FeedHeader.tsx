@@ -15,15 +15,15 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 
 interface Props {
-  /** How far the list that moved last is scrolled. */
+  /** The scroll offset of the feed that was scrolled last. */
   scrolled: Animated.Value;
   navigation: NavigationHandle;
 }
 
-/** The height of the bar and of the banner, and the scrolling that folds either away. */
+/** The height of the bar and of the banner, and the scroll distance over which each collapses. */
 const storey = { height: 85, foldedAt: 200 };
 
-/** The top of the Feed tab, which gives its room to the posts as they are scrolled. */
+/** The Feed tab's header, which collapses as the posts are scrolled. */
 export function FeedHeader({ scrolled, navigation }: Props) {
   const hasBanner = useSelector(({ topOfFeedStats }) => topOfFeedStats.searchFriendsOn);
   const shareApp = useAppShare();
@@ -75,7 +75,7 @@ function FindFriendsBanner({ navigation }: Pick<Props, 'navigation'>) {
 const { padding } = CorValues;
 
 const styles = StyleSheet.create({
-  // What no longer fits slides out at the top.
+  // As the header shrinks, its content slides out at the top.
   header: { justifyContent: 'flex-end', overflow: 'hidden' },
   bar: { height: storey.height },
   banner: { backgroundColor: colours.backgroundGrey, flexDirection: 'row', height: storey.height },

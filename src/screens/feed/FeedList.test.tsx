@@ -28,7 +28,7 @@ import { pass, withFakeClock } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
 
-/** The posts in whose cards anything was drawn. */
+/** The ids of the posts whose cards have rendered, wholly or in part. */
 const mockDrawn = new Set<number>();
 
 jest.mock('../posts/PostCard', () => {
@@ -61,7 +61,10 @@ const trigger = (location: FeedLocation | null) =>
 const texts = () => screen.queryAllByText(/^Post \d+$/).map(({ children }) => children.join(''));
 const inCard = (id: number) => within(screen.getByTestId(`post-${id}`));
 
-/** Answers with these pages in turn, and then with empty ones; gives what was asked since it last did. */
+/**
+ * Serves these pages in order, then empty ones. The returned function lists the requests made since
+ * its last call.
+ */
 function servePages(...pages: (number[] | 'unreachable')[]) {
   const received = serve({
     'v2/feed/get-feed-items': () => {
@@ -75,7 +78,7 @@ function servePages(...pages: (number[] | 'unreachable')[]) {
   return () => received.splice(0).flatMap(({ path }) => path.split('feedLocation=')[1] ?? []);
 }
 
-/** More than the list has room for, so that it asks for no further page by itself. */
+/** Ten posts overfill the list, so that it doesn't request another page by itself. */
 const ten = (first: number) => Array.from({ length: 10 }, (_, at) => first + at);
 
 withFakeClock();
@@ -172,7 +175,7 @@ test('a profile under another one keeps its posts, and follows their changes', a
   expect(asked()).toEqual(['particular_user&vieweeId=3&limit=10&offset=0']);
   await settled(() => dispatch(updateNumOfCommentsInList(1, 8)));
 
-  // The first profile once more, on top of both.
+  // Opens the first profile again, on top of both.
   await open({ feedLocation: 'particular_user', particularUserID: 2 });
   expect(texts()[0]).toBe('Post 1');
   await settled(() => stack.dispatch(StackActions.pop(2)));

@@ -23,21 +23,21 @@ import { useFeed } from './useFeed';
 interface Props {
   navigation: NavigationHandle;
   feedLocation?: FeedListLocation;
-  /** Whose posts "particular_user" and "particular_group" show. */
+  /** The user or group whose posts a "particular_user" or "particular_group" feed shows. */
   particularUserID?: number;
   particularGroupID?: number;
-  /** Above the posts, in every state; it scrolls with them. */
+  /** Rendered above the posts in every load state, and scrolls with them. */
   renderHeader?: () => ReactNode;
-  /** The header is written in. */
+  /** The header contains text inputs, which must stay above the keyboard. */
   hasFields?: boolean;
-  /** What iOS shows above the list while it is pulled. */
+  /** The colour that iOS shows above the list during pull-to-refresh. */
   headerColour?: ColorValue;
-  /** While either is true, placeholders stand for the posts. */
+  /** While this or `parentLoading` is true, placeholders replace the posts. */
   headerLoading?: boolean;
   parentLoading?: boolean;
-  /** A member is invited to fill an empty group. */
+  /** The empty state of a group invites a member to post. */
   isGroupMember?: boolean;
-  /** Runs at a pull, too. */
+  /** Also called on pull-to-refresh. */
   headerRefreshHandler?: () => void;
   onScroll?: (event: ScrollEvent) => void;
 }
@@ -45,7 +45,7 @@ interface Props {
 const { FEED_FOLLOWING, FEED_EVERYONE, FEED_PARTICULAR_USER, FEED_PARTICULAR_GROUP } =
   feedLocations;
 
-/** The posts of one place. Others steer it through the store: `setRefreshTrigger` loads it anew. */
+/** The posts of one feed. Other screens reload it through the store, with `setRefreshTrigger`. */
 export function FeedList({
   navigation,
   feedLocation = 'feed_everyone',
@@ -127,7 +127,10 @@ export function FeedList({
 
 const keyOf = ({ feed_item_id }: FeedItem) => feed_item_id;
 
-/** Takes a list to its top: when it begins anew, and when the Feed tab that shows it is pressed again. */
+/**
+ * Scrolls the list to the top when it reloads, and when the Feed tab that shows it is pressed
+ * again.
+ */
 function useTop(feedLocation: FeedListLocation, isBeginning: boolean) {
   const list = useRef<ListHandle>(null);
   const isAsked = useSelector(

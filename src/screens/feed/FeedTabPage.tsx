@@ -20,7 +20,7 @@ function changeMode(mode: number): void {
   dispatch(setFeedTabMode(mode));
 }
 
-/** What is posted by those whom the user follows, by everyone, and in the user's groups. */
+/** Three swipeable feeds: the people whom the user follows, everyone, and the user's groups. */
 export function FeedTabPage({ navigation }: { navigation: NavigationHandle }) {
   const current = useSelector(feedModeIn);
   const [scrolled] = useState(() => new Animated.Value(0));

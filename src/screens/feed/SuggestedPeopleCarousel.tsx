@@ -14,7 +14,7 @@ import { PersonCard } from '@/ui_kit/people/PersonCard';
 import { openProfile, personOf } from '@/ui_kit/people/person';
 import { hasNoSuggestions, mixSuggestions } from './mixSuggestions';
 
-/** The lists are kept up as people are followed, but nothing else begins them. */
+/** Following somebody updates these lists, but only this function loads them the first time. */
 function askIfThereIsNobody(): void {
   if (!hasNoSuggestions(getState())) return;
   suggestions.getPromotedUserIDs.ask();
@@ -23,11 +23,11 @@ function askIfThereIsNobody(): void {
   suggestions.getFriendsOfSonaveraTeam.ask();
 }
 
-/** People to follow, between the posts; nothing while there are none. */
+/** Suggested people to follow, shown between posts. Renders nothing while there are none. */
 export function SuggestedPeopleCarousel({ navigation }: { navigation: NavigationHandle }) {
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const people = useCached('userProfileDataCache', useSelector(mixSuggestions, shallowEqual));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: without a connection nobody was asked
+  // biome-ignore lint/correctness/useExhaustiveDependencies: retries on each new connection
   useEffect(askIfThereIsNobody, [connection]);
   if (people.length === 0) return null;
 
@@ -39,7 +39,8 @@ export function SuggestedPeopleCarousel({ navigation }: { navigation: Navigation
       <ScrollView
         contentContainerStyle={styles.cards}
         horizontal
-        // Another connection brings other people, who are shown from their first.
+        // Each connection gets a different selection of people, so remount to scroll back to the
+        // start.
         key={connection}
         showsHorizontalScrollIndicator={false}
       >

@@ -16,7 +16,10 @@ import { SquareTile } from '@/ui_kit/tiles/SquareTile';
 
 const title = 'Sonavera Team picks';
 
-/** The episodes that the service's team recommends, between the posts; nothing while there are none. */
+/**
+ * Episodes recommended by the Sonavera team, shown between posts. Renders nothing while there are
+ * none.
+ */
 export function TeamPicksCarousel({ navigation }: { navigation: NavigationHandle }) {
   const picks = useSelector(({ search }) => search.sonaveraRecommendedEpisodes);
   useEffect(() => {
@@ -80,6 +83,6 @@ const styles = StyleSheet.create({
   header: { alignItems: 'center', flexDirection: 'row', gap: 10, padding: CorValues.padding },
   badge: { backgroundColor: colours.yellow },
   title: { ...textStyle('extraLarge-bold-black'), flex: 1 },
-  // The carousel keeps the tiles apart.
+  // The carousel adds the spacing between tiles.
   tile: { marginRight: 0 },
 });

@@ -1,7 +1,7 @@
 import type { NativeScrollEvent } from 'react-native';
 import * as AppManager from '@/services/AppManager';
 
-/** How many posts a throw of the list will run into; 0 for one that needs none yet. */
+/** How many posts to prefetch for a fling of the list; 0 if none are needed yet. */
 export function postsForFling(event: NativeScrollEvent): number {
   const velocity = Math.round(event.velocity?.y ?? 0);
   const height = Math.round(event.contentSize.height);
@@ -11,7 +11,8 @@ export function postsForFling(event: NativeScrollEvent): number {
     return velocity > 1 && target > 1000 && target >= 0.6 * height ? 4 * velocity : 0;
   }
 
-  // Android tells the speed of the finger, which moves up, and not where the list will come to rest.
+  // Android reports the finger's velocity, which is negative when scrolling down, and no target
+  // offset.
   const speed = -velocity;
   const offset = Math.round(event.contentOffset.y);
   if (speed <= 4 || offset <= 150 || offset < 0.5 * height) return 0;

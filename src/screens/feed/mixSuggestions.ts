@@ -15,8 +15,9 @@ export const hasNoSuggestions = (lists: Suggestions): boolean =>
 const steps = 10;
 
 /**
- * The ids of up to ten people: in turn an influencer and somebody who follows the user, each kind with
- * its reserve. Every connection has its own stride through the lists, and so its own choice.
+ * Picks the ids of up to ten people, alternating between influencers and the user's followers. When
+ * those run out, friends of friends and the team's followers replace them. The stride through the
+ * lists depends on the connection count, so the selection changes with each connection.
  */
 export function mixSuggestions(lists: Suggestions): number[] {
   const stride = (lists.apiConnectionCount % 5) + 1;
@@ -25,7 +26,7 @@ export function mixSuggestions(lists: Suggestions): number[] {
   let promoted = [...lists.influencerUsersIDCache];
   let followers = [...lists.topFollowerUsersIDCache];
 
-  /** May draw nobody; the list loses its first in any case. */
+  /** May return undefined. Always removes the list's first id, whichever id it returns. */
   const draw = (ids: number[]) => {
     const id = ids[ids.length % stride];
     ids.shift();

@@ -13,7 +13,7 @@ import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 
 const none: FeedItem[] = [];
 
-/** The posts of a feed, and how their loading goes. Outdated posts aren't shown. */
+/** The posts of a feed and their load status. Outdated posts are hidden. */
 export function useFeed(location: FeedListLocation, ownerID: number | undefined) {
   const { list, loading } = feeds[location];
   const [slot, subject] = [feedSlots[location], ownerID ?? ownFeed];
@@ -27,7 +27,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     if (held === 0) dispatch(clearFeed(location, ownerID));
     const source = sourceIn(getState());
     const reply = await dispatch(getFeedItems(location, limit, held, ownerID));
-    // Giving way to another list of the same posts is no failure.
+    // If another list of the same feed restarted it meanwhile, the dropped response isn't a
+    // failure.
     return source === sourceIn(getState()) ? reply : { ok: true };
   }
 
@@ -35,7 +36,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     of: [location, ownerID],
     rowsIn,
     isLoadingIn: (root) => seen(root).newFeed[loading],
-    // Beginning anew would take the posts away from a page below that shows the same feed.
+    // Skips the first request: reloading would clear the posts of a covered page with the same
+    // feed.
     isThere: () => slot.pagesOn(subject) > 1 && rowsIn(getState()).length > 0,
     load,
     step: numOfItemsToFetchFeedPage,
@@ -48,7 +50,8 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     ({ newFeed }) => newFeed.triggerRefresh && (newFeed.triggerLocation ?? location) === location,
   );
 
-  // Both ask the store: the request for the first page has changed it since this render.
+  // Both effects read the store, not the rendered value: the request for the first page has changed
+  // the store by the time they run.
   const renew = useEffectEvent(() => {
     if (!isOwnIn(getState())) loadStatus.reload();
   });
@@ -70,7 +73,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   return {
     ...loadStatus,
     state: isOwn ? state : 'loading',
-    // New posts shift the offsets, so a page may begin with what the one before ended with.
+    // New posts shift the offsets, so a page may repeat the last posts of the previous page.
     posts: withoutDoubles(rows),
   } as const;
 }

@@ -3,7 +3,7 @@ import { colours } from '@/core/theme';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 
-/** In the place of what only a group's members see. */
+/** Shown to non-members in place of a private group's content. */
 export const ClosedGate = () => (
   <EmptyState
     big

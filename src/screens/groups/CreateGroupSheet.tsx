@@ -13,7 +13,7 @@ interface Props {
   navigation: NavigationHandle;
   visible: boolean;
   onClose: () => void;
-  /** Whose groups are loaded again afterwards; the signed-in user's when left out. */
+  /** The user whose groups are reloaded afterwards. Defaults to the signed-in user. */
   userID?: number;
 }
 
@@ -35,7 +35,7 @@ const fields = {
   },
 } satisfies NamingFields;
 
-/** Founds a group and opens its page. After a refusal it is still there, with its texts. */
+/** Creates a group and opens its page. After a failure the sheet stays open and keeps its input. */
 export const CreateGroupSheet = ({ visible, ...form }: Props) => (
   <BottomSheet aria-label="Create Group" onBack={stayOpen} onClose={form.onClose} visible={visible}>
     <GroupForm {...form} />

@@ -23,7 +23,7 @@ import { MembersGate } from './MembersGate';
 import { type MemberLine, memberLines } from './members';
 import { useGroup, useGroupPeople, useOfGroup } from './useGroup';
 
-/** Who is in a group, and for its admins who asks to be. */
+/** A group's members and, for admins, the pending requests to join. */
 export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersPage'>) {
   const { groupId, memberCount = 0, isUserMember = false } = route.params;
   const slot = useGroup(groupId);

@@ -17,14 +17,14 @@ import { useAttachment } from './front/useAttachment';
 import { groupFailure } from './group';
 import { useGroup, useOfGroup } from './useGroup';
 
-/** A group: who is in it, its posts and its rules. */
+/** A group's page: its header, its posts and its rules. */
 export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const { groupID } = route.params;
   const slot = useGroup(groupID, 'onOpening');
   useReloadOnAcceptance(branchIODeeplinkTypes.GROUP, groupID, slot);
   const group = slot.record;
   const isFocused = useIsFocused();
-  // A covered page keeps its header and posts, and so its place.
+  // A covered page shows no placeholders, so that it keeps its scroll position.
   const isLoading = useOfGroup(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
   const attachment = useAttachment(groupID);
   const isLost = !group && hasFailed(slot);

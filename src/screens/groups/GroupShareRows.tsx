@@ -11,7 +11,7 @@ import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 const textMessage: ImageRequireSource = require('../../../final-assets/images/share-icons/sms_icon.png');
 
-/** The ways to tell somebody outside the app of a group. */
+/** The options for sharing a group outside the app. */
 export function GroupShareRows({ group: { group_id, name = '' } }: { group: GroupDetails }) {
   const { send } = useSending();
   const item = { type: 'group', id: group_id } as const;

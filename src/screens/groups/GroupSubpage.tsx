@@ -10,12 +10,12 @@ interface Props {
   heading: string;
   icon?: ImageRequireSource;
   navigation: NavigationHandle;
-  /** At the right end of the header. */
+  /** Rendered at the right end of the header. */
   action?: ReactNode;
   children: ReactNode;
 }
 
-/** The frame of the pages that a group's page leads to. */
+/** The layout of the pages that open from a group's page. */
 export function GroupSubpage({
   heading,
   icon = images['final-images/friends-listened.png'],

@@ -32,7 +32,7 @@ const placeholder = (
   </>
 );
 
-/** Asks people into a group: friends, anybody whom a search finds, and those outside the app. */
+/** Invites people to a group: friends, users found by search, and people outside the app. */
 export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriendsPage'>) {
   const slot = useGroup(route.params.groupID);
   return (
@@ -50,7 +50,7 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
   const { group_id } = group;
   const { people: friends, ...loadStatus } = useGroupPeople('friendsToInviteList', group_id);
   const search = useSearchText();
-  /** For the search, whose results don't tell who is invited. */
+  /** Tracked here because search results don't include who has been invited. */
   const [invitedIDs, setInvitedIDs] = useState<readonly number[]>([]);
   if (loadStatus.state === 'loading') return placeholder;
 
@@ -77,7 +77,8 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
   const isSearching = search.text !== '';
   return (
     <AboveKeyboard>
-      {/* The list shrinks to its field for a search, so the field keeps the focus and the keyboard. */}
+      {/* During a search the list shrinks to its search field instead of unmounting, so the
+          field keeps the focus and the keyboard. */}
       <View style={isSearching ? styles.fieldAlone : styles.all}>
         <LoadMoreList
           dataList={isSearching ? undefined : friends}

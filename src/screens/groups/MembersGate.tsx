@@ -11,7 +11,7 @@ interface Props {
   children: (group: GroupDetails) => ReactNode;
 }
 
-/** Draws a group's people once its record is there, and says that the user may see them. */
+/** Renders its children once the group has loaded, and only if the user may see the members. */
 export function MembersGate({ slot, placeholder, children }: Props) {
   if (!slot.record)
     return <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />;

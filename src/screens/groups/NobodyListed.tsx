@@ -3,7 +3,7 @@ import { colours } from '@/core/theme';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 
-/** Below a search field, where the keyboard leaves it in sight. */
+/** The empty state below a search field, placed high enough that the keyboard doesn't cover it. */
 export const NobodyListed = ({ text }: { text: string }) => (
   <EmptyState
     big

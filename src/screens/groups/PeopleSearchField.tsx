@@ -6,7 +6,7 @@ import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { personRowHeight } from '@/ui_kit/people/PersonRowLayout';
 
-/** With the room around it. */
+/** Includes the space around the field. */
 export const searchFieldHeight = 68;
 
 export const PeopleSearchField = ({
@@ -17,7 +17,7 @@ export const PeopleSearchField = ({
   </View>
 );
 
-/** Where the field and the people below it will be. */
+/** The loading skeleton of the search field and the people below it. */
 export const SearchablePeoplePlaceholder = () => (
   <View style={styles.cut}>
     <View style={styles.room}>

@@ -4,18 +4,18 @@ import type { Person } from '@/ui_kit/people/person';
 export interface MemberLine {
   person: GroupMember;
   kind: 'own' | 'request' | 'plain' | 'followable';
-  /** Of its section, if it is the first there. */
+  /** The section heading, set only on the first row of a section. */
   heading?: string;
 }
 
 interface People {
-  /** The user, where they are in the group. The server's list leaves them out. */
+  /** The signed-in user, if they are in the group. The server's list omits them. */
   own: (Person & { is_admin?: boolean }) | undefined;
   pending: readonly GroupMember[];
   members: readonly GroupMember[];
 }
 
-/** The people of a group from top to bottom, each in one section. */
+/** The rows of the members page, in display order. Each person appears in one section only. */
 export function memberLines({ own, pending, members }: People): MemberLine[] {
   const as = (kind: MemberLine['kind'], people: readonly GroupMember[]): MemberLine[] =>
     people.map((person) => ({ person, kind }));
@@ -35,7 +35,9 @@ export function memberLines({ own, pending, members }: People): MemberLine[] {
   ];
 }
 
-/** Whether what was typed is part of somebody's full name, or of their handle with its "@". */
+/**
+ * Whether the search text is part of the member's full name, or of their handle including the "@".
+ */
 export function isMatch(member: GroupMember, typed: string): boolean {
   const { first_name = '', last_name = '', username = '' } = member;
   const plain = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();

@@ -10,7 +10,10 @@ import { useSlot } from '@/ui_kit/loading/useSlot';
 
 const isGroup = (held: Partial<GroupDetails>): held is GroupDetails => held.group_id !== undefined;
 
-/** A page's own group. The pages that lie over a group's page take the record that it has loaded. */
+/**
+ * Loads the group that a page shows. Pages opened over the group's page reuse the record that it
+ * loaded.
+ */
 export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'never') =>
   useSlot({
     slot: groupSlot,
@@ -23,7 +26,9 @@ export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'neve
 
 export type GroupSlot = ReturnType<typeof useGroup>;
 
-/** Reads the groups slice with this group's details and people in it, whichever group is in front. */
+/**
+ * Selects from this group's copy of the groups slice, even while another group's page is focused.
+ */
 export const useOfGroup = <Value>(groupID: number, select: (slice: GroupsSlice) => Value) =>
   useSelector((state) => select(groupSlot.seenBy(groupID, state).groups));
 
@@ -35,14 +40,14 @@ const loaders = {
 
 const nobody: never[] = [];
 
-/** One of a group's lists of people, for a page that has the group from `useGroup`. */
+/** Loads one of a group's lists of people. The page must also call `useGroup`. */
 export function useGroupPeople(list: keyof typeof loaders, groupID: number) {
   const held = useOfGroup(groupID, (slice) => slice[list]);
-  // The store loads them again by itself after some changes.
+  // Some actions reload the list themselves after a change.
   const isReloading = useOfGroup(groupID, (slice) => slice[`${list}Loading`]);
   const loadStatus = useRequest(groupID, () => dispatch<Promise<Reply>>(loaders[list](groupID)));
 
-  // A covered page keeps its rows, and so its place.
+  // A covered page keeps its rows, and so its scroll position.
   const state = useIsFocused() && isReloading ? 'loading' : loadStatus.state;
   return { ...loadStatus, state, people: state === 'ready' ? held : nobody } as const;
 }

@@ -13,11 +13,14 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 
 interface Props {
   info: ImportPodcastInfo;
-  /** Each of its buttons closes it. */
+  /** Called by every button of the pop-up. */
   onClose: () => void;
 }
 
-/** What a link into the podcast directory leads to, and what can be done with it. */
+/**
+ * Shows the show or episode of a podcast directory link, with buttons to subscribe or add it to the
+ * feed.
+ */
 export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClose }: Props) {
   const { send } = useSending();
   const picture = (episode ?? podcast).image;
@@ -89,7 +92,7 @@ function Summary({ picture, show, episode }: { picture: string; show: string; ep
 
 interface ChoiceProps {
   title: string;
-  /** Missing for what has been done already. */
+  /** Omit to disable the button, when its action has been done already. */
   onPress?: () => void;
   look?: TextStyleKey;
 }
@@ -110,7 +113,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: colours.transparentBlack,
     justifyContent: 'center',
-    // The tabs lie over its lower end.
+    // The tab bar covers the bottom of the overlay.
     paddingBottom: 64,
   },
   card: {

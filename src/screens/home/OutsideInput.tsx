@@ -15,7 +15,7 @@ import { useShareLinks } from './useShareLinks';
 
 const askForImport = latestRequest();
 
-/** Acts on opened links and pressed notifications. All that it draws is the pop-up of an import link. */
+/** Handles opened links and pressed notifications. Renders only the pop-up for an import link. */
 export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
   const [importInfo, setImportInfo] = useState<ImportPodcastInfo | null>(null);
 
@@ -26,7 +26,7 @@ export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
     if (!outcome.ok) reportFailure();
     if (!outcome.ok || !isLatest()) return;
     setImportInfo(outcome.body.podcast_info);
-    // The pop-up lies in the home shell, beneath everything else.
+    // The pop-up renders in the home shell, so close everything that covers the shell.
     uncoverPages();
     navigation.dispatch(StackActions.popTo(navigablePages.tabController));
   };

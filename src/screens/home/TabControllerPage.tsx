@@ -9,7 +9,10 @@ import { TabControllerTabBar } from './TabControllerTabBar';
 
 const Tab = createBottomTabNavigator();
 
-/** The home of whoever is signed in; each tab's page is drawn when it is first selected. */
+/**
+ * The home shell: the tab navigator for a signed-in user. Each tab mounts when it is first
+ * selected.
+ */
 export function TabControllerPage() {
   return (
     <Tab.Navigator
@@ -26,7 +29,7 @@ export function TabControllerPage() {
           // biome-ignore lint/performance/noDynamicNamespaceImportAccess: each of them is a tab
           getComponent={() => pages[name]}
           key={name}
-          // The system's back button selects a tab too.
+          // A focus listener, because the system's back button also selects a tab.
           listeners={{ focus: () => dispatch(setHomeTabIndex(index)) }}
           name={name}
         />

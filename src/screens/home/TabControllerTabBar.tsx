@@ -10,7 +10,7 @@ import { OutsideInput } from './OutsideInput';
 import { selectHomeTab } from './selectHomeTab';
 import { useHomeShell } from './useHomeShell';
 
-/** The home shell's own tab bar, and all that runs there besides. */
+/** The home shell's tab bar. Also hosts the player, the link handling and the shell's effects. */
 export function TabControllerTabBar({ navigation }: Pick<BottomTabBarProps, 'navigation'>) {
   useHomeShell();
   useAccountDialogs();

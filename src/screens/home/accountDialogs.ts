@@ -8,7 +8,10 @@ import { links } from '@/platform/links';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
-/** Tells whoever the server turns away why, as soon as it says so. Only the buttons lead on. */
+/**
+ * Shows a dialog as soon as the server reports that this app version is unsupported or that the
+ * account is suspended. The user can only press the dialog's buttons.
+ */
 export function useAccountDialogs(): void {
   const isSupported = useSelector(
     ({ apiSupportedState }) => apiSupportedState?.api_supported ?? true,

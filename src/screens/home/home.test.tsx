@@ -51,7 +51,7 @@ async function openHome() {
       </ModalHost>
     </Provider>,
   );
-  // Until it is on the screen.
+  // Waits for the first paint.
   await pass(20);
 }
 

@@ -1,9 +1,12 @@
 import * as APIManager from '@/services/APIManager';
 
-/** Milliseconds between two looks at the websocket. */
+/** Milliseconds between checks of the websocket connection. */
 const pollTime = 200;
 
-/** Runs something so many milliseconds after the server has taken the client in. Gives what calls it off. */
+/**
+ * Calls `run` `delay` milliseconds after the websocket has connected and joined. Returns a cancel
+ * function.
+ */
 export function onceJoined(delay: number, run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const look = () => {

@@ -27,7 +27,7 @@ beforeEach(() => {
   serve({});
 });
 afterEach(async () => {
-  // Until a tap counts again.
+  // Waits out the double-tap guard, so that it doesn't ignore the next test's tap.
   await pass(1000);
   jest.useRealTimers();
 });

@@ -1,5 +1,6 @@
-// The page of every home tab. None of these modules runs before its tab is selected: see babel.config.js.
-// biome-ignore-all assist/source/organizeImports: a line a tab, from left to right
+// The page of each home tab. A module runs only when its tab is first selected: see
+// babel.config.js.
+// biome-ignore-all assist/source/organizeImports: in the order of the tabs, from left to right
 
 export { FeedTabPage as Feed } from '../feed/FeedTabPage';
 

@@ -10,14 +10,14 @@ import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
 import { refreshLibrary } from '../library/libraryLists';
 
-/** Shows a tab of the home shell, with what it shows brought up to date. */
+/** Switches to a tab of the home shell and refreshes that tab's data. */
 export function selectHomeTab(navigation: NavigationHandle, tab: HomeTabIndex): void {
   if (tab === homePageTabs.search) dispatch(setClearSearchTrigger(true));
   if (tab === homePageTabs.library) refreshLibrary();
 
   const name = homeTabRouteNames[tab];
   navigation.dispatch(TabActions.jumpTo(name));
-  // One name for all tabs: what is timed is the change.
+  // The same route name for all tabs: the event times the tab switch itself.
   AppManager.sentryInstumentEvent({ action: { routeName: 'Feed-Tab' } });
   dispatch(setHomeTabIndex(tab));
   dispatch(getNumberOfAlerts());

@@ -14,7 +14,7 @@ import * as AppManager from '@/services/AppManager';
 import { getNumberOfAlerts } from '@/state/notifications/NotificationActionCreators';
 import { useOwnID } from '@/state/user/useOwnID';
 
-/** What the home shell does beside drawing the tabs, for as long as somebody is signed in. */
+/** The home shell's side effects, which run for as long as a user is signed in. */
 export function useHomeShell(): void {
   useOwnUser();
   useStatusBarColour();
@@ -29,7 +29,10 @@ export function useHomeShell(): void {
   }, []);
 }
 
-/** Tells the services beside the app who uses it, and lets them be told of news if they want that. */
+/**
+ * Identifies the user to crash reporting and support chat, and sets up push notifications if they
+ * are permitted and enabled.
+ */
 function useOwnUser(): void {
   const id = useOwnID();
 
@@ -60,7 +63,10 @@ function useOwnUser(): void {
   }, [id]);
 }
 
-/** White, but for the colour of the own profile. */
+/**
+ * On Android, the status bar is white, except on the Profile tab, where it has the profile's
+ * colour.
+ */
 function useStatusBarColour(): void {
   const isProfile = useSelector(({ app }) => app.homeTabIndex === homePageTabs.profile);
   const isPodcaster = useSelector(
@@ -74,7 +80,7 @@ function useStatusBarColour(): void {
   }, [isProfile, isPodcaster]);
 }
 
-/** Notifications that come while their tab is selected count as read. */
+/** Notifications that arrive while the Alerts tab is selected are marked as read. */
 function useSeenNotifications(): void {
   const areSeen = useSelector(
     ({ app, notificationsMetaData, notificationsIDCache }) =>

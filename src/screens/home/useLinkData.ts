@@ -16,13 +16,13 @@ import { selectHomeTab } from './selectHomeTab';
 
 const { importURL } = nonBranchLinkIdentifiers;
 
-/** By such a link the sign-in with Facebook comes back. */
+/** Matches the redirect URL of the Facebook sign-in. */
 const facebookLink = /^fb\d+:/;
 
-/** Milliseconds that the first requests of a connection have to themselves. */
+/** Milliseconds to wait after connecting, so that the connection's first requests go first. */
 const delay = 800;
 
-/** Acts on what an opened link carries besides a shared item: a show to import, or an invitation. */
+/** Handles an opened link's data other than a shared item: a show to import, or an invitation. */
 export function useLinkData(
   navigation: NavigationHandle,
   onImport: (directoryLink: string) => void,
@@ -46,7 +46,7 @@ export function useLinkData(
   }, [stored]);
 }
 
-/** An invitation may share an item too. That item's page is open by now, and stays in front. */
+/** An invitation may also share an item. That item's page is open by now, and must stay on top. */
 function showPeopleSearch(navigation: NavigationHandle, link: DeepLinkData): void {
   if (link.custom_object) {
     selectHomeTab(navigation, homePageTabs.search);

@@ -7,7 +7,7 @@ import { push } from '@/platform/push';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { onceJoined } from './onceJoined';
 
-/** A notification of the system leads to the Alerts tab, whatever it is about. */
+/** Pressing a push notification opens the Alerts tab, whatever the notification is about. */
 export function usePressedNotifications(navigation: NavigationHandle): void {
   const showAlerts = useEffectEvent(() => showHomeTab(navigation, homePageTabs.notifications));
   useEffect(() => {
@@ -15,7 +15,7 @@ export function usePressedNotifications(navigation: NavigationHandle): void {
     return push.watch(({ foreground }) => foreground || showAlerts());
   }, []);
 
-  // So nobody needs the data that it came with.
+  // The notification's payload is therefore never used, and is only cleared from the store.
   const hasData = useSelector(({ pushNotificationData }) => pushNotificationData !== null);
   useEffect(() => {
     if (!hasData) return;

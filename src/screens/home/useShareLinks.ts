@@ -23,7 +23,8 @@ const sharedItems = new Map<string, ItemKind>([
 
 /** Follows the share link that opened the app, and each later one. */
 export function useShareLinks(navigation: NavigationHandle): void {
-  // As rendered: by the time of this effect, the Profile tab's may have cleared the link in the store.
+  // Uses the rendered values: an effect of the Profile tab may clear the link in the store before
+  // the effect below runs.
   const kind = useSelector(({ onBoarding }) => onBoarding.deepLinkType);
   const id = useSelector(({ onBoarding }) => String(onBoarding.deepLinkID));
   const follow = useEffectEvent((kind: string, id: string) => routeDeepLink(navigation, kind, id));
@@ -39,7 +40,7 @@ function routeDeepLink(navigation: NavigationHandle, kind: string, id: string): 
   };
 
   if (kind === kinds.MY_PROFILE_GROUPS) {
-    // The details stay: they tell the tab to show its groups, and it clears them.
+    // Leaves the link in the store: the Profile tab reads it to show its groups, then clears it.
     select(homePageTabs.profile);
     return;
   }
@@ -47,7 +48,7 @@ function routeDeepLink(navigation: NavigationHandle, kind: string, id: string): 
 
   const item = sharedItems.get(kind);
   if (item) {
-    // Anybody can write a link.
+    // The id comes from a URL, so it is untrusted.
     if (!/^\d{1,15}$/.test(id)) return;
     if (kind === kinds.PROFILE || kind === kinds.GROUP) acceptLink(kind, Number(id));
     uncoverPages();

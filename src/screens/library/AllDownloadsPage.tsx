@@ -16,7 +16,7 @@ import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { DownloadRow } from './DownloadRow';
 import { type DownloadsRow, downloadRows } from './downloadRows';
 
-/** The episodes that are kept on the device, show by show. It needs no connection. */
+/** The downloaded episodes, grouped by show. Works offline. */
 export function AllDownloadsPage({ navigation }: PageProps<'AllDownloadsPage'>) {
   const rows = downloadRows(useSelector((state) => state.downloadedEpisodesDataCache));
   useEffect(purgeBrokenOff, []);

@@ -14,7 +14,7 @@ const whole = { needsWhole: true };
 export function DownloadRow({ podcastID, episode }: { podcastID: number; episode: EpisodeRecord }) {
   // The record may have changed since the download.
   const [latest = episode] = useCached('episodesDataCache', [episode.id], whole);
-  // The player needs the picture on the web when the download is deleted under it.
+  // The player needs the remote image URL in case the download is deleted during playback.
   const record = { ...displayRecord(episode), image: latest.image };
   const uri = useKeptPicture(record.downloaded_image);
   const title = episode.title ?? latest.title ?? 'Episode';

@@ -23,7 +23,7 @@ const withoutAccess = `Please go to settings to give ${appName} access to the Me
 const withoutShows =
   'No shows found in Apple Podcasts, Apple only allows importing shows with at least one downloaded episode';
 
-/** Subscribes to the shows of the device's media library as it opens, and shows which they were. */
+/** On mount, subscribes to the shows in the device's media library, then lists them. */
 export function ImportSubscriptionsPage({ navigation }: PageProps<'ImportSubscriptionsPage'>) {
   const { state, value, loadPage } = useLoader(null, importShows);
   const open = (itunesID: number | string) =>

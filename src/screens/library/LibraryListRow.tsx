@@ -13,17 +13,17 @@ import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 export interface RowContent {
   title?: string;
   description?: string;
-  /** Whom the item came from. */
+  /** The name of the person who recommended the item. */
   influencer?: string;
-  /** Null shows a picture of the app's own. */
+  /** Null shows the default podcast icon. */
   coverImage?: string | null;
-  /** The pictures of a list, drawn in place of the cover. */
+  /** The images of a list, shown as a mosaic in place of the cover. */
   imageArray?: string[];
 }
 
 interface Props extends RowContent {
   itemPressed?: () => void;
-  /** Without it the row ends in an arrow. */
+  /** Without this callback, the row ends in an arrow instead of a button. */
   buttonPressed?: () => void;
   buttonTitle?: string;
 }
@@ -93,7 +93,7 @@ const { padding, searchResultPicSize: pictureSize } = CorValues;
 const styles = StyleSheet.create({
   row: { ...CommonStyles.ruledRow, padding },
   item: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: padding },
-  // A mosaic is smaller than a cover; the texts of all rows begin in one line.
+  // A fixed size keeps the text of all rows aligned, although a mosaic is smaller than a cover.
   picture: {
     alignItems: 'center',
     height: pictureSize,

@@ -20,7 +20,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** A heading with its link, over a carousel. */
+/** A section of the Library tab: a heading with a "View all" link, above a carousel. */
 export function LibrarySection({ section, navigation }: Props) {
   const { heading, link, viewAll, isGrey, open, empty, isHiddenIn } = section;
   const { tiles, loadStatus } = useTiles(section);
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   grey: { backgroundColor: colours.backgroundGrey },
   heading: textStyle('extraLarge-bold-black'),
   link: textStyle('large-regular-headingBlack'),
-  // The carousel keeps the tiles apart.
+  // The carousel adds the spacing between tiles.
   tile: { marginRight: 0 },
   placeholder: { gap: 8, width: size },
   empty: { paddingVertical: 8 },

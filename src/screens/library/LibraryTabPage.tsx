@@ -11,7 +11,10 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { LibrarySection } from './LibrarySection';
 import { librarySections } from './librarySections';
 
-/** What the user listens to, as the store has it. The tab bar asks for it anew when the tab is chosen. */
+/**
+ * The Library tab. It renders from the store; `selectHomeTab` refreshes the lists when the tab is
+ * selected.
+ */
 export const LibraryTabPage = ({ navigation }: { navigation: NavigationHandle }) => (
   <PageContainer>
     <PageHeaderBar

@@ -8,11 +8,12 @@ export type DownloadsRow =
   | { podcastID: number; episode?: undefined; heading: string };
 
 /**
- * The finished downloads, each show's under its name, shows and episodes by rising id. They are read from
- * what came with the download alone: the caches may have lost the episode, and offline can't get it back.
+ * The finished downloads, grouped under their show's name; shows and episodes are sorted by
+ * ascending id. Uses only the data saved with each download: the caches may have evicted the
+ * episode, and can't refetch it offline.
  */
 export const downloadRows = (downloads: RootState['downloadedEpisodesDataCache']): DownloadsRow[] =>
-  // Keys that are whole numbers come in rising order.
+  // Integer keys are iterated in ascending order.
   Object.entries(downloads ?? {}).flatMap(([id, ofShow]) => {
     const podcastID = Number(id);
     const rows = Object.values(ofShow).flatMap(({ downloadCompleted, episodeData: episode }) =>
@@ -23,12 +24,12 @@ export const downloadRows = (downloads: RootState['downloadedEpisodesDataCache']
     return heading ? [{ podcastID, heading }, ...rows] : rows;
   });
 
-/** The form in which the player takes a downloaded episode. */
+/** Converts a downloaded episode to the shape that the player takes. */
 export function displayRecord(episode: EpisodeRecord): PlayingEpisode {
   const { id, podcast_data, downloadedAudio, image } = episode;
   return {
     ...episode,
-    // The player reads another form of it.
+    // The player expects this field in a different shape.
     friend_listen_data: undefined,
     episode_id: id,
     parent_podcast_title: podcast_data?.title,

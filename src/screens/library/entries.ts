@@ -16,7 +16,7 @@ import {
 } from '@/server/caches/useCachedItems';
 import type { RowContent } from './LibraryListRow';
 
-/** What a full list holds the id of. */
+/** An entry of a full list: the id and type of a cached record. */
 export interface Entry {
   id: number;
   type: IdTypePair['type'] | 'recommendation' | 'review';
@@ -25,7 +25,7 @@ export interface Entry {
 export interface Row {
   key: string;
   entry: Entry;
-  /** The episode, show or list that it is about. */
+  /** The episode, show or list that the entry refers to. */
   item?: IdTypePair;
   content: RowContent;
 }
@@ -99,7 +99,7 @@ const reviewRow = ({ id, podcast_data, episode_data }: FeedItemRecord): Row =>
     },
   );
 
-/** The rows of these entries in their order, without those whose records are on their way. */
+/** The rows for these entries, in order. Entries whose records aren't cached yet are omitted. */
 export function useRows(entries: readonly Entry[]): Row[] {
   const rows = [
     ...useCachedItems(itemsOf(entries)).map(itemRow),
@@ -112,7 +112,7 @@ export function useRows(entries: readonly Entry[]): Row[] {
   return entries.flatMap((entry) => byKey.get(keyOfItem(entry)) ?? []);
 }
 
-/** Waits for the records that the caches lack. False: some were not to be had. */
+/** Waits for the records that aren't cached yet. Resolves to false if any could not be fetched. */
 export async function awaitEntries(entries: readonly Entry[]): Promise<boolean> {
   const kinds = await Promise.all([
     awaitItems(itemsOf(entries)),

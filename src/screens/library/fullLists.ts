@@ -20,24 +20,27 @@ interface EntryPage {
 export interface FullList {
   heading: string;
   emptyHeading: string;
-  /** What is shown until the first answer. */
+  /** Selects the entries to show until the first response. */
   startIn: (state: RootState) => Entry[];
-  /** Asks for the first so many entries. */
+  /** Requests the first `count` entries. */
   ask: (count: number) => Promise<Outcome<EntryPage>>;
-  /** It asks once, for so many. The others grow by ten. */
+  /** Requests this many entries once, without pagination. Other lists load ten more at a time. */
   asksOnce?: number;
-  /** What was played without a connection comes first. */
+  /** Episodes played offline are listed first. */
   hasOfflineListens?: boolean;
   hasTabBar?: boolean;
-  /** For a row that doesn't lead to the page of a cached item. */
+  /** Overrides the default press action, which opens the page of the row's cached item. */
   open?: (row: Row, navigation: NavigationHandle) => void;
-  /** With it the rows end in "Remove". */
+  /** If set, each row has a "Remove" button. */
   remove?: (row: Row) => Promise<RequestResult>;
-  /** The mark that puts a row on the list. The row goes when that is removed, wherever. */
+  /** The bookmark or subscription behind a row. Removing it anywhere in the app removes the row. */
   markOf?: (item: IdTypePair) => LibraryMark;
 }
 
-/** Where entries of one type come from: a list of the store, and the field of an answer. */
+/**
+ * The source of a list whose entries all have one type: ids from the store at first, then from
+ * `field` of the response.
+ */
 function idsFrom<Field extends string>(
   type: Entry['type'],
   idsIn: (state: RootState) => number[],
@@ -61,7 +64,10 @@ function idsFrom<Field extends string>(
   };
 }
 
-/** Without a connection it waits for one: what was played offline is forgotten at once in any case. */
+/**
+ * While offline, the request waits for a connection. An offline listen is removed immediately
+ * either way.
+ */
 const stopListening = (episodeID: number) =>
   new Promise<Outcome>((resolve) =>
     APIManager.removeContinueListeningWithEpisodeID(episodeID, resolve),

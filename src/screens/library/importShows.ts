@@ -6,7 +6,7 @@ import * as APIManager from '@/services/APIManager';
 import type { Loaded } from '@/ui_kit/loading/useLoader';
 
 export interface Imported {
-  /** Those that the user is subscribed to now, each once. */
+  /** The imported shows that the user is now subscribed to, without duplicates. */
   shows: PodcastSearchResult[];
   permissionsDenied: boolean;
 }
@@ -17,7 +17,7 @@ async function isAllowed(): Promise<boolean> {
   return answer === 'authorized';
 }
 
-/** The best match alone; nothing when the search fails. */
+/** Finds only the best match. Resolves to undefined if the search fails. */
 const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
 
 /** Subscribes to the best match of every album of podcasts on the device. */

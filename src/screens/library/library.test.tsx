@@ -1,5 +1,5 @@
 import { phone, resetPhone } from '@/testing/phone';
-// Gives a list a window of 900 points, and each row 100.
+// Mocks FlashList's layout: a 900-point viewport and 100-point rows.
 import '@shopify/flash-list/jestSetup';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';

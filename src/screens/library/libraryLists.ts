@@ -6,7 +6,7 @@ import * as AppManager from '@/services/AppManager';
 
 export type SectionName = keyof typeof libraryItems;
 
-/** What asks for the ids of each section. Without a connection it waits for one. */
+/** The request for each section's ids. While offline, a request waits for a connection. */
 const operations: Record<SectionName, (callback: Callback) => void> = {
   bookmarks: (callback) => APIManager.getBookmarks(mostTiles, callback),
   latestEpisodes: (callback) => APIManager.getLatestEpisodeIDs(mostTiles, callback),
@@ -15,7 +15,7 @@ const operations: Record<SectionName, (callback: Callback) => void> = {
   continueListening: (callback) => APIManager.getContinueListeningEpisodeIDs(mostTiles, callback),
 };
 
-/** The latest question for each list, unless it was refused. */
+/** The latest request for each list. Failed requests are removed. */
 const questions = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
 
 function ask(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
@@ -29,12 +29,12 @@ export function refreshLibrary(): void {
   for (const [name, operation] of Object.entries(operations)) ask(name, operation);
 }
 
-/** Milliseconds that a section keeps its placeholders. A list that comes later still shows. */
+/** Milliseconds that a section shows its placeholders. A list that arrives later is still shown. */
 const patience = 10_000;
 
 /**
- * Whether the server has told a list: one that is empty in the store may only not have come. It asks for
- * one that nobody has asked for.
+ * Resolves to whether the list has loaded, since an empty list in the store may just not have
+ * arrived yet. Requests the list if that hasn't been done for this user.
  */
 export async function isListTold(name: SectionName): Promise<boolean> {
   const asked = questions.get(name);

@@ -15,13 +15,13 @@ export interface Section {
   link: string;
   viewAll: (navigation: NavigationHandle) => void;
   isGrey?: boolean;
-  /** What was played without a connection comes first. */
+  /** Episodes played offline are listed first. */
   hasOfflineListens?: boolean;
-  /** An item has its tile before its record has come. */
+  /** Shows a blank tile for an item whose record hasn't loaded yet. */
   keepsPlaces?: boolean;
-  /** For a tile that does more than open its item. */
+  /** Overrides the default press action, which only opens the tile's item. */
   open?: (id: number, navigation: NavigationHandle) => void;
-  /** Without it, a section that has no tiles is left out. */
+  /** The empty state. If omitted, a section without tiles is hidden. */
   empty?: EmptyStateProps;
   isHiddenIn?: (state: RootState) => boolean;
 }
@@ -31,7 +31,10 @@ const page =
   (navigation: NavigationHandle) =>
     AppManager.gotoPage(navigablePages[route], {}, false, navigation);
 
-/** An episode that is opened from the grid of them all leaves it once it is rated. */
+/**
+ * Opens an episode to rate. If it is opened from the "View all" grid, rating it removes it from the
+ * grid.
+ */
 const openToRate =
   (navigation: NavigationHandle): EpisodeGrid['onPress'] =>
   (episodeID, _podcastID, episodes, setEpisodes) => {
@@ -47,7 +50,7 @@ const microphone = {
   imageBackgroundColour: colours.newEpisodesColor,
 };
 
-/** From top to bottom. */
+/** The sections of the Library tab, from top to bottom. */
 export const librarySections: Section[] = [
   {
     name: 'continueListening',
@@ -119,7 +122,7 @@ export const librarySections: Section[] = [
       subTitle: "Once you listen to an episode, you'll be able to rate it.",
       ...microphone,
     },
-    // Whoever has posted knows how to rate.
+    // A user who has posted already knows how to rate, and needs no empty state.
     isHiddenIn: ({ feedItemOwnIDsCache, episodesToReviewIDCache }) =>
       feedItemOwnIDsCache.length > 0 && episodesToReviewIDCache.length === 0,
   },

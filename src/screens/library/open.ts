@@ -14,7 +14,10 @@ export function openItem({ id, type }: IdTypePair, navigation: NavigationHandle)
   else AppManager.gotoPage(navigablePages.listDetails, { playlistID: id }, false, navigation);
 }
 
-/** Opens an episode that is known with its show. Any other is asked for, and opens at the next press. */
+/**
+ * Opens an episode only if it is cached with its show. Otherwise fetches it, so that the next press
+ * opens it.
+ */
 export function openPodcastDetailsWithEpisodeIDs(
   params: Episode & { episodeID: number },
   navigation: NavigationHandle,

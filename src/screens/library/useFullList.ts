@@ -8,12 +8,15 @@ import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { awaitEntries, type Entry, itemRow, type Row, useRows } from './entries';
 import type { FullList } from './fullLists';
 
-/** A removed entry is known again by what it holds, in this order. */
+/**
+ * Normalizes an entry's fields and their order: `useGrowingList` matches removed entries by their
+ * JSON.
+ */
 const plain = ({ id, type }: Entry): Entry => ({ id, type });
 
 /**
- * The rows of a full list. It keeps its entries to itself: the store's are cut to ten by every bookmark
- * and subscription.
+ * The rows of a full list. The entries are local state, because every bookmark or subscription
+ * change cuts the store's lists to ten.
  */
 export function useFullList({
   startIn,
@@ -31,7 +34,7 @@ export function useFullList({
   } = useGrowingList({
     of: null,
     step: asksOnce ?? 10,
-    // A page has come when its records have, so the list never looks empty in between.
+    // A page counts as loaded only once its records are cached, so the list never flashes empty.
     ask: async (count) => {
       const outcome = await ask(count);
       return !outcome.ok || (await awaitEntries(outcome.body.entries)) ? outcome : refused;
@@ -52,7 +55,10 @@ export function useFullList({
   const isRemoved = ({ item }: Row) => item && markOf && isMarkRemoved(library, markOf(item));
   const listed = useRows(entries).filter((row) => !isRemoved(row));
 
-  /** Two presses may come before the row has gone, and the server would refuse the second. */
+  /**
+   * Rows being removed. A second press can land before the row is gone, and the server would reject
+   * it.
+   */
   const leaving = useRef(new Set<string>());
   async function removeRow(row: Row) {
     if (!remove || leaving.current.has(row.key)) return;

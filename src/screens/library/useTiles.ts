@@ -16,10 +16,10 @@ import type { Section } from './librarySections';
 export interface Tile extends IdTypePair {
   key: string;
   title?: string;
-  /** The show of an episode. */
+  /** For an episode, the title of its show. */
   subtitle?: string;
   image?: string;
-  /** The pictures of a list. */
+  /** For a list, the images of its mosaic. */
   mosaic?: string[];
 }
 
@@ -35,7 +35,7 @@ function tileOf(item: CachedItem): Tile {
   return { ...tile, image: item.record.image, subtitle };
 }
 
-/** The tiles of a section, out of the store, and how the loading of their records goes. */
+/** A section's tiles from the store, and the load status of their records. */
 export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
   tiles: Tile[];
   loadStatus: LoadStatus;

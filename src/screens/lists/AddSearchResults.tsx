@@ -15,7 +15,9 @@ interface Props extends Picking {
   searchInput: string;
 }
 
-/** What the text finds: shows of the public directory, or inside a show its episodes. */
+/**
+ * Search results: shows from the podcast directory or, given a `podcastID`, that show's episodes.
+ */
 export const AddSearchResults = ({ podcastID, ...props }: Props & { podcastID?: number }) =>
   podcastID ? <FoundEpisodes {...props} podcastID={podcastID} /> : <FoundShows {...props} />;
 

@@ -21,7 +21,7 @@ export const ItemPlaceholders = () => (
   <CoverPlaceholders count={6} end="mark" rowStyle={styles.placeholder} size={64} />
 );
 
-/** The items of the open list, below a page's own head. */
+/** The items of the open list, below the page's `header`. */
 export const ItemList = ({ items, ...list }: Props) => (
   <RowList
     {...list}

@@ -13,7 +13,7 @@ import type { Picking } from './usePicking';
 
 const titleImage: ImageRequireSource = require('../../../final-assets/images/list-header.png');
 
-/** Where the user picks what goes into a list, or the one item that a post in a group carries. */
+/** Lets the user pick items for a list, or the attachment for a group post. */
 export function ListAddPage({ navigation, route: { params } }: PageProps<'ListAddPage'>) {
   const { playlistID = null, itunesID, isFromGroup = false } = params;
   const [searchInput, setSearchInput] = useState('');

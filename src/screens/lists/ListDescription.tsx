@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { textStyle } from '@/core/theme';
 import { FoldedLines } from '@/ui_kit/html/FoldedLines';
 
-/** One line, and the rest for whoever asks for more. */
+/** A list's description, collapsed to one line until the user expands it. */
 export function ListDescription({ text }: { text: string }) {
   const [readMoreOn, setReadMoreOn] = useState(false);
   return (

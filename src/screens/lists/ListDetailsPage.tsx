@@ -25,7 +25,7 @@ import { ListItemRow } from './ListItemRow';
 import { showItemMenu, showListMenu, showOwnItemMenu, togglePrivacy } from './listMenus';
 import { listFailure, useListItems, useOpenList } from './useOpenList';
 
-/** A list of episodes and shows: everybody plays it, its owner fills and changes it. */
+/** A list of episodes and shows. Anyone can play it; only its owner can add to it and edit it. */
 export function ListDetailsPage({ navigation, route: { params } }: PageProps<'ListDetailsPage'>) {
   const { playlistID, refreshList } = params;
   const slot = useOpenList(playlistID);
@@ -57,7 +57,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
         rightImage={images['final-images/sub-menu-icon.png']}
         rightLabel="List options"
       >
-        {/* No title: the list's own is the heading. */}
+        {/* No title in the header: the list's title is the page's heading. */}
         {false}
       </PageHeader>
       <View style={styles.body}>
@@ -93,7 +93,8 @@ function Content({ list, isOwn, navigation, share }: ContentProps) {
   return (
     <ItemList
       footer={
-        // Further items would push it away from under the finger.
+        // No footer until all items have loaded: more items would push it down while the user
+        // reaches for it.
         items.loadMore ? undefined : (
           <>
             <Separator />

@@ -32,7 +32,7 @@ const fields = {
   name: { ...listFields.name, maxLength: 50, showCount: false, listTitle: true },
 };
 
-/** Where the owner renames a list, takes items out of it, or deletes it. */
+/** Lets the owner rename a list, remove its items, or delete it. */
 export function ListEditPage(page: Props) {
   const slot = useOpenList(page.route.params.playlistID);
   return (
@@ -56,7 +56,10 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
   const saving = useSending();
   const deleting = useSending();
 
-  /** The others hear of it also when this page has been left meanwhile. */
+  /**
+   * Refreshes the feeds and the caller's list after a successful change, even if this page has
+   * closed.
+   */
   const announce = async (change: Promise<{ ok: boolean }>) => {
     if (!(await change).ok) return { ok: false } as const;
     dispatch(setRefreshTrigger(true, null));
@@ -76,7 +79,8 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
     const result = await announce(APIManager.deletePlaylist.ask(playlistID));
     if (!result.ok) return result;
     AppManager.goBackPage(2, navigation);
-    // The user may have gone back to the list's page meanwhile, which then finds the list gone.
+    // The user may have gone back to the list's page meanwhile, which must see that the list is
+    // gone.
     dispatch(listSlot.to(playlistID, setPlaylistDetails(null)));
     return result;
   };

@@ -19,7 +19,7 @@ import { addIcon } from './ListItemRow';
 
 interface Props {
   list: PlaylistRecord;
-  /** Only the owner has it. */
+  /** Passed only when the user owns the list. */
   onAdd?: () => void;
   onPlay: () => void;
   onShare: () => void;
@@ -27,7 +27,7 @@ interface Props {
 
 const mosaicSize = 120;
 
-/** What a list is and whose, and what can be done with it as a whole. */
+/** A list's images, title, owner and description, with the actions for the whole list. */
 export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
   const { is_public = false, episode_count = 0, description = '' } = list;
   const { isBookmarked, toggle } = useBookmark('playlist', list.id, setCountedBookmark);

@@ -7,7 +7,7 @@ import { images } from '@/ui_kit/images/images';
 
 type Props = ComponentProps<typeof PageHeaderBar> & { navigation: NavigationHandle };
 
-/** The bar of the pages on which a list is filled and edited. */
+/** The header bar of the pages for adding to a list and editing it. */
 export const ListHeaderBar = ({ navigation, ...bar }: Props) => (
   <PageHeaderBar
     {...bar}

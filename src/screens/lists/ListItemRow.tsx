@@ -27,12 +27,12 @@ interface Props {
   itemType?: 'episode' | 'podcast';
   coverImage?: string;
   title?: string;
-  /** The show of an episode, the artist of a show. */
+  /** For an episode, its show's title; for a show, its artist. */
   description?: string;
-  /** Seconds. */
+  /** In seconds. */
   duration?: number;
   actionButtonType?: ActionButtonType;
-  /** A part without its callback is no control. */
+  /** Each of the row's three press targets does nothing without its callback. */
   listItemPressed?: () => void;
   playEpisodePressed?: () => void;
   actionButtonPressed?: () => void;
@@ -41,7 +41,10 @@ interface Props {
 const coverSize = 64;
 export const rowHeight = coverSize + CorValues.padding;
 
-/** An episode or a show on the pages of a list. What its three presses mean is up to the page. */
+/**
+ * An episode or a show on a list's pages. The page decides what the row, play and action presses
+ * do.
+ */
 export function ListItemRow({
   itemType = 'episode',
   coverImage = '',
@@ -87,7 +90,7 @@ export function ListItemRow({
           </View>
         </View>
       </Touchable>
-      {/* Over the row, not inside it: a screen reader finds no control within another. */}
+      {/* Overlays the row as a sibling: screen readers can't reach a button nested in a button. */}
       {isEpisode && (
         <PressArea aria-label={`Play: ${title}`} onPress={playEpisodePressed} style={styles.veil}>
           <AppImage source={playIcon} style={styles.play} />

@@ -12,15 +12,18 @@ import { ListItemRow, rowHeight } from './ListItemRow';
 import { type Picking, usePicking } from './usePicking';
 
 export interface ListenedHandle {
-  /** Its host scrolls it, and tells it so. */
+  /** The parent owns the scroll view, and forwards its scroll events here for pagination. */
   scrolled: (event: ScrollEvent) => void;
 }
 
 const step = 10;
-/** Points of the window that a page's bars take. */
+/** The height of the page's bars, in points. */
 const bars = 190;
 
-/** The episodes that the user has listened to and the list lacks: forty at most, at the end of a page. */
+/**
+ * Up to 40 episodes that the user has listened to and that aren't in the list. Shown at the end of
+ * a page.
+ */
 export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<ListenedHandle> }) {
   const { playlistID = null, navigation } = picking;
   const { isAdded, pick } = usePicking(picking, 1);
@@ -42,7 +45,7 @@ export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<
   useImperativeHandle(ref, () => ({
     scrolled: ({ nativeEvent }) => isNearEnd(nativeEvent, rowHeight) && loadMore?.(),
   }));
-  // Rows that don't fill the page can't be scrolled to their end.
+  // Rows that don't fill the page cause no scroll events, so load more until they do.
   const isShort = episodes.length * rowHeight < useWindowDimensions().height - bars;
   const isDue = isShort && loadMore !== undefined;
   const fill = useEffectEvent(() => loadMore?.());

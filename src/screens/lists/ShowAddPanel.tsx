@@ -20,7 +20,7 @@ interface Props extends Picking {
 
 const reading = { needsWhole: true };
 
-/** Offers a show of the directory as a whole, and its episodes one by one. */
+/** Lets the user add a show from the podcast directory, either as a whole or episode by episode. */
 export function ShowAddPanel({ itunesID, ...props }: Props & { itunesID: ID }) {
   const info = useRequest(itunesID, () => APIManager.getPodcastInfo.ask(null, itunesID));
   return info.value ? (

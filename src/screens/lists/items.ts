@@ -8,7 +8,7 @@ import type { CachedItem } from '@/server/caches/useCachedItems';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
-/** What a list can hold. */
+/** An episode or a show: lists can't contain other lists. */
 export type ListItem = Exclude<CachedItem, { type: 'playlist' }>;
 
 export const episodeItem = (record: EpisodeRecord): ListItem => ({
@@ -17,7 +17,7 @@ export const episodeItem = (record: EpisodeRecord): ListItem => ({
   record,
 });
 
-/** What a `ListItemRow` shows of an item. */
+/** The `ListItemRow` props for an item. */
 export const rowOf = ({ type, record }: ListItem) => ({
   itemType: type,
   coverImage: record.image,
@@ -35,7 +35,7 @@ export function openItem(item: ListItem, navigation: NavigationHandle): void {
   }
 }
 
-/** Plays an episode by itself. */
+/** Plays a single episode, without queueing the list. */
 export function playAlone(episode: EpisodeRecord): void {
   dispatch(launchPlayer(episode.id, playableRecord(episode)));
 }
@@ -46,6 +46,6 @@ export function addItem(playlistID: number, item: ListItem): void {
 
 export function removeItem(playlistID: number, item: ListItem): void {
   APIManager.awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, false));
-  // The server answers in order, so the row goes a round trip sooner.
+  // The server handles commands in order, so reloading now removes the row one round trip sooner.
   APIManager.reloadOpenPlaylist(playlistID);
 }

@@ -37,7 +37,7 @@ export function showListMenu(
 export const showOwnItemMenu = (playlistID: number, item: ListItem) =>
   showMenu([{ text: 'Remove from list', action: () => removeItem(playlistID, item) }]);
 
-/** For an item of somebody else's list. */
+/** The menu for an item in another user's list. */
 export function showItemMenu(item: ListItem, share: (item: IdTypePair) => void): void {
   const { type, id, record } = item;
   const download = () => {

@@ -12,7 +12,10 @@ import type { ListItem } from './items';
 
 export const listFailure = 'This list could not be loaded.';
 
-/** A page's hold on the open list: `record` is there only while details and items are both its own. */
+/**
+ * Loads the list that a page shows. `record` is set only while both the details and the items in
+ * the store belong to that list.
+ */
 export const useOpenList = (playlistID: number) =>
   useSlot({
     slot: listSlot,
@@ -23,18 +26,21 @@ export const useOpenList = (playlistID: number) =>
     load: async () => {
       const reportFailure = failureReporter();
       const result = await APIManager.loadPlaylist(playlistID);
-      // A list that an earlier run has saved stays in sight, and would pass for the response.
+      // A list persisted by an earlier launch stays visible, so without an error it would look up
+      // to date.
       const isInSight = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
       if (!result.ok && isInSight) reportFailure(result.message);
       return result;
     },
   });
 
-/** Items whose records are asked for at a time: a list of a thousand opens as fast as a short one. */
+/**
+ * How many items' records are fetched at a time, so that a long list opens as fast as a short one.
+ */
 const step = 30;
 const reading = { needsWhole: true };
 
-/** The items of the open list with their records, more of them as it is scrolled. */
+/** The items of the open list with their records, paginated as the user scrolls. */
 export function useListItems(
   playlistID: number,
   order: 'stored' | 'newestFirst',

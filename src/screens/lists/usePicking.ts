@@ -22,7 +22,7 @@ function attachmentOf({ type, id, record }: ListItem): GroupPostAttachment {
   return { itemID: id, itemType: type, image, description, ...own };
 }
 
-/** `depth`: how many pages lie between the picker and the group's post. */
+/** `depth` is the number of pages to go back from the picker to the group's page. */
 export function usePicking({ playlistID = null, isFromGroup, navigation }: Picking, depth: 1 | 2) {
   const [list] = useCached('playlistsDataCache', [playlistID]);
   const isAdded = ({ type, id }: Pick<ListItem, 'type' | 'id'>) =>
@@ -30,7 +30,10 @@ export function usePicking({ playlistID = null, isFromGroup, navigation }: Picki
 
   return {
     isAdded,
-    /** Attaches the item to the post, or puts it into the list; one that is in the list leaves it. */
+    /**
+     * Attaches the item to the post, or adds it to the list. An item that is already in the list is
+     * removed.
+     */
     pick: (item: ListItem) => {
       if (isFromGroup) {
         dispatch(setGroupPostAttachment(attachmentOf(item)));

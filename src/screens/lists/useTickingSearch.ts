@@ -3,12 +3,12 @@ import * as APIManager from '@/services/APIManager';
 import { isPending } from '@/ui_kit/loading/LoadStatus';
 import { type Search, useSearch } from '@/ui_kit/loading/useSearch';
 
-/** Milliseconds. */
+/** The polling interval, in milliseconds. */
 const tick = 1000;
 
 /**
- * Looks at the text once a second, and searches it if it is new, no search is under way and the
- * server is connected. `search` gives nothing when it fails.
+ * Polls `text` once a second, and searches for it if it has changed, no search is in flight and the
+ * websocket is connected. `search` resolves to undefined on failure.
  */
 export function useTickingSearch<Found>(
   text: string,
@@ -34,7 +34,7 @@ export function useTickingSearch<Found>(
   return {
     ...loadStatus,
     state: isCutOff && text !== term ? 'failed' : loadStatus.state,
-    // What an earlier term has found stays for a second at most.
+    // The previous term's results stay visible for at most a second of the new search.
     found: isSearching && isSlow ? [] : loadStatus.found,
   };
 }

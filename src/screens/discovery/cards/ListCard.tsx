@@ -30,23 +30,23 @@ type WholePage =
 
 interface Card<Row> {
   heading: string;
-  /** The heading is cut short before it takes a second line. */
+  /** Truncates the heading to one line. */
   isOneLine?: boolean;
   link?: [title: 'View all' | 'View more', page: WholePage];
   list: StoredList<Row>;
   look: Look<Row>;
-  /** Of the list's first entries; all when left out. */
+  /** The maximum number of entries to show. Omit to show all. */
   most?: number;
   /**
-   * When it is there without entries: while they are on their way, as a rule. One whose height can't be
-   * foreseen waits for them.
+   * When to show the card although it has no entries; "whileLoading" by default. Use "never" for a
+   * card whose height can't be predicted.
    */
   withoutEntries?: 'whileLoading' | 'always' | 'never';
-  /** After a failure, what an earlier load has brought is no longer shown. */
+  /** After a failure, hides the entries of an earlier load. */
   dropsOld?: boolean;
 }
 
-/** The card for a row of the tables of cards. */
+/** Creates a card component from its configuration. */
 export function listCard<Row>(card: Card<Row>) {
   return (props: CardProps) => <ListCard {...card} {...props} />;
 }
@@ -68,7 +68,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   const placeholder = look.isCarousel ? (
     <CarouselPlaceholder tile={look.placeholder} />
   ) : (
-    // On a refresh there will most likely be as many as there were.
+    // A refresh most likely returns as many entries as before.
     <Placeholders count={entries.length || (most ?? 1)}>{look.placeholder}</Placeholders>
   );
   const draw = (row: Row) => look.draw(row, navigation);
@@ -81,7 +81,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
     <LoadFailed
       onRetry={loadStatus.tryAgain}
       reason={loadStatus.reason}
-      // It takes the room of the placeholder before it, so the cards below stay where they are.
+      // Keeps the height of the placeholder that it replaces, so the cards below don't shift.
       style={[styles.failure, { minHeight: height }]}
       title="This could not be loaded."
     />

@@ -4,12 +4,12 @@ import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
 import { SectionHeading, type SectionHeadingProps } from '@/ui_kit/lists/SectionHeading';
 
-/** What the search tab tells each of its cards. */
+/** The props that the Search tab passes to each of its cards. */
 export interface CardProps {
   navigation: NavigationHandle;
-  /** The lists are about to be asked for: they aren't empty. */
+  /** The lists are about to be requested, so an empty list counts as loading. */
   isDue?: boolean;
-  /** The tab says that nothing came, so its cards needn't. */
+  /** The tab already shows an error for all its lists, so the card doesn't show its own. */
   isFailureSaid?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { type CardProps, Section } from './Section';
 const most = 2;
 const rowHeight = CorValues.smallProfilePicSize + CorValues.padding;
 
-/** The first followers whom the user doesn't follow. One who is followed here makes way for the next. */
+/** The first followers whom the user doesn't follow back. Following one reveals the next. */
 export function TopFollowersCard({
   navigation,
   onAllFollowers,
@@ -18,7 +18,7 @@ export function TopFollowersCard({
   if (ids.length === 0) return null;
   return (
     <Section link={{ title: 'View all', onPress: onAllFollowers }} title="Follow them back">
-      {/* With room for the profiles that are on their way. */}
+      {/* Reserves the height of the profiles that are still loading. */}
       <View style={{ minHeight: Math.min(ids.length, most) * rowHeight }}>
         {profiles.map((profile) => (
           <CachedProfileRow

@@ -21,7 +21,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Somebody in the know, over the shows that they like. */
+/** One person of "People in the know like", above a carousel of the shows that they like. */
 export const InTheKnowBlock = ({ person, navigation }: Props) => (
   <View style={styles.block}>
     <PressArea onPress={() => openProfile(person.user_id, navigation)} style={styles.person}>

@@ -1,14 +1,14 @@
 import type { ReactElement } from 'react';
 import type { NavigationHandle } from '@/core/navigation';
 
-/** How the entries of a list are drawn, in a card and on the page behind it. */
+/** How to render the entries of a list, in a card and on the page that the card links to. */
 export interface Look<Row> {
-  /** They stand side by side, not one under the other. */
+  /** Lays the entries out horizontally instead of vertically. */
   isCarousel?: boolean;
   keyOf: (row: Row) => number | string;
-  /** Those that have nothing to show are left out. */
+  /** Filters out entries that have nothing to show. */
   isShown?: (row: Row) => boolean;
   draw: (row: Row, navigation: NavigationHandle) => ReactElement;
-  /** Of one entry, and exactly as large. */
+  /** The placeholder for one entry, of exactly the same size. */
   placeholder: ReactElement;
 }

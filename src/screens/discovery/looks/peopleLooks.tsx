@@ -38,7 +38,7 @@ export const personRows = (options: RowOptions): Look<DiscoveryPerson> => ({
 
 const leaders = personRows({ tickOnPicture: true });
 
-/** The first of a leaderboard, without their places. */
+/** The top rows of a leaderboard, without their ranks. */
 export const leaderRows: Look<RankedPerson> = {
   keyOf: ({ user_data }) => keyOf(user_data),
   draw: ({ user_data }, navigation) => leaders.draw(user_data, navigation),

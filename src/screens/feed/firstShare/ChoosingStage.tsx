@@ -84,7 +84,7 @@ const NothingFound = ({ term }: { term: string }) => (
 );
 
 const styles = StyleSheet.create({
-  // About two rows of tiles, so that the field doesn't jump while somebody types into it.
+  // About two rows of tiles, so that the search field doesn't jump while the user types.
   results: { minHeight: 2 * (AppManager.getPercentageWidth(coverWidth) + 68) },
   nothing: { paddingTop: CorValues.doublePadding },
   explanation: {

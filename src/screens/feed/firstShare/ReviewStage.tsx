@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   fields: { gap: padding, paddingBottom: halfPadding, paddingHorizontal: padding },
   box: { height: 100 },
   input: { lineHeight: 25 },
-  // The card's room is kept, so that the box stays under the finger when it comes.
+  // Reserves the show card's height, so that the input doesn't shift when the card loads.
   below: { minHeight: coverSize },
   card: { alignItems: 'center', flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 2 },

@@ -10,18 +10,19 @@ import { type ItunesID, useShowChoice } from './useShowChoice';
 
 interface Props {
   modalOpen?: boolean;
-  /** The user has dismissed it. */
+  /** Called when the user dismisses the sheet. */
   shareFirstPodcastPopUpClosed?: () => void;
-  /** The server has accepted the post. */
+  /** Called when the server accepts the post. */
   shareFirstPodcastPopUpClosedSuccessful: () => void;
 }
 
 /**
- * Leads somebody to their first post: they choose a show, then write about it. What was chosen and
- * written is held here, so it outlasts a closing.
+ * Guides the user to their first post: choose a show, then write about it. The choice and the draft
+ * are state outside the sheet, so they survive closing it.
  */
 export const ShareFirstPodcastPopUp = (props: Props) => (
-  // The texts of the sheet's fields are state of `PopUp`, which must be in the same portal as they.
+  // The inputs' values are state of `PopUp`, which must therefore be in the same portal as the
+  // inputs.
   <Portal>
     <PopUp {...props} />
   </Portal>
@@ -63,7 +64,7 @@ function PopUp({
   };
 
   const dismiss = () => {
-    // A post that is under way stays awaited: a second press would post it twice.
+    // `posting` is not reset: with its request still in flight, a second press would post twice.
     resolving.forget();
     shareFirstPodcastPopUpClosed?.();
   };

@@ -13,14 +13,14 @@ interface Props {
   title: string;
   titleStyle: TextStyleKey;
   onBack?: () => void;
-  /** Stays in view below the title. */
+  /** Fixed below the title; doesn't scroll. */
   head?: ReactNode;
   button?: MainButtonProps;
-  /** What scrolls. */
+  /** The scrolling content. */
   children: ReactNode;
 }
 
-/** What both stages of the sheet have around them. */
+/** The layout shared by both stages of the sheet. */
 export const StageFrame = ({ title, titleStyle, onBack, head, button, children }: Props) => (
   <>
     <View style={styles.head}>

@@ -7,7 +7,7 @@ import { useSearch } from '@/ui_kit/loading/useSearch';
 
 export type ItunesID = number | string;
 
-/** Milliseconds of rest in the typing before the directory is asked. */
+/** Debounce, in milliseconds, before the podcast directory is searched. */
 const searchTimeout = 1000;
 const mostShows = 6;
 
@@ -21,7 +21,7 @@ export function useShowChoice() {
   const { text, term, changeText } = useSearchText(searchTimeout);
   const recommended = useSearch('', loadRecommended);
   const searched = useSearch(term, (sought) => findDirectoryShows(sought, mostShows));
-  // A pick lasts until the next search has been answered.
+  // The selection is reset when the next search results arrive.
   const [pick, setPick] = useState<{ itunesID: ItunesID; since: typeof searched.found }>();
 
   const typed = text.trim();

@@ -26,7 +26,7 @@ interface Props {
 
 const placeholder = <SearchablePeoplePlaceholder />;
 
-/** Where an admin makes members admins, and admins members again. */
+/** Lets an admin promote members and demote admins. */
 export function AddGroupAdminPage({ navigation, route }: PageProps<'AddGroupAdminPage'>) {
   const { groupId } = route.params;
   const slot = useGroup(groupId);
@@ -41,7 +41,7 @@ export function AddGroupAdminPage({ navigation, route }: PageProps<'AddGroupAdmi
 
 function Candidates({ groupId, navigation }: Props) {
   const { people, ...loadStatus } = useGroupPeople('otherMembers', groupId);
-  /** Null until something has been searched. */
+  /** Null until the user has typed in the search field. */
   const [typed, setTyped] = useState<string | null>(null);
   if (loadStatus.state !== 'ready') {
     return <Pending loadStatus={loadStatus} failure={membersFailure} placeholder={placeholder} />;
@@ -67,7 +67,7 @@ function Candidates({ groupId, navigation }: Props) {
   );
 }
 
-/** The store shows the new role at once, and takes it back after a refusal. */
+/** The store updates the role optimistically, and rolls it back if the request fails. */
 function Candidate({ member, groupId, navigation }: Props & { member: GroupMember }) {
   const { send } = useSending();
   const { user_id, is_admin } = member;

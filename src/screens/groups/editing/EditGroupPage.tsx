@@ -55,10 +55,13 @@ const fields = {
   },
 } satisfies NamingFields;
 
-/** Where an admin changes a group. "Save" is for the texts; all else is sent at once. */
+/**
+ * Lets an admin edit a group. "Save" sends the text fields; every other change is sent immediately.
+ */
 export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>) {
   const slot = useGroup(route.params.groupID);
-  // What is being written outlasts a visit to another group, which takes the record's place.
+  // Keeps the first loaded record, so the form stays mounted if a visit to another group replaces
+  // it.
   const [opened, setOpened] = useState(slot.record);
   if (!opened && slot.record) setOpened(slot.record);
 

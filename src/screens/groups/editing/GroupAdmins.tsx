@@ -24,7 +24,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Who runs a group. Nobody demotes themselves here. */
+/** A group's admins. The user's own row has no demote button. */
 export function GroupAdmins({ groupID, navigation }: Props) {
   const { people: admins, ...loadStatus } = useGroupPeople('currentGroupAdmins', groupID);
   const ownID = useOwnID();

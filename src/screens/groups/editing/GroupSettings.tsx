@@ -30,7 +30,9 @@ const notes = {
     'All admins have the ability to delete this group. You won’t be able to recover the group afterwards. ',
 };
 
-/** Closing a group to others, leaving it and deleting it. Each shows once the server has agreed. */
+/**
+ * Make a group private, leave it or delete it. Each takes effect only once the server accepts it.
+ */
 export function GroupSettings({ group, navigation }: Props) {
   const { group_id, name = '', is_group_private, is_user_admin } = group;
   const leaving = useSending();
@@ -44,7 +46,8 @@ export function GroupSettings({ group, navigation }: Props) {
   };
   const onDeleted = () => {
     goHome();
-    // The user may have gone back to its page meanwhile, which then finds it gone.
+    // The user may have gone back to the group's page meanwhile, which must see that the group is
+    // gone.
     dispatch(groups.clearGroupDetails(group_id));
     reloadNewGroups();
   };

@@ -13,7 +13,7 @@ interface Props extends Partial<GroupPostAttachment> {
   onRemove: () => void;
 }
 
-/** The episode or the show that will go with a post. */
+/** The episode or show attached to the post that is being written. */
 export const AttachmentPreview = ({
   itemType,
   episodeTitle,

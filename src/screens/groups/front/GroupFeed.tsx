@@ -13,7 +13,7 @@ import { GroupPostComposer } from './GroupPostComposer';
 import type { Attachment } from './useAttachment';
 
 interface Props {
-  /** Missing until it has come. */
+  /** Undefined until the group has loaded. */
   group: GroupDetails | undefined;
   /** The group's details are being loaded. */
   isLoading: boolean;
@@ -23,7 +23,7 @@ interface Props {
   renderHeader: () => ReactNode;
 }
 
-/** A group's posts. They aren't asked for until its record says that the user may see them. */
+/** A group's posts. They are requested only once the group has loaded and the user may see them. */
 export function GroupFeed({ group, isLoading, slot, attachment, navigation, renderHeader }: Props) {
   if (!group || isClosed(group)) {
     return (

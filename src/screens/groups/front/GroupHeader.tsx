@@ -25,7 +25,7 @@ interface OfGroup {
 }
 
 interface BarProps {
-  /** Missing until it has come. */
+  /** Undefined until the group has loaded. */
   group?: GroupDetails;
   navigation: NavigationHandle;
 }
@@ -37,7 +37,7 @@ interface Props extends BarProps {
   isLoading: boolean;
 }
 
-/** All that stands above both tabs of a group's page, and scrolls with them. */
+/** The header above both tabs of a group's page. It scrolls with their content. */
 export function GroupHeader({ group, isLoading, navigation, groupFeedType, handleToggle }: Props) {
   const shown = isLoading ? undefined : group;
   return (
@@ -59,7 +59,10 @@ export function GroupHeader({ group, isLoading, navigation, groupFeedType, handl
   );
 }
 
-/** Its yellow top. Admins leave from the editor, which sees to it that one of them stays. */
+/**
+ * The yellow bar at the top. Admins get no "Leave group" here: they leave from the edit page, which
+ * makes sure that one admin remains.
+ */
 export const GroupBar = ({ group, navigation }: BarProps) => (
   <ImageHeader
     buttonStyles={styles.side}

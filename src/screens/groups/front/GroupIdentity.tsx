@@ -14,13 +14,13 @@ import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import { isClosed } from '../group';
 
 interface Props {
-  /** Missing while it is being loaded. */
+  /** Undefined while the group is loading. */
   group: GroupDetails | undefined;
   navigation: NavigationHandle;
 }
 
 const photo = 100;
-/** Points that the picture reaches into the yellow above it. */
+/** How many points the picture overlaps the yellow bar above it. */
 const raised = CorValues.profilePicSize / 2.5;
 
 /** A group's picture, name, members and description. */

@@ -22,11 +22,11 @@ interface Props {
   groupID: number;
   attachment: Attachment;
   navigation: NavigationHandle;
-  /** The server has said no to a post: its writer may be a member no longer. */
+  /** Called when the server rejects a post: the user may no longer be a member. */
   onRefused: () => void;
 }
 
-/** Where a member writes to the group. A post that fails comes back with its attachment. */
+/** The input for posting to a group. If sending fails, the text and the attachment are restored. */
 export function GroupPostComposer({ groupID, attachment, navigation, onRefused }: Props) {
   const draft = usePostBox(`post to group ${groupID}`, { keepUsers: true });
   const { isSending, send } = useSending();

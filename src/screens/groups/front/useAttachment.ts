@@ -6,8 +6,9 @@ import type { GroupPostAttachment } from '@/state/groups/records';
 import { useUnsent } from '@/ui_kit/fields/useUnsent';
 
 /**
- * What goes with the post on a group's page. The picker leaves it in the store, where the pages of all
- * groups would see it, so the page that the picker goes back to takes it out.
+ * The attachment of the post being written on a group's page. The picker puts it in the store,
+ * where every group's page would see it, so the page that regains focus moves it into its own
+ * state.
  */
 export function useAttachment(groupID: number) {
   const [item, setItem] = useState<Partial<GroupPostAttachment>>({});
@@ -23,7 +24,7 @@ export function useAttachment(groupID: number) {
   const { handOver } = useUnsent(`attachment in group ${groupID}`, {
     content: item.itemID ? item : undefined,
     empty: remove,
-    // A post has one attachment, so a newer pick stays.
+    // A post has only one attachment, so a newer pick wins over the restored one.
     restore: (unsent) => setItem((now) => (now.itemID ? now : unsent)),
   });
 
