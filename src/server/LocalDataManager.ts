@@ -7,7 +7,7 @@ import { DataCacheActions } from './caches/DataCacheActions';
 import { deleteAllDownloadedEpisodes } from './downloads/deletion';
 import { disconnectWebsocket, forgetWaitingCommands } from './socket/connection';
 
-/** What is kept on the device beside the saved store, and outlives a sign-out. */
+/** Values stored on the device outside the persisted store. They survive a sign-out. */
 export const KEYS = keysAsValues('NOTIFICATION_PROMPT');
 
 type Key = keyof typeof KEYS;
@@ -15,8 +15,8 @@ type Key = keyof typeof KEYS;
 const folder = 'settings';
 
 /**
- * The local half of a sign-out. The files go in the background, and after the store: with a queue still
- * there, the end of one download would start the next.
+ * The local part of a sign-out. Downloads are deleted in the background, and only after the store
+ * is purged: with the queue still there, cancelling one download would start the next.
  */
 export function deleteUserLoginInfo(): void {
   dispatch(DataCacheActions.reduxDataPurged());
@@ -25,7 +25,7 @@ export function deleteUserLoginInfo(): void {
   forgetWaitingCommands();
 }
 
-/** For a sign-in that finds what somebody else has left without signing out. */
+/** Clears the data of a previous user who never signed out, when a different user signs in. */
 export function forgetLastUser(): void {
   injected.closePlayer();
   dispatch(DataCacheActions.lastUserForgotten());
@@ -36,7 +36,7 @@ function checkKey(key: string): void {
   if (!Object.hasOwn(KEYS, key)) throw new Error('Invalid Key');
 }
 
-/** Whether the text has been stored. */
+/** Resolves to whether the string was stored. */
 export async function setItem(key: Key, text: string): Promise<boolean> {
   checkKey(key);
   try {

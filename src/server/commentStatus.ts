@@ -1,6 +1,6 @@
 import type { CommentsStatus } from './caches/records';
 
-/** A new comment status: the arguments that are given, over the record, over the defaults. */
+/** Builds a comment status. A null argument falls back to `status`, then to the default. */
 export function updateCommentStatus(
   status: Partial<CommentsStatus> | null,
   feedID: number | null,

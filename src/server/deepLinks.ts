@@ -3,12 +3,12 @@ import { dispatch } from '@/core/store';
 import { DataCacheActions } from './caches/DataCacheActions';
 import type { DeepLinkData } from './caches/records';
 
-/** Keeps what an opened link carried until the home screen has followed it. */
+/** Stores the parameters of an opened deep link until the home screen handles them. */
 export function updateBranchIOData(data: DeepLinkData): void {
   dispatch(DataCacheActions.branchIODataCacheUpdated(data));
 }
 
-/** Reads a field that holds JSON text; null when it is missing, empty or something else. */
+/** Parses a field that holds a JSON string. Returns null if it is missing, empty or invalid. */
 export function getParsedBranchField(record: unknown, key: string): unknown {
   return parseJSON(String(getField(record, key, ''))) ?? null;
 }

@@ -4,7 +4,7 @@ import { settings } from '@/core/settings';
 import { addNewPodcastsToDatabase } from './commands/shows';
 import { isSuccess } from './rest/sendForm';
 
-/** A show as the public podcast directory has it. */
+/** A show as the public podcast directory returns it. */
 const directoryShow = shape.partial({
   collectionId: shape.number,
   collectionName: shape.text,
@@ -21,25 +21,25 @@ export interface PodcastSearchResult {
   artist: string;
 }
 
-/** The same shape as the server's own search has; the directory finds no episodes. */
+/** Has the shape of the server's own search response. The directory finds no episodes. */
 export interface DirectorySearchAnswer {
   podcast_results: PodcastSearchResult[];
-  /** The directory could not be asked, so nobody knows whether it has such a show. */
+  /** The request failed, so an empty result doesn't mean that there is no such show. */
   hasFailed: boolean;
   epsiode_titles: never[];
   epsiode_descriptions: never[];
 }
 
-/** Shows asked for in one search, and told to the server after it. */
+/** The maximum number of shows requested per search, and reported to the server afterwards. */
 const mostResults = 300;
 
-/** What the directory can't make sense of. */
+/** Characters that the directory's search can't handle. */
 const unsearchable = /[&/\\#,+()$~%.'":*?<>{}]/g;
 
-/** The directory's ids of shows that this run of the app has told the server of. */
+/** The directory ids already reported to the server since the app started. */
 const searchedItuneIDs = new Set<string>();
 
-/** Nothing when the directory doesn't answer as it should. */
+/** Resolves to undefined if the request fails or the response is malformed. */
 async function searchDirectory(term: string): Promise<PodcastSearchResult[] | undefined> {
   const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
   const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
@@ -58,7 +58,7 @@ function withoutRepeatedTitles(shows: PodcastSearchResult[]): PodcastSearchResul
   return shows.filter(({ title }, index) => titles.indexOf(title.toLowerCase()) === index);
 }
 
-/** Tells the server of the shows that it may not know yet. */
+/** Reports the shows that the server may not know yet. */
 function reportShows(shows: PodcastSearchResult[]): void {
   const found = new Set(shows.map(({ itunesID }) => String(itunesID)));
   const unreported = [...found].filter((id) => id && !searchedItuneIDs.has(id));
@@ -67,8 +67,8 @@ function reportShows(shows: PodcastSearchResult[]): void {
 }
 
 /**
- * Searches the public podcast directory for shows, those first whose title holds the term. The search
- * type and the wish for suggestions make no difference to it.
+ * Searches the public podcast directory for shows. Those whose title contains the term come first.
+ * `_searchType` and `_withSuggestions` are ignored.
  */
 export async function searchPodcastsInItunesAPI(
   term: string,
@@ -92,7 +92,7 @@ export async function searchPodcastsInItunesAPI(
   reportShows(ranked);
 }
 
-/** The same for a screen's `useSearch`: nothing when it fails, and no shows for no term. */
+/** The directory search for `useSearch`: undefined on failure, an empty list for an empty term. */
 export const findDirectoryShows = (term: string, limit: number) =>
   new Promise<PodcastSearchResult[] | undefined>((resolve) => {
     if (term === '') return resolve([]);

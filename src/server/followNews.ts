@@ -1,17 +1,17 @@
 import type { FollowStatus, UserProfileRecord } from './caches/entityRecords';
 
-/** How the user stands to somebody else. */
+/** The user's follow status towards another user. */
 export type Relation = Exclude<FollowStatus, 'own_profile'>;
 
-/** What the websocket learns of follows, for the layer above, which keeps the one truth about them. */
+/** Reports follow events from the websocket to the state layer, the source of truth for follows. */
 interface FollowNews {
-  /** The server has agreed to a follow, an unfollow or a block. */
+  /** The server has accepted a follow, an unfollow or a block. */
   changed(userIDs: number[], status: Relation): void;
   blocked(userID: number): void;
   unblocked(userID: number): void;
   profilesAsked(userIDs: number[]): void;
   profilesArrived(profiles: Pick<UserProfileRecord, 'id' | 'follow_data'>[]): void;
-  /** All that the server says when somebody has accepted the user's request. */
+  /** The only signal that the server sends when someone accepts the user's follow request. */
   countsChanged(): void;
 }
 

@@ -38,7 +38,7 @@ import { loginAndSaveData } from './rest/signIn';
 import { logOutAndGotoLoginScreen } from './signOut';
 import { checkWebSocketConnected } from './socket/connection';
 
-/** The client and a demo service that answers with holes. */
+/** Runs the client against a demo service whose responses have missing and malformed fields. */
 
 let service: DemoService;
 let stopService: () => void;
@@ -104,10 +104,10 @@ function askForRecords(known: ReturnType<typeof getState>) {
   ]);
 }
 
-/** Where any value will do, or null says something. */
+/** Fields that accept any value, or where null has a meaning. */
 const free = /complete_data|latest_comment|review_data|listened_data|tagged_user_data/;
 
-/** The paths of the fields that have gone, or changed their kind. */
+/** The paths of the fields that have disappeared or changed their type. */
 function lost(before: unknown, after: unknown, path: string): string[] {
   if (before === undefined || free.test(path)) return [];
   if (Array.isArray(before)) return Array.isArray(after) && !after.includes(null) ? [] : [path];
@@ -116,7 +116,7 @@ function lost(before: unknown, after: unknown, path: string): string[] {
   return Object.keys(before).flatMap((name) => lost(before[name], after[name], `${path}.${name}`));
 }
 
-/** Fields that the demo service sends and no shape names. */
+/** Fields that the demo service sends and no shape declares. */
 const unread =
   /\.(content_type|user|podcast|episode|playlist|group_data|bookmarked|bookmark_data)(\.|$)/;
 

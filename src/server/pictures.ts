@@ -4,8 +4,8 @@ import type { PickedImage } from '@/platform/imagePicker/types';
 import { type StoredFile, uploadFile } from './rest/uploadFile';
 
 /**
- * Lets the user take or choose a profile picture. The callback gets null when that fails, and isn't
- * called when the user thinks better of it.
+ * Lets the user take or choose a profile picture. The callback gets null on failure, and isn't
+ * called if the user cancels.
  */
 export async function handleAddProfileImage(
   fromCamera: boolean,
@@ -16,7 +16,10 @@ export async function handleAddProfileImage(
   if (picked) callback(picked === 'failed' ? null : picked);
 }
 
-/** Uploads a profile picture; without one, or when that fails, the callback gets an empty record. */
+/**
+ * Uploads a profile picture. The callback gets an empty object if there is no image or the upload
+ * fails.
+ */
 export function handleMediaUpload(
   image: Partial<PickedImage> | null | undefined,
   callback: (file: Partial<StoredFile>) => void,

@@ -19,8 +19,8 @@ export async function checkPushNotificaitonsPermission(
 }
 
 /**
- * Asks the user for the permission and registers the device. `done` runs when a push token has come,
- * which may be never.
+ * Requests the notification permission and registers the device. `done` runs when a push token
+ * arrives, which may be never.
  */
 export function setupPushNotifications(done: (permitted: boolean) => void = () => {}): void {
   dispatch(DataCacheActions.notificationTokenUpdated({ token: null }));
@@ -39,7 +39,7 @@ async function keepRegistration(registration: PushRegistration): Promise<boolean
   return permitted;
 }
 
-/** The home screen reads it; what comes while the app is in use isn't kept. */
+/** Stores a notification for the home screen to handle. Foreground notifications are ignored. */
 function keepNotification(notification: PushNotification): void {
   const data = device.system === 'android' ? { ...notification } : notification.data;
   if (notification.foreground === false && data) {
@@ -47,7 +47,7 @@ function keepNotification(notification: PushNotification): void {
   }
 }
 
-/** Brings the server's list in line with what the system permits. */
+/** Registers or unregisters the device on the server, to match the system permission. */
 export async function updateBackendPushNotificationData(): Promise<void> {
   await registerUnregisterDeviceForNotifications(!(await areAlertsPermitted()));
 }

@@ -13,7 +13,7 @@ import { checkWebSocketConnectionExists, sendWebSocketMessage } from './socket/c
 import { type ClientCommandMessage, isRefused, type ServerMessage } from './socket/messages';
 import { startServerClient } from './startServerClient';
 
-/** The client and the demo service, with nothing between them made up. */
+/** Runs the client against the demo service, with no mocks in between. */
 
 let service: DemoService;
 let signedOut: RootState;
@@ -44,7 +44,10 @@ async function receivedCalls(): Promise<string[]> {
   return log.map(({ message, path = '' }) => message?.command ?? path.split('?')[0] ?? '');
 }
 
-/** What the service has received since the last look, when this call has come. */
+/**
+ * Waits for the call `last`, then returns the calls that the service has received since the last
+ * check.
+ */
 async function callsUntil(last: string): Promise<string[]> {
   await until(async () => (await receivedCalls()).includes(last, seen));
   const calls = (await receivedCalls()).slice(seen);

@@ -1,9 +1,9 @@
 import * as shape from '@/core/records/shapes';
 
-/** What the server makes of an item that is to be shared outside the app. */
+/** The link and image that the server creates for sharing an item outside the app. */
 export const shareLink = shape.partial({
   branch_url: shape.text,
-  /** A JPEG picture of the item, Base64 without a prefix. */
+  /** A JPEG image of the item, as Base64 without a data URL prefix. */
   image_base64: shape.text,
 });
 export type ShareLink = shape.Read<typeof shareLink>;

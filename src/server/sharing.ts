@@ -12,7 +12,7 @@ const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;
 const showText = (title: string) =>
   `I think you'll like this podcast - ${title}. You can listen to it on Sonavera! `;
 
-/** What is offered, with the link right behind it. */
+/** The share message for each kind of item. The link is appended directly after it. */
 const shares = {
   group: {
     type: GROUP,
@@ -36,7 +36,7 @@ const shares = {
   },
 } as const;
 
-/** Milliseconds. */
+/** How long the "Copied" confirmation stays open, in milliseconds. */
 const successTime = 1500;
 
 export function sayCopied(): void {
@@ -45,12 +45,12 @@ export function sayCopied(): void {
   setTimeout(() => removeOwnModal(success), successTime);
 }
 
-/** Offers a text to other apps. What becomes of it is the user's affair. */
+/** Opens the system share sheet. Cancellation and errors are ignored. */
 export async function shareWithShareSheet(message: string): Promise<void> {
   await shareSheet.share(message, sayCopied).catch(() => {});
 }
 
-/** Asks the server for the item's link and shares it; without one, it says so. */
+/** Requests the item's link and shares it. Shows an error if there is no link. */
 async function share(
   kind: keyof typeof shares,
   share_item_id: number | undefined,
@@ -77,7 +77,7 @@ export const sharePodcast = (podcastID: number, title: string) =>
 export const sharePlaylist = (playlistID: number, title: string) =>
   share('playlist', playlistID, title);
 
-// Callers hand over the whole item; the server finds the rest of it by its id.
+// // Callers pass all of the episode's data, but the server needs only the id.
 
 export const shareEpisode = (
   _podcastID: number | '',

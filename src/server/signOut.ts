@@ -5,7 +5,9 @@ import { logoutUser } from './rest/logoutUser';
 
 let signOut: Promise<void> | null = null;
 
-/** Signs the user out and starts the onboarding pages anew. Asked for again meanwhile, it runs once. */
+/**
+ * Signs the user out and resets navigation to the onboarding. Concurrent calls share one sign-out.
+ */
 export function logOutAndGotoLoginScreen(): Promise<void> {
   signOut ??= logoutUser()
     .then(() => {

@@ -5,10 +5,10 @@ import { giveUpOverdue } from './socket/callbacks';
 import { disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
-/** Milliseconds between two looks at whether the websocket still stands. */
+/** The time between two checks of the websocket connection, in milliseconds. */
 const interval = 10_000;
 
-/** Keeps the client connected for as long as the app runs; returns what ends that. */
+/** Keeps the client connected while the app runs. Returns a function that stops it. */
 export function startServerClient(): () => void {
   inject({ establishWebSocketConnection });
 

@@ -12,8 +12,9 @@ import { PlaylistActions } from './playlists/PlaylistActions';
 import { USER_BLOCKED, UserActions } from './user/UserActions';
 
 /**
- * Responses embed people, groups and lists in each other, so the slices hold many copies of each. The
- * rules here find the copies by their ids, wherever they lie: a new list follows without a line of its own.
+ * Responses embed people, groups and playlists in each other, so the slices hold many copies of
+ * each. The rules here find the copies by id at any depth, so a new list stays in sync without
+ * extra code.
  */
 
 /** The slices that hold such copies. The entity caches refer to each other by id instead. */
@@ -29,7 +30,10 @@ const slicesWithCopies = [
   'user',
 ] as const;
 
-/** What an action changes in the copies. `before` and `after` are the state around the slices' reducers. */
+/**
+ * What an action changes in the copies. `before` and `after` are the state before and after the
+ * slice reducers.
+ */
 type Rule<Payload = never> = (
   payload: Payload,
   before: RootState,
@@ -45,7 +49,10 @@ const ownLookIn = ({ user: { userProfileData: own } }: RootState) => ({
   profile_url: own.user_image,
 });
 
-/** A row of faces has addresses and no ids, and everybody without a picture shares the default one. */
+/**
+ * Replaces the user's picture in a row of avatars. Such rows have URLs but no ids, so the default
+ * picture, which many people share, is never replaced.
+ */
 function withFace(faces: unknown, former?: string, picture?: string) {
   const addresses = list(text)(faces);
   if (!former || former.includes('default_profile') || !addresses?.includes(former)) return;
@@ -71,7 +78,7 @@ const ownLookChanged: Rule = (_, before, after) => {
 const personBlocked: Rule<number> = (userID) => ({
   isGone: (row) => {
     const person = row.user_data ?? row.user_details ?? row;
-    // A mention stays in its text, and the number of admins decides who may leave a group.
+    // // Mentions stay in their text. Admins stay too: their number decides who may leave a group.
     return isRecord(person) && person.user_id === userID && !('position' in row) && !row.is_admin;
   },
 });
@@ -82,7 +89,9 @@ const inGroup = (groupID: ID, fields: Fields): NestedChange => ({
   fieldsOf: (record) => isOfGroup(groupID)(record) && fields,
 });
 
-/** Only the server can tell these, so any response that has them updates the other copies. */
+/**
+ * Only the server knows a group's photo and members, so any response with them updates all copies.
+ */
 const groupsLoaded = (groups: GroupMembership[]): NestedChange => {
   const byID = new Map<unknown, Fields>(
     groups.map(({ group_id, group_photo, member_count, member_pictures }) => [
@@ -93,7 +102,7 @@ const groupsLoaded = (groups: GroupMembership[]): NestedChange => {
   return { fieldsOf: ({ group_id }) => byID.get(group_id) ?? false };
 };
 
-/** The same request takes back a request to join, which changes no count. */
+/** The same request also withdraws a join request, which doesn't change the member count. */
 const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search }) => {
   const isMeant = isOfGroup(group_id);
   const own = nestedRecords([groups, search]).find((one) => isMeant(one) && one.is_user_member);
@@ -141,7 +150,7 @@ const rules: Record<string, Rule> = {
   }),
 };
 
-/** The state after the slices' reducers, with the action's change made in every copy. */
+/** Runs after the slice reducers and applies the action's change to every copy. */
 export function withCopiesChanged(before: RootState, after: RootState, action: Action): RootState {
   const change = rules[action.type]?.(action.payload as never, before, after);
   if (!change) return after;

@@ -4,7 +4,7 @@ import type { Action, DeferredAction } from '@/core/store';
 
 type Request<Result> = DeferredAction<Promise<Result>>;
 
-/** Keeps a reload from bringing back a row that the user has removed while it was under way. */
+/** Keeps a reload from bringing back a row that the user removed while the reload was in flight. */
 export function lastingRemovals() {
   const { sendOwnChange, loadBesideOwnChanges } = ownChanges();
   return {
@@ -13,7 +13,7 @@ export function lastingRemovals() {
       (dispatch) =>
         loadBesideOwnChanges(() => dispatch(request)),
 
-    /** Takes the row out at once, by the action `removal`, and tells the server. */
+    /** Removes the row optimistically by dispatching `removal`, then sends the request. */
     remove:
       <Result extends RequestResult>(removal: Action, request: Request<Result>): Request<Result> =>
       (dispatch) => {

@@ -5,7 +5,10 @@ import {
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 
-/** A plain POST of what the user has asked for; `request` is the name that its three types begin with. */
+/**
+ * Sends a POST for a user action and reports any failure. `request` is the prefix of its action
+ * types.
+ */
 export const post = (
   path: string,
   body: object,

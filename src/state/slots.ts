@@ -1,9 +1,12 @@
 import { type Slot, sharedSlot } from '@/core/store/slots';
 import { type FeedListLocation, feedEntries } from './feed/feeds';
 
-/** The store fields that pages of one kind share; `core/store/slots.ts` has the rule for them. */
+/**
+ * The store fields that pages of the same kind share. `core/store/slots.ts` explains how slots
+ * work.
+ */
 
-/** By the id that the show was opened with. */
+/** Keyed by the id that the show was opened with. */
 export const showSlot = sharedSlot('show', {
   podcasts: { currentPodcastID: true, podcastAvailable: true, errorMessage: true },
   episodes: {
@@ -58,7 +61,7 @@ export const groupSlot = sharedSlot('group', {
   },
 });
 
-/** Of anybody but the user, as is the next one. */
+/** This slot and `profileGroupsSlot` are for other users, never the signed-in one. */
 export const profileSlot = sharedSlot('profile', {
   user: { otherUserData: true, currentOtherUserID: true, loadingOtherUserData: true },
 });
@@ -71,7 +74,7 @@ export const profileGroupsSlot = sharedSlot('profileGroups', {
   },
 });
 
-/** By the search term. */
+/** Keyed by the search term. */
 export const peopleSearchSlot = sharedSlot('peopleSearch', {
   search: { peopleSearchResultsArray: true, peopleSearchTerm: true },
 });
@@ -84,7 +87,10 @@ export const likesSlot = sharedSlot('likes', {
   newFeed: { likeUsersFeedItemID: true, likeUsersObject: true, loadingLikeUsers: true },
 });
 
-/** By the person or group whose posts they are; `ownFeed` is the subject of the user's own feeds. */
+/**
+ * Keyed by the id of the user or group whose posts are shown, or by `ownFeed` for the user's own
+ * feeds.
+ */
 export const feedSlots = Object.fromEntries(
   feedEntries.map(([location, { list, loading }]) => [
     location,

@@ -8,7 +8,7 @@ declare module '@/core/store' {
   interface RootState extends CacheState {}
 }
 
-/** Two creators aren't named after their slices. */
+/** The two action creators that aren't named after their slices. */
 const otherNames = {
   feedItemAllGroupsIDsCache: 'feedItemEveryGroupIDsCacheUpdated',
   allGroupsFeedMetaData: 'everyGroupsFeedMetaDataUpdated',
@@ -34,17 +34,19 @@ const creators = Object.fromEntries(
 
 export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
 export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';
-/** The server has deleted the list with this id. */
+/** The server has deleted a playlist. The payload is its id. */
 export const PLAYLIST_DELETED = 'PLAYLIST_DELETED';
 
-/** One creator a slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` … */
+/**
+ * One action creator per slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` …
+ */
 export const DataCacheActions = {
   ...creators,
   /** Signs out: every slice of the store returns to its default. */
   reduxDataPurged: () => ({ type: PURGE_REDUX_DATA }),
-  /** Returns what was saved of somebody else to its defaults; the sign-in under way stays. */
+  /** Resets the previous user's persisted data, but keeps the sign-in that is in progress. */
   lastUserForgotten: () => ({ type: LAST_USER_FORGOTTEN }),
-  /** Leaves a trace of a push registration among the actions; no slice keeps it. */
+  /** Only records a push registration in the action log; no reducer handles it. */
   pushNotificationStatusUpdated: (status: string) => ({
     type: 'PUSH_NOTIFICATION_STATUS_UPDATED',
     payload: status,

@@ -10,20 +10,24 @@ import {
   putRecords,
 } from './entityCaches';
 
-/** What the server sends reaches the caches here. Each call changes one cache and publishes it once. */
+/**
+ * Writes records from the server into the caches. Each call updates one cache with one dispatch.
+ */
 
-/** Fields of a record, as another one carries them. */
+/** Some fields of a record, as embedded in another record. */
 type PartOf<Key extends EntityCacheKey> = Partial<EntityOf<Key>> & { id: number };
 
 const isSame = (a: unknown, b: unknown) =>
   a === b || (typeof a === 'object' && JSON.stringify(a) === JSON.stringify(b));
 
-/** These say all there is: what they lack is gone. */
+/**
+ * These nested fields are replaced, not merged: a key that the new value lacks has been removed.
+ */
 const wholes = new Set(['tagged_user_data', 'review_data', 'latest_comment']);
 
 /**
- * Lays the fields that are given over the record, and so with the records inside it. Where nothing
- * changes, it stays the same object, so that nobody draws it again.
+ * Deep-merges the defined `fields` into `record`. Returns the same object when nothing changes, to
+ * avoid re-renders.
  */
 export function withFields<Entity extends object>(record: Entity, fields: Partial<Entity>): Entity {
   let merged = record;
@@ -53,7 +57,7 @@ function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
   if (key === 'userProfileDataCache') followNews.profilesArrived(arrivals.filter(notNull));
 }
 
-/** Whole records, from the answer that is about them. */
+/** Caches complete records, from a response that was requested for them. */
 export function receiveRecords<Key extends EntityCacheKey>(
   key: Key,
   records: EntityOf<Key>[],
@@ -66,7 +70,7 @@ export function receiveRecords<Key extends EntityCacheKey>(
   });
 }
 
-/** Parts of records, which become records of their own where there are none. */
+/** Merges partial records into the cache, and adds those that aren't cached yet. */
 export function mergeRecords<Key extends EntityCacheKey>(
   key: Key,
   parts: (PartOf<Key> | null | undefined)[],
@@ -76,7 +80,7 @@ export function mergeRecords<Key extends EntityCacheKey>(
   );
 }
 
-/** Parts of records, for those that are cached. */
+/** Merges partial records into the cache, and ignores those that aren't cached. */
 export function refreshRecords<Key extends EntityCacheKey>(
   key: Key,
   parts: (PartOf<Key> | null | undefined)[],

@@ -9,7 +9,7 @@ type CacheReducers = {
   ) => CacheState[Key];
 };
 
-/** One reducer a slice, all by the same rule: its own action replaces the whole value. */
+/** One reducer per slice, all alike: the slice's own action replaces its whole value. */
 export const appReducer = Object.fromEntries(
   Object.entries(cacheSlices).map(([key, { type, start }]) => [
     key,

@@ -42,7 +42,7 @@ import {
 interface CacheSlice<Value> {
   /** The action type that replaces the whole value. */
   type: string;
-  /** Reads what was saved of it. */
+  /** Validates the persisted value when it is restored. */
   saved: Shape<Value>;
   start: Value;
 }
@@ -58,7 +58,7 @@ const idList = (type: string) => slice(type, ids, []);
 const nullAtFirst = <Value>(type: string, saved: Shape<Value>) =>
   slice<Value | null>(type, saved, null);
 
-/** Starts as what its shape makes of an empty record. */
+/** A slice whose initial value is the defaults of its shape. */
 const withDefaults = <Value>(type: string, saved: Shape<Value>) =>
   slice(type, saved, saved({}) as Value);
 
@@ -68,8 +68,8 @@ const entityCache = <Entity extends { id: number }>(type: string, entity: Shape<
   );
 
 /**
- * What the server client keeps in the store. The slices hold no logic: whoever changes one
- * dispatches its whole new value.
+ * The server client's slices of the store. They have no logic: to change one, dispatch its whole
+ * new value.
  */
 export const cacheSlices = {
   loginData: nullAtFirst('LOGIN_DATA_UPDATED', loginData),

@@ -4,11 +4,13 @@ import type { CacheState } from './DataCacheActions';
 import { putSlice } from './slices';
 
 interface EntityCache {
-  /** What becomes of the cached record when the whole record comes again. */
+  /** What happens to a cached record when the complete record arrives again. */
   onArrival: 'merge' | 'replace';
-  /** Stamped records are asked for again once the connection is another one. */
+  /**
+   * Whether records get the current `apiConnectionCount`, so they are refetched after a reconnect.
+   */
   isStamped: boolean;
-  /** Records kept from one connection to the next; the others go at random. */
+  /** The cache is trimmed to this size on each reconnect, by evicting records at random. */
   most?: number;
 }
 
@@ -27,7 +29,7 @@ export const entityCaches = {
 
 export type EntityCacheKey = keyof typeof entityCaches;
 
-/** The records that a cache holds: `EntityOf<'podcastsDataCache'>` is a `PodcastRecord`. */
+/** The record type of a cache: `EntityOf<'podcastsDataCache'>` is `PodcastRecord`. */
 export type EntityOf<Key extends EntityCacheKey> =
   NonNullable<CacheState[Key]> extends RecordMap<infer Entity> ? Entity : never;
 
@@ -40,13 +42,15 @@ export const cachedRecord = <Key extends EntityCacheKey>(
   id: number | null | undefined,
 ): EntityOf<Key> | undefined => cacheOf(key)?.get(id);
 
-/** Puts records into a cache, each in the place of the one that had its id. */
+/** Adds records to a cache, replacing those with the same id. */
 export function putRecords<Key extends EntityCacheKey>(key: Key, records: EntityOf<Key>[]): void {
   const cache = cacheOf(key) ?? RecordMap.of<EntityOf<Key>>();
   putSlice(key, cache.with(records) as CacheState[Key]);
 }
 
-/** Takes out of a cache what the server has no more. Unlike a change, this reads every record. */
+/**
+ * Removes records that were deleted on the server. Unlike an update, this scans the whole cache.
+ */
 export function dropRecords<Key extends EntityCacheKey>(
   key: Key,
   isGone: (record: EntityOf<Key>) => boolean,
@@ -57,8 +61,8 @@ export function dropRecords<Key extends EntityCacheKey>(
 }
 
 /**
- * Changes fields of a cached record, and gives the way back: it returns those fields to what they
- * were. A record that isn't cached stays unknown.
+ * Changes fields of a cached record and returns an undo that restores those fields. Does nothing if
+ * the record isn't cached.
  */
 export function changeRecord<Key extends EntityCacheKey>(
   key: Key,

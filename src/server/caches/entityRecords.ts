@@ -16,9 +16,9 @@ import {
 } from '@/core/records/shapes';
 
 /**
- * Records as the server sends them over the websocket, one shape a kind. Any field but the id may be
- * missing, and none has a default: it would overwrite what the cache knows. The last fields of some
- * are the client's own.
+ * The shapes of the records that the server sends over the websocket. Any field but the id may be
+ * missing, and none has a default, which would overwrite the cached value. Some shapes end with
+ * fields that the client adds.
  */
 
 const id = number;
@@ -29,14 +29,14 @@ const itemType = oneOf(Object.values(idArrayTypes));
 export const idTypePair = record({ id, type: itemType });
 export type IdTypePair = Read<typeof idTypePair>;
 
-/** Who is mentioned in a text, by position. */
+/** The users mentioned in a text, keyed by position. */
 const mentions = byKey(record({ userID: id, username: text }));
 export type Mentions = Read<typeof mentions>;
 
 export const likeFields = { liked: flag, like_count: number };
 const likeData = partial(likeFields);
 
-/** A null `latest_comment` says that the last comment is gone. */
+/** A null `latest_comment` means that the last comment was deleted. */
 export const commentFields = { comment_count: number, latest_comment: orNull(anything) };
 
 export const listenFields = { listen_count: number, listened_users: ids, is_friends: flag };
@@ -49,10 +49,12 @@ export const listenerFields = {
 export const friendListenData = partial({ ...listenFields, ...listenerFields });
 export type FriendListenData = Read<typeof friendListenData>;
 
-/** Freshness: the connection at which a record came whole. Of another connection, it is stale. */
+/**
+ * The connection on which the complete record arrived. The record is stale on any other connection.
+ */
 const stamp = { apiConnectionCount: number };
 
-/** Set by the server on records that came whole. */
+/** Set by the server on complete records. */
 const completeness = { complete_data: anything };
 
 export const podcastRecord = record(
@@ -61,13 +63,13 @@ export const podcastRecord = record(
     title: text,
     image: text,
     artist: text,
-    /** May hold markup. */
+    /** May contain HTML. */
     description: text,
     subscribed: flag,
     track_count: number,
     friend_listen_data: friendListenData,
     ...completeness,
-    /** The first episodes, as last listed. */
+    /** The first page of episodes, as last fetched. */
     episodeIDs: ids,
     discussion_ids: ids,
   },
@@ -81,20 +83,20 @@ const episodeFields = {
   audio: text,
   /** Seconds. */
   audio_length: number,
-  /** May hold markup. */
+  /** May contain HTML. */
   description: text,
   pub_date: text,
-  /** The same moment: milliseconds, or a date as text. */
+  /** The same time as `pub_date`, in milliseconds or as a date string. */
   pub_date_ms: either(number, text),
   podcast_data: podcastRecord,
   review_average: number,
   review_count: number,
-  /** Null: the user hasn't begun to listen. */
+  /** Null if the user hasn't started the episode. */
   listened_data: orNull(partial({ is_played: flag })),
   friend_listen_data: friendListenData,
   ...completeness,
   ...stamp,
-  /** Where the audio lies on the device; the copies of downloaded episodes have it. */
+  /** The local path of the audio file. Only set on the record stored with a download. */
   downloadedAudio: text,
 };
 export const episodeRecord = record({ id }, episodeFields);
@@ -156,17 +158,17 @@ export const ownProfileFields = {
   user_website: removableText,
   email: text,
 };
-/** The signed-in user's own profile, with the account's settings. */
+/** The signed-in user's profile, including the account settings. */
 export const ownProfileRecord = record({ id }, ownProfileFields);
 export type OwnProfileRecord = Read<typeof ownProfileRecord>;
 
-/** The account behind the own profile. */
+/** The signed-in user's account. */
 export const accountRecord = partial({ id, username: text });
 export type AccountRecord = Read<typeof accountRecord>;
 
-/** What changes with the items of a list. */
+/** The playlist fields that change when items are added or removed. */
 export const playlistTotalFields = {
-  /** Seconds of all its episodes. */
+  /** The length of all episodes, in seconds. */
   total_time: number,
   show_count: number,
   episode_count: number,
@@ -202,15 +204,15 @@ export const feedItemRecord = record(
   {
     ...writtenFields,
     item_type: oneOf(Object.values(feedItemTypes)),
-    /** The signed-in user wrote it. */
+    /** The signed-in user wrote the post. */
     owner: flag,
     user: id,
-    /** The kind of what the post is about. That of an episode may name its show too. */
+    /** The type of the post's subject. A post about an episode may also have `podcast` set. */
     content_type: itemType,
     podcast: id,
     episode: id,
     playlist: id,
-    /** What the post is about; the others are missing. */
+    /** The post's subject: only one of these three is set. */
     podcast_data: podcastRecord,
     episode_data: episodeRecord,
     playlist_data: playlistRecord,
@@ -222,9 +224,9 @@ export const feedItemRecord = record(
     review_text: text,
     review_stars: number,
     is_hidden: flag,
-    /** Only in a group. */
+    /** Only set on posts in a group. */
     group_data: partial({ id, is_pinned: flag }),
-    /** The post's comments, as last listed. */
+    /** The post's comments, as last fetched. */
     comment_ids: ids,
   },
 );
@@ -249,14 +251,16 @@ export const notificationRecord = record(
 );
 export type NotificationRecord = Read<typeof notificationRecord>;
 
-/** What a friend recommended to the user. Without a `content_type` it is a show or an episode. */
+/**
+ * A friend's recommendation to the user. Without `content_type`, it is for a show or an episode.
+ */
 export const recommendationRecord = record(
   { id },
   {
     content_type: itemType,
     is_show: flag,
     sender_data: userProfileRecord,
-    /** Its show may come as a title alone. */
+    /** The episode's show may have only a title and no id. */
     episode_data: record({ id }, { ...episodeFields, podcast_data: partial({ id, title: text }) }),
     podcast_data: podcastRecord,
     playlist_data: playlistRecord,

@@ -18,16 +18,22 @@ import {
 } from './entityRecords';
 
 interface Fetched<Entity> {
-  /** What the command says beside the ids. */
+  /** Extra fields to send with the ids. */
   beside?: Record<string, unknown>;
   offlineAlert?: boolean;
-  /** Is told of the ids that go out. A function that it returns is given the records that come. */
+  /**
+   * Called with the ids being requested. May return a function that receives the fetched records.
+   */
   onAsk?: (ids: number[]) => ((records: Entity[]) => void) | undefined;
-  /** Brings records to the store that it doesn't take by the kind of their message. */
+  /**
+   * Stores the records, for responses that `processMessage` doesn't store by their `message_id`.
+   */
   keep?: (records: Entity[]) => void;
 }
 
-/** Hands over the outcomes of these requests, each a list of who waits for it, when all have come. */
+/**
+ * Calls `take` with all outcomes once every request has ended. A request is its list of callbacks.
+ */
 function whenAnswered<Answer>(
   requests: Set<Callback<Answer>[]>,
   take: (outcomes: Outcome<Answer>[]) => void,
@@ -42,7 +48,7 @@ function whenAnswered<Answer>(
   }
 }
 
-/** Answers the records that stand in this field of the server's message. */
+/** A command whose result is the records in `field` of the response. */
 const recordsCommand = <Entity>(
   name: string,
   field: string,
@@ -58,8 +64,8 @@ const recordsCommand = <Entity>(
   });
 
 /**
- * Asks the server for records by their ids; they are in their cache before the callback runs. An id
- * that is under way isn't sent again: whoever asks for it meanwhile gets the same answer.
+ * Creates an operation that fetches records by id and caches them before the callback runs. An id
+ * that is already in flight isn't requested again: its callers share the response.
  */
 export function fetcher<Entity extends { id: number }>(
   name: string,
@@ -87,7 +93,7 @@ export function fetcher<Entity extends { id: number }>(
     }
     if (unsent.length === 0) return;
     const onRecords = options?.onAsk?.(unsent);
-    // It answers in any case, so no id stays under way for ever.
+    // // The callback always runs, so no id stays in flight forever.
     send(unsent, (outcome) => {
       for (const id of unsent) underWay.delete(id);
       if (outcome.ok) onRecords?.(outcome.body);
@@ -131,7 +137,7 @@ const episodes = ['get_podcast_episodes_for_ids', 'episodes', episodeRecord] as 
 const getEpisodes = fetcher(...episodes);
 const forceEpisodes = recordsCommand(...episodes);
 
-/** Forced, it asks anew for ids that are under way too. */
+/** With `isForced`, ids that are already in flight are requested again. */
 export const getPodcastEpisodesForIDs = operation<
   [ids: number[], isForced?: boolean],
   EpisodeRecord[]

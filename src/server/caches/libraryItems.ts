@@ -1,13 +1,13 @@
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from './entityRecords';
 
-/** The tiles of a section of the library. Only the bookmarks may be more. */
+/** The maximum number of tiles in a library section, except for the bookmarks. */
 export const mostTiles = 10;
 
 const first = (type: IdTypePair['type'], ids: number[]): IdTypePair[] =>
   ids.slice(0, mostTiles).map((id) => ({ id, type }));
 
-/** What the library shows, also without a connection. The longest list is the last. */
+/** The items that the library shows, also offline. The longest list comes last. */
 export const libraryItems = {
   continueListening: (state: RootState) => first('episode', state.continueListeningEpisodesIDCache),
   latestEpisodes: (state: RootState) => first('episode', state.latestEpisodesIDCache),

@@ -23,13 +23,13 @@ interface Inside {
 
 interface Reader {
   fetch: { (ids: number[]): void; ask: (ids: number[]) => Promise<Outcome> };
-  /** Records inside the records: where their own caches hold newer ones, these are shown. */
+  /** Embedded records. Each is replaced by the version in its own cache, if there is one. */
   inside?: Inside[];
-  /** Whether `complete_data` says that nothing of the record is missing. */
+  /** Whether the given `complete_data` value marks a complete record. */
   isWhole?: (mark: unknown) => boolean;
-  /** Whether a record stays out of sight until it is whole. */
+  /** Whether a partial record is left out of the result when a complete one is needed. */
   hidesParts?: boolean;
-  /** Whether the first question of all goes beyond the limit. */
+  /** Whether the limit is ignored while the cache doesn't exist yet, so all ids are fetched. */
   startsWithAll?: boolean;
 }
 
@@ -69,7 +69,7 @@ interface Joined {
 
 const joinedRecords = new WeakMap<object, Joined>();
 
-/** The record with the newest ones inside: the same object for as long as these stay the same. */
+/** Replaces the embedded records by their cached versions. Memoized until one of them changes. */
 function withNewest<Entity extends object>(
   state: RootState,
   record: Entity,
@@ -90,7 +90,7 @@ function withNewest<Entity extends object>(
   return joined as Entity;
 }
 
-/** A copy with this value at the end of the path. */
+/** Returns a copy of `record` with `value` set at the given path. */
 function withField(record: object, [name = '', ...path]: string[], value: unknown): object {
   const inner = path.length > 0 ? withField(getField(record, name), path, value) : value;
   return { ...record, [name]: inner };
@@ -99,21 +99,21 @@ function withField(record: object, [name = '', ...path]: string[], value: unknow
 export type IDs = readonly (number | null)[] | null | undefined;
 
 export interface Reading {
-  /** The first so many ids; 0 stands for all. */
+  /** Reads only this many ids from the start; 0 means all. */
   limit?: number | null;
-  /** Whether a part of a record, as others carry it, isn't enough. */
+  /** Whether complete records are needed, rather than the partial ones embedded in others. */
   needsWhole?: boolean;
-  /** Whether an episode is asked for again that would do for a list, though it is old. */
+  /** Whether to refetch a stale episode even though it has enough data for a list row. */
   refreshes?: boolean;
 }
 
 interface Found<Entity> {
   records: Entity[];
-  /** Ids whose records are missing, old or not whole. */
+  /** The ids whose records are missing, stale or incomplete. */
   wanted: number[];
 }
 
-/** What the caches hold for these ids, in their order; it asks nobody. */
+/** Looks up the cached records for these ids, in their order. Sends no request. */
 export function findRecords<Key extends EntityCacheKey>(
   state: RootState,
   key: Key,
@@ -137,7 +137,8 @@ export function findRecords<Key extends EntityCacheKey>(
       (refreshes || !getField(record, 'compressed_image'));
 
     if (!record || isPart || isOld) found.wanted.push(id);
-    // Where its own answer, which stamps it, has left the mark out, there is no more to wait for.
+    // // A stamped record was fetched directly. If it lacks `complete_data` even so, waiting won't
+    // help.
     const isUnmarked = !notNull(mark) && notNull(stamp);
     if (record && !(isPart && hidesParts && !isUnmarked))
       found.records.push(withNewest(state, record, inside));
@@ -147,7 +148,10 @@ export function findRecords<Key extends EntityCacheKey>(
 
 export const fetchRecords = (key: EntityCacheKey, ids: number[]) => readers[key].fetch(ids);
 
-/** Waits for those that the caches lack. False: they were not to be had. Old ones will do. */
+/**
+ * Fetches the records that aren't cached and resolves to false if that fails. Stale records count
+ * as cached.
+ */
 export async function awaitRecords(
   key: EntityCacheKey,
   ids: IDs,
@@ -158,7 +162,7 @@ export async function awaitRecords(
   return !isAnyMissing || (await readers[key].fetch.ask(wanted)).ok;
 }
 
-/** What the caches hold for these ids; it asks the server for what is missing or old. */
+/** Returns the cached records for these ids, and requests those that are missing or stale. */
 export function readRecords<Key extends EntityCacheKey>(
   key: Key,
   ids: IDs,
@@ -196,7 +200,7 @@ export const getRecommendationsFromCache = reader('recommendationsDataCache');
 export const getPodcastDiscussionsFromCache = reader('discussionsDataCache');
 export const getPlaylistFromCache = reader('playlistsDataCache');
 
-/** Has the server send these shows anew, whatever is known of them. */
+/** Refetches these shows even if they are cached. */
 export function forceUpdatePodcastsWithIDArray(ids: number[]): void {
   refreshRecords(
     'podcastsDataCache',

@@ -136,7 +136,7 @@ describe('ids under way', () => {
   });
 });
 
-/** What the list has drawn, time after time. */
+/** What the list showed on each render. */
 const drawn: string[][] = [];
 
 function List({ ids }: { ids: number[] }) {
@@ -161,7 +161,7 @@ test('a list draws again only when a record that it shows has changed, and asks 
   await change(() => putRecords('userProfileDataCache', [{ id: 7 }]));
   expect(drawn).toEqual([['One']]);
 
-  // The service doesn't know the second one: nobody asks for it for ever.
+  // // The server doesn't know the second id, which must not be requested in a loop.
   await change(() => answerTo('get_feed_items_for_ids', { message_id: 3, feed_items: [] }));
   await change(() => changeRecord('feedItemDataCache', 1, { review_text: 'Two' }));
   expect(drawn).toEqual([['One'], ['Two']]);

@@ -14,7 +14,7 @@ import {
 import type { LoginData } from '@/core/store/session';
 import { episodeRecord, ids } from './entityRecords';
 
-/** The client's own records. They have shapes because they come back from the device's storage. */
+/** Records that the client creates. They need shapes because they are restored from storage. */
 
 export type { LoginData };
 
@@ -25,7 +25,7 @@ export const loginData: Shape<LoginData> = record({
   tokenExpireTime: number,
 });
 
-/** One of the user's own posts outside of groups. Its id is null until the server has named it. */
+/** One of the user's own posts outside of groups. `id` is null until the server has returned it. */
 export const knownPost = record({
   id: orNull(number),
   subject: text,
@@ -41,14 +41,16 @@ export const downloadEntry = record(
     /** From 0 to 1. */
     downloadPercentage: orElse(number, 0),
     downloadStartTime: orElse(number, 0),
-    /** The counter when the download began; an unfinished entry of another connection is abandoned. */
+    /**
+     * The connection on which the download began. Unfinished on a later one, it may be abandoned.
+     */
     apiConnectionCount: orElse(number, 0),
   },
   {
-    /** The audio and the picture are stored; what was stored is in `episodeData`. */
+    /** Set once the audio and the image are stored; their paths are in `episodeData`. */
     downloadCompleted: flag,
     episodeData: episodeRecord,
-    /** How far it was last played without a connection. */
+    /** This and the following fields record the last offline playback. */
     episodeID: number,
     podcastID: number,
     position: number,
@@ -94,14 +96,14 @@ export const notificationsMetaData = record({
 });
 export type NotificationsMetaData = Read<typeof notificationsMetaData>;
 
-/** Users found among the device's contacts, and the connection at which they were found. */
+/** The users found among the device's contacts, and the connection on which they were found. */
 export const userContactsData = partial({ userIDArray: ids, apiConnectionCount: number });
 
-/** Whatever fields it has: they are for whoever follows it to read. */
+/** Accepts any object. The code that uses it has to check the fields. */
 export const anyRecord: Shape<Record<string, unknown>> = (given) =>
   isRecord(given) ? given : undefined;
 
-/** The parameters of an opened link; the fields named are those that the app reads. */
+/** The parameters of an opened deep link. Only the fields that the app reads are listed. */
 export const deepLinkData = partial({
   custom_object: partial({ share_type: text, share_item_id: either(text, number) }),
   share_type: text,

@@ -15,8 +15,8 @@ export type IDListKey = {
 }[keyof CacheState];
 
 /**
- * Takes an id out of a list, and gives the way back: it puts the id back in its place, unless
- * somebody else has signed in. An id that isn't there gives none.
+ * Removes an id from a list. Returns an undo that restores it at its position unless the user has
+ * changed, or undefined if the id wasn't in the list.
  */
 export function takeFromList(key: IDListKey, id: number): (() => void) | undefined {
   const before = getState()[key];

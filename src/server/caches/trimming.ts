@@ -4,7 +4,7 @@ import { type EntityCacheKey, entityCaches } from './entityCaches';
 import { libraryItems } from './libraryItems';
 import { putSlice } from './slices';
 
-/** As many of the items as asked for, drawn at random. */
+/** Picks `count` of the items at random. */
 function drawn<Item>(items: Item[], count: number): Item[] {
   const left = [...items];
   return Array.from({ length: count }, () => {
@@ -16,7 +16,10 @@ function drawn<Item>(items: Item[], count: number): Item[] {
   });
 }
 
-/** The cache with at most so many records. Any but the spared may go; it is fetched again when next read. */
+/**
+ * Trims a cache to `max` records, keeping the `spared` ids first. Evicted records are refetched on
+ * the next read.
+ */
 function trimCurrentCache<Entity extends { id: number }>(
   cache: RecordMap<Entity> | null,
   max: number,
@@ -33,14 +36,16 @@ const itemTypes: Partial<Record<EntityCacheKey, string>> = {
   podcastsDataCache: 'podcast',
 };
 
-/** The library must be whole when the next start finds no connection. */
+/**
+ * The library's records are spared, so that the library is complete if the app next starts offline.
+ */
 const inLibrary = (key: EntityCacheKey): number[] =>
   Object.values(libraryItems)
     .flatMap((itemsIn) => itemsIn(getState()))
     .filter(({ type }) => type === itemTypes[key])
     .map(({ id }) => id);
 
-/** Keeps the caches that are saved from growing for ever. */
+/** Keeps the persisted caches from growing without limit. */
 export function trimDataCaches(): void {
   for (const [name, cache] of Object.entries(entityCaches)) {
     const key = name as EntityCacheKey;

@@ -5,7 +5,7 @@ import { fetchRecords, findRecords, type IDs, type Reading } from './readers';
 
 const gathered = new Map<EntityCacheKey, number[]>();
 
-/** What the rows of a list ask for, one by one, goes out as one question. */
+/** Batches the ids that the rows of a list need in the same tick into one request. */
 function fetchTogether(key: EntityCacheKey, ids: number[]): void {
   if (ids.length === 0) return;
   if (!gathered.has(key)) {
@@ -22,9 +22,9 @@ const haveSameItems = (a: unknown[], b: unknown[]) =>
   a.length === b.length && a.every((item, index) => item === b[index]);
 
 /**
- * The cached records of these ids, in their order; those that aren't there yet are left out, and come
- * by themselves. The component draws again only when one of them has changed. What is missing or old
- * is asked for once a connection.
+ * Returns the cached records for these ids, in their order. Missing or stale records are requested
+ * once per connection, and missing ones are left out until they arrive. The component re-renders
+ * only when one of the records changes.
  *
  *     const episodes = useCached('episodesDataCache', episodeIDs, { limit: 10 });
  *     const [author] = useCached('userProfileDataCache', [userID]);

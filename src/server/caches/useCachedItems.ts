@@ -2,7 +2,7 @@ import type { EpisodeRecord, IdTypePair, PlaylistRecord, PodcastRecord } from '.
 import { awaitRecords, type Reading } from './readers';
 import { useCached } from './useCached';
 
-/** An episode, a show or a list, with its record. */
+/** An episode, a show or a playlist, with its record. */
 export type CachedItem =
   | { type: 'episode'; id: number; record: EpisodeRecord }
   | { type: 'podcast'; id: number; record: PodcastRecord }
@@ -11,7 +11,7 @@ export type CachedItem =
 type Pairs = readonly IdTypePair[];
 type ItemReading = Omit<Reading, 'limit'>;
 
-/** An episode and a show may have the same id. */
+/** Includes the type, because an episode and a show may have the same id. */
 export const keyOfItem = ({ type, id }: { type: string; id: number }) => `${type} ${id}`;
 
 const idsOf = (pairs: Pairs, kind: IdTypePair['type']) =>
@@ -21,8 +21,8 @@ const byID = <Entity extends { id: number }>(records: Entity[]) =>
   new Map(records.map((record) => [record.id, record]));
 
 /**
- * `useCached` for episodes, shows and lists in a mix: the items of these pairs in their order, without
- * those whose records are on their way. Each kind is asked for in one question.
+ * `useCached` for a mix of episodes, shows and playlists. Returns the items in order, without those
+ * that are still loading. Sends one request per type.
  */
 export function useCachedItems(pairs: Pairs, reading?: ItemReading): CachedItem[] {
   const episodes = byID(useCached('episodesDataCache', idsOf(pairs, 'episode'), reading));
@@ -44,7 +44,7 @@ export function useCachedItems(pairs: Pairs, reading?: ItemReading): CachedItem[
 const itemOf = <Type extends string, Entity extends { id: number }>(type: Type, record?: Entity) =>
   record ? [{ type, id: record.id, record }] : [];
 
-/** Waits for the records that the caches lack. False: some were not to be had. */
+/** Fetches the records that aren't cached and resolves to false if any request fails. */
 export async function awaitItems(pairs: Pairs, reading?: ItemReading): Promise<boolean> {
   const kinds = await Promise.all([
     awaitRecords('episodesDataCache', idsOf(pairs, 'episode'), reading),

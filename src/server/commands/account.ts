@@ -10,7 +10,7 @@ import { putSlice } from '../caches/slices';
 import { checkWebSocketConnected } from '../socket/connection';
 import { command } from './command';
 
-/** The signed-in user's own account: profile, password, user name, hosted shows. */
+/** Commands for the signed-in user's account: profile, password, username and hosted shows. */
 
 const updateOwnProfile = (profile: OwnProfileRecord) => putSlice('userProfileData', profile);
 
@@ -25,7 +25,7 @@ export const getUserProfileInfo = command('get_user_profile_info', {
 
 type ProfileChanges = Partial<Omit<OwnProfileRecord, 'id'>>;
 
-/** A country code goes in front of the number that comes with it. */
+/** Prefixes the phone number with the country code when both are given. */
 const withWholeNumber = (changes: ProfileChanges): ProfileChanges =>
   changes.country_code && changes.phone_number
     ? { ...changes, phone_number: changes.country_code + changes.phone_number }
@@ -50,7 +50,8 @@ export const updateUserProfile = command('update_user_profile', {
       if (current?.id !== own.id) return;
       updateOwnProfile({ ...current, ...Object.fromEntries(before) });
       if (changes.email) putSlice('basicUserData', account);
-      // An earlier change may have been refused as well; the next join asks by itself.
+      // // The restored values may come from an earlier change that failed too, so refetch the
+      // profile. While disconnected, the next join does that.
       if (checkWebSocketConnected()) getUserProfileInfo(own.id);
     };
   },
@@ -80,7 +81,7 @@ export const deleteLoggedInUserAccount = command('delete_logged_in_user_account'
   offlineAlert: true,
 });
 
-/** Keeps the shows that the user hosts, or has claimed, in both places that tell them. */
+/** Stores the shows that the user hosts or has claimed, in the own profile and its cached copy. */
 export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined): void {
   const own = getState().userProfileData;
   if (!notNull(shows) || !own) return;
@@ -91,7 +92,7 @@ export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined)
 
 const hostedShows = partial({ claiming_podcasts: list(podcastRecord) });
 
-/** For the commands that answer with them. */
+/** Options for the commands whose response lists the hosted shows. */
 const keepingHostedShows = {
   answer: hostedShows,
   onAnswer: ({ claiming_podcasts }: Read<typeof hostedShows>) =>

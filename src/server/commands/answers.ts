@@ -1,18 +1,20 @@
 import { flag, oneOf, orElse, record, type Shape } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 
-/** Shapes that the answers of many commands have. */
+/** Shapes shared by the responses of many commands. */
 
-/** For an answer that has to say that it has worked. */
+/** For a response that counts only with `success: true`. */
 export const success = oneOf([true]);
 export const confirmation = record({ success });
 
-/** For a list beside the main content of an answer. An answer without the very list asked for has failed. */
+/**
+ * For a secondary list in a response. Use `ids` for the requested list, whose absence is a failure.
+ */
 export const idsOrNone = orElse(ids, []);
 
-/** Where nothing says that more follows, nobody asks for more. */
+/** Defaults to true, so that paging stops unless the server reports another page. */
 export const isLast = orElse(flag, true);
 
-/** The first so many ids of a list, under this name. */
+/** A response with `last_page` and a list of ids in the field `name`. */
 export const idPage = <Name extends string>(name: Name) =>
   record({ last_page: isLast, ...({ [name]: ids } as Record<Name, Shape<number[]>>) });

@@ -13,7 +13,7 @@ import { operation } from './operation';
 import { settleFollows } from './people';
 import { updateSuggestedFriendsIDLists } from './suggestions';
 
-/** Keeping people and what they write away. */
+/** Commands for blocking users and reporting content. */
 
 const blocking = (name: string, afterwards: (userID: number) => void) =>
   command(name, {
@@ -27,7 +27,8 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
   });
 
 const block = blocking('block_user_with_user_id', (userID) => {
-  // First, or their profile would load anew for the follow that ends, and be refused.
+  // // Must come first: ending the follow would otherwise reload their profile, which the server
+  // rejects.
   followNews.blocked(userID);
   settleFollows([userID], followStatuses.notFollowing);
   updateSuggestedFriendsIDLists([userID]);

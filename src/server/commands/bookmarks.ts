@@ -5,7 +5,7 @@ import { putSlice } from '../caches/slices';
 import { isLast } from './answers';
 import { command } from './command';
 
-/** Brings a change to the Library's list of bookmarks, newest first, where no command reloads that. */
+/** Updates the Library's bookmark list (newest first) after a change that doesn't reload it. */
 export function listBookmark(item: IdTypePair, isSet: boolean): void {
   const others = getState().bookmarkedEpisodesIDCache.filter(
     ({ id, type }) => id !== item.id || type !== item.type,
@@ -19,7 +19,7 @@ export const getBookmarks = command('get_bookmarks_id_array', {
   onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 
-/** Sets a bookmark, or takes away the one that is there. */
+/** Toggles a bookmark. */
 export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_item_id', {
   offlineAlert: true,
   showsFailure: true,
@@ -27,7 +27,7 @@ export const addRemoveBookmarkWithItemID = command('add_remove_bookmark_with_ite
     item_id: itemID,
     item_type: itemType,
   }),
-  /** Where it doesn't say how it is now, it is the other way than before. */
+  /** If `bookmarked` is missing, the bookmark is assumed to have been toggled. */
   answer: partial({ bookmarked: flag }),
   onAnswer: () => getBookmarks(),
 });

@@ -9,38 +9,38 @@ import {
 import { isRefused, noAnswer, type ServerMessage } from '../socket/messages';
 import { type Outcome, operation, refused, unanswered } from './operation';
 
-/** Takes back what was shown before the server had answered. */
+/** Rolls back an optimistic update. */
 type Undo = () => void;
 
-/** Leaves it to `fields` to say what the arguments are; the other functions may take fewer. */
+/** Makes TypeScript infer the arguments from `fields` alone; the other functions may take fewer. */
 type GivenBy<Args extends unknown[]> = Args extends unknown ? Args : never;
 
 interface Command<Args extends unknown[], Answer> {
   /**
-   * What travels beside the command's name, in this order; a field that is undefined stays out. Null
-   * says that there is nothing to ask.
+   * Builds the message's fields, which are sent in this order; undefined ones are omitted.
+   * Returning null fails the command without sending it.
    */
   fields?: (...args: Args) => Record<string, unknown> | null;
-  /** Whether an offline device says so to the user. */
+  /** Whether to show the offline alert when the device is offline. */
   offlineAlert?: boolean;
-  /** Whether the user is told of a refusal: they have asked for it, and no caller says so. */
+  /** Whether to show an error on failure. For user actions whose callers don't report it. */
   showsFailure?: boolean;
-  /** Whether it is refused, not kept for later, while there is no connection. */
+  /** Whether the command fails while the socket is closed, instead of being queued. */
   onlyWhenOpen?: boolean;
-  /** Whether it asks for an answer, by a `request_id`, though nobody waits for one. */
+  /** Whether to send a `request_id`, and so get a response, even without a callback. */
   alwaysAnswered?: boolean;
-  /** What is read of the answer. One that lacks a needed field counts as a refusal. */
+  /** The shape of the response. A response that lacks a required field counts as a failure. */
   answer?: Shape<Answer>;
   /**
-   * The optimistic update, which returns its own undo for a refusal. A command that has to wait for
-   * a connection applies it only once the server has agreed.
+   * Applies an optimistic update and returns its undo, which runs on failure. A command that is
+   * queued for a connection applies the update only after the server has accepted it.
    */
   optimisticUpdate?: (...args: GivenBy<Args>) => Undo | undefined;
-  /** Brings the answer to the store, before the caller hears of it. Refusals don't come here. */
+  /** Updates the store from a successful response, before the caller's callback runs. */
   onAnswer?: (answer: NoInfer<Answer>, ...args: GivenBy<Args>) => void;
 }
 
-/** An operation that sends one websocket command. */
+/** Creates an operation that sends one websocket command. */
 export function command<Args extends unknown[] = [], Answer = unknown>(
   name: string,
   row: Command<Args, Answer> = {},

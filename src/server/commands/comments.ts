@@ -6,7 +6,7 @@ import { idPage } from './answers';
 import { command } from './command';
 import { likeCommand } from './likes';
 
-/** The comments on a post. */
+/** Commands for the comments on a post. */
 
 type CommentData = NonNullable<FeedItemRecord['comment_data']>;
 
@@ -17,7 +17,7 @@ const changeCommentData = (feedItemID: number | undefined, changes: CommentData)
 
 export const addCommentForFeedItem = command('add_comment_for_feed_item', {
   offlineAlert: true,
-  /** The text and its mentions as `getTaggedUserData` encodes them. */
+  /** `text` and `mentions` are in the format that `getTaggedUserData` returns. */
   fields: (
     feedItemID: number,
     parentCommentID: number | null,
@@ -31,7 +31,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
   }),
   answer: partial({ comment_count: number, comment: commentRecord }),
   onAnswer: ({ comment_count }, feedItemID) => {
-    // An answer without it hasn't posted anything.
+    // // A response without a count means that no comment was posted.
     if (notNull(comment_count)) changeCommentData(feedItemID, { commented: true, comment_count });
   },
 });
@@ -42,7 +42,7 @@ export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item',
   onAnswer: ({ comment_ids, last_page }, feedItemID) => {
     changeRecord('feedItemDataCache', feedItemID, { comment_ids });
     if (!last_page) return;
-    // Only this tells which comments have gone, the replies to a deleted one among them.
+    // // Only the complete list reveals deleted comments, including the replies to a deleted one.
     const left = new Set(comment_ids);
     dropRecords(
       'commentsDataCache',
@@ -62,7 +62,7 @@ export const deleteCommentWithID = command('delete_comment_with_id', {
   },
 });
 
-/** Tells the server whose comments are open; it reports what happens to them. Null ends that. */
+/** Subscribes to live updates of a post's comments. Null unsubscribes. */
 export const setTrackingCommentsFeedID = command('set_tracking_comments_feed_id', {
   fields: (feedItemID: number | null) => ({ item_id: feedItemID }),
 });

@@ -3,7 +3,7 @@ import { idPage } from './answers';
 import { command } from './command';
 import { likeCommand, updateLikeData } from './likes';
 
-/** The discussion board of a show. */
+/** Commands for the discussion board of a show. */
 
 const whileOpen = { offlineAlert: true, onlyWhenOpen: true } as const;
 

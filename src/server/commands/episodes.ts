@@ -7,7 +7,7 @@ import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idPage } from './answers';
 import { command } from './command';
 
-/** Brings two lists that run in step, a rating for each id, to the cached episodes. */
+/** Updates the average ratings of cached episodes from parallel arrays of ids and ratings. */
 export function updateDynamicFieldsForEpisodes(
   episodeIDs: number[],
   ratings: (number | null)[],
@@ -26,7 +26,7 @@ export const getEpisodeInfo = command('get_episode_info', {
   onAnswer: ({ review_count }, id) => refreshRecords('episodesDataCache', [{ id, review_count }]),
 });
 
-/** Notes that the user has begun to listen to an episode that had no listen yet. */
+/** Marks a cached episode as started, if the user hadn't listened to it before. */
 export function UpdateEpisodeListenedData(episodeID: number): void {
   if (cachedRecord('episodesDataCache', episodeID)?.listened_data !== null) return;
   changeRecord('episodesDataCache', episodeID, { listened_data: { is_played: false } });
@@ -36,7 +36,7 @@ export const updatePodcastEpisodeDuration = command('update_podcast_episode_dura
   fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
 });
 
-/** The user's own earlier review; its text is empty where there is none. */
+/** Fetches the user's earlier review of an item. The text is empty if there is none. */
 export const getExistingReview = command('get_existing_review', {
   fields: (itemID: number, itemType: keyof typeof idArrayTypes) => ({
     item_id: itemID,

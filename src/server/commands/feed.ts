@@ -7,7 +7,7 @@ import { command } from './command';
 
 const pageSize = 10;
 
-/** How far each feed has been read. */
+/** The slice that holds each feed's paging state. */
 const metaDataSlices = {
   [kinds.EVERY_FEED_ITEMS]: 'everyFeedMetaData',
   [kinds.FOLLOW_FEED_ITEMS]: 'followFeedMetaData',
@@ -19,11 +19,11 @@ type PagedFeed = keyof typeof metaDataSlices;
 
 type FeedKind = PagedFeed | typeof kinds.FRIEND_FEED_ITEMS | typeof kinds.GROUPS_FEED_ITEMS;
 
-/** These feeds are asked for whole, as far as they have been read. */
+/** For these feeds, a request covers all pages that have been loaded so far. */
 const isAskedWhole = (kind: FeedKind): kind is PagedFeed =>
   kind !== kinds.EVERY_FEED_ITEMS && kind in metaDataSlices;
 
-/** For a group's feed, the id is the group's. */
+/** `id` is a user id, or the group id for a group's feed. */
 export const getFeedItemIDs = command('get_feed_ids', {
   fields: (kind: FeedKind, id?: number | null, tags?: string[] | null, count?: number | null) => {
     const isGroup = kind === kinds.GROUPS_FEED_ITEMS;

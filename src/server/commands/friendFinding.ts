@@ -4,7 +4,7 @@ import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 import { command } from './command';
 
-/** Finding people by name, by address and on other networks. */
+/** Commands for finding people by name, email or phone number, and on other social networks. */
 
 const people = record({ user_ids: ids });
 
@@ -44,7 +44,7 @@ export const getTwitterFriendsOnSonavera = command('get_twitter_friends_on_sonav
   answer: people,
 });
 
-/** Lets friends of that network find the user here. */
+/** Lets the user's friends on that network find them in this app. */
 export const saveSocialIDForPlatform = command('save_social_id_for_platform', {
   fields: (socialID: string, platform: keyof typeof socialPlatforms) => ({
     social_id: socialID,

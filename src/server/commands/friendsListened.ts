@@ -3,7 +3,9 @@ import { changeRecord } from '../caches/entityCaches';
 import { listenerFields } from '../caches/entityRecords';
 import { command } from './command';
 
-/** Which friends and others have listened to an episode, a show or a list. */
+/**
+ * Commands that fetch which friends and other users have listened to an episode, show or playlist.
+ */
 
 type ListenedCache = 'episodesDataCache' | 'podcastsDataCache' | 'playlistsDataCache';
 

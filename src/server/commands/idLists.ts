@@ -2,11 +2,11 @@ import { idPage } from './answers';
 import { command } from './command';
 
 /**
- * The id lists behind the library and the discovery rows. Those of the user's own come to the store by
- * the kind of their messages.
+ * Commands for the id lists behind the library and the discovery rows. `processMessage` stores the
+ * user's own lists by the `message_id` of the response.
  */
 
-/** Asks for the first so many ids of a list, which its answer has under this name. */
+/** Creates a command that fetches the first `count` ids of a list, returned in the field `list`. */
 export const firstOf = <Name extends string>(name: string, list: Name) =>
   command(name, {
     fields: (count: number | null = 10) => ({ result_count: count }),
@@ -17,7 +17,7 @@ export const getSubscibedPodcastIDs = firstOf('get_subscibed_podcast_ids', 'podc
 export const getBookmarkedEpisodeIDs = firstOf('get_bookmarked_episode_ids', 'episode_ids');
 export const getLatestEpisodeIDs = firstOf('get_latest_episode_ids', 'episode_ids');
 export const getEpisodesToReviewIDs = firstOf('get_episodes_to_review_ids', 'episode_ids');
-/** Answers the ids of posts, not of episodes. */
+/** Returns post ids, not episode ids. */
 export const getReviewedEpisodeIDs = firstOf('get_reviewed_episode_ids', 'feed_ids');
 export const getInfluencerLikedEpisodesIDs = firstOf(
   'get_influencer_liked_episodes_ids',
@@ -29,7 +29,7 @@ export const getAdminRecommendedEpisodeIDs = firstOf(
   'episode_ids',
 );
 
-/** For when the user has subscribed to a show, or has ceased to. */
+/** Reloads the lists that change when the user subscribes or unsubscribes. */
 export function loadSubscriptionsAnew(): void {
   getLatestEpisodeIDs();
   getSubscibedPodcastIDs();

@@ -28,7 +28,9 @@ const showLike = (cache: LikedCache, id: number, liked: boolean) =>
     return { like_data: { liked, like_count: Math.max(0, (like_data?.like_count ?? 0) + step) } };
   });
 
-/** An operation that toggles the like of a cached record, shows it at once and reports a failure. */
+/**
+ * Creates an operation that toggles the like of a cached record optimistically and reports failure.
+ */
 export function likeCommand(name: string, cache: LikedCache) {
   const queueLike = changeQueue<boolean>();
   const toggle = command(name, {
@@ -43,7 +45,7 @@ export function likeCommand(name: string, cache: LikedCache) {
     const value = !before;
     const show = (liked: boolean) => showLike(cache, id, liked);
     const send = (held: boolean) => {
-      // The response to the previous toggle has overwritten the heart.
+      // // The response to the previous toggle has overwritten the optimistic value.
       show(value);
       return toggleTo(
         value,

@@ -3,7 +3,7 @@ import { refreshRecords } from '../caches/arrivals';
 import { listenFields } from '../caches/entityRecords';
 import { command } from './command';
 
-/** How many people listened to an episode or a show, and who. */
+/** Commands that fetch the listen count and the listeners of an episode or a show. */
 
 const listenCount = (
   name: string,

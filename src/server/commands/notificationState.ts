@@ -3,13 +3,13 @@ import type { NotificationsMetaData } from '../caches/records';
 import { putSlice } from '../caches/slices';
 import { updateLastUnreadNotificationID } from './notifications';
 
-/** Notification ids that are kept from one connection to the next. */
+/** How many notification ids are kept across a reconnect. */
 const firstPage = 10;
 
 const changeMetaData = (changes: Partial<NotificationsMetaData>) =>
   putSlice('notificationsMetaData', { ...getState().notificationsMetaData, ...changes });
 
-/** Starts the paging of notifications anew. */
+/** Resets the notifications to their first page. */
 export function resetNotificationsReduxState(): void {
   const { notificationsMetaData, notificationsIDCache } = getState();
   const { lastUnreadNotificationID, lastSeenNotificationID } = notificationsMetaData;
@@ -21,7 +21,7 @@ export function resetNotificationsReduxState(): void {
   putSlice('notificationsIDCache', notificationsIDCache.slice(0, firstPage));
 }
 
-/** Marks all notifications as read, up to the newest that is known. */
+/** Marks all notifications as read, up to the newest cached one. */
 export function updateLastReadNotificationID(): void {
   const [newest] = getState().notificationsIDCache;
   if (newest === undefined) return;

@@ -7,7 +7,7 @@ const pageSize = 10;
 
 const byID = (notificationID: number) => ({ item_id: notificationID });
 
-/** Asks for the ids of all pages that have been read so far. */
+/** Fetches the ids for all pages that have been loaded so far. */
 export const getNotificationIDsList = command('get_notification_ids_list', {
   fields: (_ignored?: unknown) => ({
     result_count: pageSize * (getState().notificationsMetaData.pageCount || 1),

@@ -1,34 +1,37 @@
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendSoonOrNever } from '../socket/connection';
 
-/** Not `ok`: the server has refused, no answer can come any more, or it lacks what it needs. */
+/**
+ * Not `ok` when the server rejects the command, no response arrives, or the response is malformed.
+ */
 export type Outcome<Answer = unknown> = { ok: true; body: Answer } | { ok: false };
 
 export const refused = { ok: false } as const;
 
-/** The outcome is this very one when the server has said nothing: for who must tell that from a no. */
+/** The outcome when no response arrived. Compare by identity to tell it from a rejection. */
 export const unanswered = { ok: false } as const;
 
 /** For an operation of several commands, which has no single response to pass on. */
 export const outcomeOf = ({ ok }: RequestResult): Outcome =>
   ok ? { ok, body: undefined } : refused;
 
-/** Runs in any case, once. */
+/** Always runs, exactly once. */
 export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
 
 /**
- * What a screen calls: with a callback as its last argument, with none, or awaited.
+ * What a screen calls to send a command: with or without a callback as the last argument, or
+ * awaited.
  *
  *     const outcome = await getBookmarks.ask(20);
  *     if (outcome.ok) show(outcome.body.bookmarks);
  */
 export interface Operation<Args extends unknown[], Answer> {
   (...given: [...Args, callback?: Callback<Answer>]): void;
-  /** Never rejects, and doesn't wait long for a connection: it is for what a person waits for. */
+  /** For requests that the user waits for: fails soon without a connection, and never rejects. */
   ask: (...args: Args) => Promise<Outcome<Answer>>;
 }
 
-/** For what takes more than one row of `command`. */
+/** Creates an operation from a function, for logic that a single `command` can't express. */
 export function operation<Args extends unknown[], Answer = unknown>(
   run: (args: Args, callback: Callback<Answer> | undefined) => void,
 ): Operation<Args, Answer> {

@@ -57,7 +57,7 @@ test('following shows at once what the server says: followed, or asked', async (
     following_count: 4,
     follower_count: 5,
   });
-  // Ten suggestions are enough; a list that has lost nobody isn't asked for either.
+  // // A list isn't reloaded if it still has ten suggestions, or if nobody was removed from it.
   expect(getState().influencerUsersIDCache).toEqual([]);
   expect(getState().friendsOfFriendsUsersIDCache).toEqual(range(21, 30));
   expect(socket.commands()).toEqual(['follow_users_with_ids', 'get_feed_ids']);

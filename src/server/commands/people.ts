@@ -22,11 +22,11 @@ import {
   updateSuggestedFriendsIDLists,
 } from './suggestions';
 
-/** Who follows whom. */
+/** Commands for follows and follow requests. */
 
 export const followCounts = partial(followCountFields);
 
-/** Brings the counts that a message carries to the own cached profile. */
+/** Updates the signed-in user's cached profile with the follow counts of a message. */
 export function updateFollowCount({
   following_count,
   follower_count,
@@ -45,7 +45,10 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
   if (changed.length > 0) putRecords('userProfileDataCache', changed);
 }
 
-/** The server has agreed to it: the cached profiles learn of it, and so does every other record. */
+/**
+ * Applies a follow change that the server has accepted to the cached profiles and all other
+ * records.
+ */
 export function settleFollows(userIDs: number[], status: Relation): void {
   changeFollowStatusForUserIDArray(userIDs, status);
   followNews.changed(userIDs, status);
@@ -65,7 +68,7 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
   ),
   onAnswer: (answer) => {
     const following = [...answer.new_following_user_ids, ...answer.existing_following_user_ids];
-    // Their profiles are private: they have got a request.
+    // // These users have private profiles and were sent a follow request.
     const asked = [...answer.new_notifying_user_ids, ...answer.existing_notifying_user_ids];
 
     updateFollowCount(answer);
@@ -76,7 +79,7 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
   },
 });
 
-/** Takes back a request to follow, too. */
+/** Also withdraws a pending follow request. */
 export const unfollowUserWithID = command('unfollow_user_with_id', {
   offlineAlert: true,
   fields: (userID: number) => ({ user_id: userID }),
@@ -86,7 +89,7 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
     settleFollows([userID], followStatuses.notFollowing);
 
-    // Who isn't followed any more may be suggested again.
+    // // The unfollowed user may be suggested again.
     if (answer.is_influencer) getPromotedUserIDs();
     if (answer.is_follower) getPeopleFollowingYou();
     getFriendsofFriendsUserIDs();
@@ -127,7 +130,7 @@ export const getFollowProfileIDs = command('get_follow_profile_ids', {
 
 export const getFollowRequestUserIDsList = firstOf('get_follow_request_user_ids_list', 'user_ids');
 
-/** Whether the user follows somebody beside the service's own staff; nobody at all counts too. */
+/** Whether the user follows anyone outside the service's team. Also true if they follow nobody. */
 export function userIsFollowingMoreThanSonaveraTeam(): boolean {
   const { followingUsersIDCache: following } = getState();
   return following.length === 0 || following.some((id) => !sonaveraTeamUserIDs.includes(id));

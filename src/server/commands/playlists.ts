@@ -25,7 +25,7 @@ import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation, outcomeOf } from './operation';
 
-/** Posts show the lists that they are about, so the feeds change with them. */
+/** Posts embed the playlists that they are about, so a playlist change affects the feeds. */
 function loadFeedsAnew(): void {
   for (const feed of [EVERY_FEED_ITEMS, FOLLOW_FEED_ITEMS, OWN_FEED_ITEMS] as const) {
     getFeedItemIDs(feed, null, [], 10);
@@ -52,7 +52,7 @@ export const getPlaylistForIDS = fetcher('get_playlists_for_ids', 'playlists', p
   keep: keepPlaylists,
 });
 
-/** Asks for the lists whether or not they are under way. */
+/** Fetches the playlists even if a request for them is already in flight. */
 export const refreshPlaylistCache = command('get_playlists_for_ids', {
   offlineAlert: true,
   fields: (playlistIDs: number[]) => ({ id_array: playlistIDs }),
@@ -87,8 +87,8 @@ const sendPlaylistChanges = command('update_playlist', {
 const queueFieldChange = changeQueue<Partial<PlaylistRecord>>();
 
 /**
- * Shows the change at once; null leaves a field as it is. A caller that waits for the response also
- * gets fresh feeds after a change of privacy.
+ * Updates a playlist optimistically; null leaves a field unchanged. After a privacy change the
+ * feeds are reloaded, but only if a callback is given.
  */
 export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
   async (args, callback) => {
@@ -142,7 +142,7 @@ interface DynamicData extends Totals {
 const isIn = (items: IdTypePair[], { id, type }: IdTypePair) =>
   items.some((item) => item.id === id && item.type === type);
 
-/** Brings changed items and totals to a cached list. */
+/** Applies added or removed items and new totals to a cached playlist. */
 export function updatePlaylistDynamicData(
   playlistID: number,
   { new_item_ids: added = [], removed_item_ids: removed = [], ...totals }: DynamicData,
@@ -169,7 +169,7 @@ const keepDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID:
 const itemsIn = (playlistID: number): IdTypePair[] =>
   cachedRecord('playlistsDataCache', playlistID)?.playlist_item_ids ?? [];
 
-// The ways back take back their own change alone: others may have been made since.
+// // Each undo reverts only its own change, because other changes may have been made since.
 
 function showAdded(playlistID: number, items: IdTypePair[]): () => void {
   const before = itemsIn(playlistID);
@@ -224,7 +224,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
 
 const queueItemChange = changeQueue<boolean>();
 
-/** Adds one item to a list or removes it, for a control that can be pressed again at once. */
+/** Adds one item to a playlist or removes it. Queued, so the control can be pressed repeatedly. */
 export function setPlaylistItem(
   playlistID: number,
   { id, type }: IdTypePair,
@@ -252,7 +252,7 @@ export const searchPlaylistByTitle = command('search_playlist_by_title', {
   answer: idPage('playlist_ids'),
 });
 
-/** Episodes that the user has listened to and that could go into the list. */
+/** Episodes that the user has listened to and could add to the playlist. */
 export const getListenedToEpisodeIDs = command('get_listened_to_episode_ids', {
   fields: (playlistID: number | null, count: number | null = 10) => ({
     playlist_id: playlistID,

@@ -18,19 +18,21 @@ import { getNotificationIDsList } from './notifications';
 import { type Callback, operation } from './operation';
 import { updateTopOfFeedStats } from './topOfFeed';
 
-/** Posts of the feed: writing, hiding, deleting and liking them. */
+/** Commands for creating, hiding, deleting and liking posts. */
 
 type Given<Value> = Value | null | undefined;
 
-/** A listen of an episode, a show or a list, or a review of it; null says the same as nothing. */
+/** A listen or a review of an episode, a show or a playlist. Null is treated like undefined. */
 export interface NewPost {
   kind: keyof typeof feedItemTypes;
   podcastID?: Given<number>;
   episodeID?: Given<number>;
   playlistID?: Given<number>;
-  /** Only the user sees it. A post about something that the user has hidden is hidden in any case. */
+  /**
+   * Only the user sees the post. If their earlier post on the subject is hidden, this one is too.
+   */
   isHidden?: Given<boolean>;
-  /** The review, as `getTaggedUserData` encodes it. */
+  /** The review, in the format that `getTaggedUserData` returns. */
   text?: Given<string>;
   stars?: Given<number>;
   tags?: Given<string[]>;
@@ -87,7 +89,7 @@ export const createFeedItem = operation<[post: NewPost]>(([post], callback) => {
   ).then(callback);
 });
 
-/** Posts that the user has listened to an episode, or to a list when one is given. */
+/** Posts that the user has listened to an episode, or to a playlist if one is given. */
 export const addListenToFeed = operation<
   [episodeID: number | null, playlistID: number | null, isHidden: boolean]
 >(([episodeID, playlistID, isHidden], callback) => {
@@ -100,7 +102,7 @@ export const addListenToFeed = operation<
 
 export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
 
-/** When it hasn't worked, the user is told, and what was shown already goes back. */
+/** Wraps a callback so that a failure rolls back the optimistic update and shows an error. */
 const orTell =
   (undo: () => void, callback?: Callback): Callback =>
   (outcome) => {
@@ -153,7 +155,7 @@ const sendHiding = command('hide_feed_item_with_id', {
   onAnswer: ({ is_hidden }, feedItemID, isHidden) => showHidden(feedItemID, is_hidden ?? isHidden),
 });
 
-/** Hides a post from the others, or shows it to them again. */
+/** Hides a post from other users, or unhides it. */
 export const hideFeedItemWithID = operation<[feedItemID: number, isHidden: boolean]>(
   ([feedItemID, isHidden], callback) => {
     const undo = checkWebSocketConnected() ? showHidden(feedItemID, isHidden) : () => {};

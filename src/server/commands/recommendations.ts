@@ -2,7 +2,7 @@ import type { idArrayTypes } from '@/core/constants/server';
 import { command } from './command';
 import { firstOf } from './idLists';
 
-/** What friends recommend to one another. */
+/** Commands for recommendations between friends. */
 
 export const createRecommendationForItemType = command('create_recommendation_for_item_type', {
   offlineAlert: true,

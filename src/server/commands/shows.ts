@@ -20,13 +20,13 @@ import { idPage, idsOrNone, isLast } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
 
-/** Episode ids that a show's record keeps. */
+/** How many episode ids are cached on a show's record. */
 const firstPage = 10;
 
-/** A hole keeps its place, or the rows behind it would be out of step. */
+/** A malformed entry becomes null instead of being dropped, to keep parallel arrays aligned. */
 const inStep = <Value>(value: Shape<Value>) => listOrEmpty(orElse(orNull(value), null));
 
-/** Episodes as two lists that run in step. */
+/** Episodes as parallel arrays of ids and ratings. */
 const episodeRows = {
   episode_ids: idsOrNone,
   episode_ratings: inStep(number),
@@ -36,7 +36,7 @@ const episodeList = record({ ...episodeRows, episode_ids: ids, last_episode_incl
 const keepEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
   updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings);
 
-/** Brings what is given of these fields to the cached show. */
+/** Updates the cached show with the arguments that aren't null or undefined. */
 export function updateDynamicFieldsForPodcasts(
   podcastID: number,
   episodeIDs?: number[] | null,
@@ -52,7 +52,7 @@ export function updateDynamicFieldsForPodcasts(
   }));
 }
 
-/** A show that only the public directory knows is asked for by its id there. */
+/** Pass `itunesID` for a show that is known only from the public directory. */
 export const getPodcastInfo = command('get_podcast_info', {
   fields: (podcastID?: number | null, itunesID?: number | string | null) => ({
     podcast_id: podcastID,
@@ -121,15 +121,15 @@ export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
   answer: idPage('episode_ids'),
 });
 
-/** Tells the server of shows in the public directory, so that it adds those it lacks. */
+/** Reports shows from the public directory to the server, which adds those that it lacks. */
 export const addNewPodcastsToDatabase = command('add_new_podcasts_to_database', {
   fields: (itunesIDs: string[]) => ({ id_array: itunesIDs }),
 });
 
-/** What a link into the public directory leads to. */
+/** The show, and possibly the episode, that a link to the public directory points to. */
 const importPodcastInfo = record(
   { podcast: podcastRecord },
-  /** With an `existing_item`, the user has posted the episode already. */
+  /** `existing_item` is set if the user has already posted the episode. */
   { epsiode: record({ id: number }, { title: text, image: text, existing_item: anything }) },
 );
 export type ImportPodcastInfo = Read<typeof importPodcastInfo>;
@@ -148,7 +148,7 @@ const directoryShow = record(
   { title: text, image: text, artist: text },
 );
 
-/** In spite of its name, it answers shows of the directory. */
+/** Despite its name, this returns shows of the public directory, not ids. */
 export const getRecommendedSharePodcastIDs = command('get_recommended_share_podcast_ids', {
   answer: record({ podcast_ids: list(directoryShow) }),
 });

@@ -2,7 +2,7 @@ import { flag, partial } from '@/core/records/shapes';
 import { command } from './command';
 import { loadSubscriptionsAnew } from './idLists';
 
-/** Subscribes to a show, or ends the subscription that is there. */
+/** Toggles the subscription to a show. */
 export const addRemoveSubscriptionWithPodcastID = command(
   'add_remove_subscription_with_podcast_id',
   {

@@ -5,7 +5,7 @@ import { putSlice, takeFromList } from '../caches/slices';
 import { command } from './command';
 import { operation } from './operation';
 
-/** People whom the user may want to follow. */
+/** Commands for suggested people to follow. */
 
 type SuggestionList =
   | 'influencerUsersIDCache'
@@ -36,7 +36,7 @@ export const getFriendsOfSonaveraTeam = suggestionsCommand(
   'sonaveraTeamFollowersIDCache',
 );
 
-/** The lists, in the order in which they are looked through, and what fills one that runs short. */
+/** The suggestion lists in order, each with the command that refills it when it runs short. */
 const lists: [SuggestionList, fill: (() => void) | null][] = [
   ['influencerUsersIDCache', null],
   ['topFollowerUsersIDCache', getPeopleFollowingYou],
@@ -46,7 +46,7 @@ const lists: [SuggestionList, fill: (() => void) | null][] = [
 
 const fewest = 10;
 
-/** Takes people out of the suggestions. */
+/** Removes users from all suggestion lists. */
 export function updateSuggestedFriendsIDLists(userIDs: number[]): void {
   for (const [list, fill] of lists) {
     const taken = userIDs.filter((id) => takeFromList(list, id));
@@ -59,7 +59,7 @@ const dismissSuggestion = command('remove_suggested_user_with_user_id', {
   answer: partial({ user_id: number }),
 });
 
-/** Without a callback the lists stay as they are until they are loaded again. */
+/** Without a callback, the user stays in the cached lists until they are reloaded. */
 export const removeSuggestedUserWithUserID = operation<[userID: number]>(([userID], callback) =>
   dismissSuggestion(userID, (outcome) => {
     if (callback && outcome.ok) updateSuggestedFriendsIDLists([outcome.body.user_id ?? userID]);

@@ -2,8 +2,8 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import type { Outcome } from './operation';
 
 /**
- * Sets a value through a command that can only toggle it; `held` is the server's value as far as the
- * app knows. If the response shows that this was out of date, the command is sent once more.
+ * Sets a value through a command that can only toggle it; `held` is the server's value as far as
+ * the app knows. If the response shows that `held` was out of date, the command is sent once more.
  */
 export async function toggleTo<Answer>(
   isWanted: boolean,

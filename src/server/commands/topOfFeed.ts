@@ -4,7 +4,7 @@ import type { TopOfFeedStats } from '../caches/records';
 import { putSlice } from '../caches/slices';
 import { command } from './command';
 
-/** The cards above the feed: what waits for the user, and what they may do next. */
+/** Commands and state for the cards above the feed, which show new items and suggest next steps. */
 
 type ID = number | null;
 
@@ -15,7 +15,10 @@ export const getTopOfFeedStats = command('get_top_of_feed_stats', {
   }),
 });
 
-/** Asks for what is new since the last episode and recommendation that the cards have told. */
+/**
+ * Fetches the counts of what is new since the last episode and recommendation that the user has
+ * seen.
+ */
 export function updateTopOfFeedStats(): void {
   const { lastEpisodeToReviewID, lastRecommendationID } = getState().topOfFeedStats;
   getTopOfFeedStats(lastEpisodeToReviewID, lastRecommendationID);
@@ -36,7 +39,7 @@ const nothingToShow = {
 const isEmpty = (given: GivenStats) =>
   !Object.keys(nothingToShow).some((name) => notNull(given[name as keyof GivenStats]));
 
-/** Changes the cards that are given; with none given, all of them go. */
+/** Updates the given cards. If none is given, all cards are dismissed. */
 export function setResetTopOfFeedStats(given: GivenStats = {}): void {
   const { topOfFeedStats: stored, episodesToReviewIDCache, recommendationIDsCache } = getState();
   const wanted = isEmpty(given) ? { ...given, ...nothingToShow } : given;
@@ -48,7 +51,7 @@ export function setResetTopOfFeedStats(given: GivenStats = {}): void {
     newRecommendationsCount: wanted.newRecommendationsCount ?? stored.newRecommendationsCount,
   };
 
-  // A count at 0 starts anew from the newest item that the user knows.
+  // // A count that is reset to 0 starts again from the newest item that the user knows.
   if (wanted.episodesToReviewCount === 0) {
     stats.lastEpisodeToReviewID =
       wanted.lastEpisodeToReviewID || episodesToReviewIDCache[0] || null;
@@ -57,7 +60,7 @@ export function setResetTopOfFeedStats(given: GivenStats = {}): void {
     stats.lastRecommendationID = wanted.lastRecommendationID || recommendationIDsCache[0] || null;
   }
 
-  // Once closed, the banner that finds friends never returns.
+  // // Once closed, the find-friends banner never returns.
   if (notNull(wanted.searchFriendsOn)) {
     const wasClosed = stored.searchFriendsCount >= 1;
     stats.searchFriendsOn = !wasClosed && wanted.searchFriendsOn;

@@ -6,7 +6,7 @@ import type { Contact } from '@/platform/contacts/types';
 
 interface Addresses {
   emailArray: string[];
-  /** Without the characters that only make a number easier to read. */
+  /** Without formatting characters such as spaces and brackets. */
   phoneArray: string[];
 }
 
@@ -36,8 +36,8 @@ async function readContacts(): Promise<Contact[] | null> {
 }
 
 /**
- * The addresses and numbers of everybody in the address book. Null when it may not or
- * can't be read, which the user is told.
+ * The email addresses and phone numbers of all contacts. Resolves to null, after showing an error,
+ * if the permission is denied or reading fails.
  */
 export async function getPhoneAndEmailArrayFromContacts(): Promise<Addresses | null> {
   if (!(await isPermitted())) return null;

@@ -5,11 +5,11 @@ import { getUserIDsForEmailAndPhone } from '../commands/friendFinding';
 import { getPhoneAndEmailArrayFromContacts } from './addressBook';
 
 /**
- * Finds the people of the address book who are here. Unless forced, what was found at this connection
- * is good enough. Only their ids are kept, never an address or a number.
+ * Finds the device's contacts who use the app. Unless `isForced`, a result from the current
+ * connection is reused. Only user ids are stored, never an email address or a phone number.
  *
- * It gives them to the callback too. Nothing comes when the address book can't be read or the server
- * doesn't say; the user has been told by then.
+ * The result is also passed to the callback. It is undefined if the contacts can't be read or the
+ * request fails; an error has been shown by then.
  */
 export async function getFollowersInContacts(
   isForced: boolean,
@@ -23,7 +23,7 @@ export async function getFollowersInContacts(
   return userIDs;
 }
 
-/** The same, always anew, for who must know why nothing has come. */
+/** Like `getFollowersInContacts`, but never cached, and returns the reason for a failure. */
 export async function matchContacts(): Promise<number[] | 'no address book' | 'no answer'> {
   const { apiConnectionCount } = getState();
   const addresses = await getPhoneAndEmailArrayFromContacts();

@@ -9,7 +9,7 @@ import {
 } from './paths';
 import { stopAllTransfers, stopTransfer } from './transfers';
 
-/** The files go in the background; one that can't be deleted is left. */
+/** Deletes the files in the background and ignores failures. */
 export function deleteDownloadFiles(episodeID: number, downloadURL: string): void {
   const audio = getEpisodeDownloadDirectory(episodeID, audioExtension(downloadURL));
   for (const path of [audio, getEpisodeImageDownloadDirectory(episodeID)]) {
@@ -17,7 +17,7 @@ export function deleteDownloadFiles(episodeID: number, downloadURL: string): voi
   }
 }
 
-/** Deletes a download, or cancels it while it is under way. */
+/** Deletes a download, or cancels it if it is still in progress. */
 export function deleteDownloadedEpisode(podcastID: ID, episodeID: number): void {
   const entry = downloadEntry(podcastID, episodeID);
   if (!entry) return;

@@ -13,10 +13,10 @@ const alreadyThere = 'You have already downloaded this podcast, remove it first!
 const notAvailable = 'Download failed, the episode is not available!';
 const noSpace = 'Download failed, there is not enough free space on your device!';
 
-/** Milliseconds between two reports of how far a transfer has come. */
+/** The minimum time between two progress updates, in milliseconds. */
 const reportPause = 200;
 
-/** Passes on at most one report in each pause. */
+/** Throttles a progress callback. */
 function seldom(report: (share: number) => void): (share: number) => void {
   let reportedAt = 0;
   return (share) => {
@@ -27,8 +27,8 @@ function seldom(report: (share: number) => void): (share: number) => void {
 }
 
 /**
- * Keeps an episode on the device. Its entry in the store tells how far that has come; deleting the
- * entry cancels it.
+ * Downloads an episode to the device. Its entry in the store tracks the progress; deleting the
+ * entry cancels the download.
  */
 export async function downloadEpisodeAndSave(
   address: string,
@@ -41,7 +41,7 @@ export async function downloadEpisodeAndSave(
     done?.();
     return;
   }
-  // An earlier run of the app may have ended halfway through it.
+  // // The app may have been killed halfway through an earlier download of this episode.
   deleteDownloadedEpisode(podcastID, episodeID);
 
   const transfer = beginTransfer(episodeID, done);
@@ -72,7 +72,7 @@ export async function downloadEpisodeAndSave(
       episodeData: { ...record, downloadedAudio: audioPath, image },
     });
     if (isKept) transfer.end(audioPath);
-    // It was cancelled just as a file had come in whole.
+    // // The download was cancelled just as a file finished.
     else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, address);
   } catch (failure) {
     if (!transfer.isPending()) return;

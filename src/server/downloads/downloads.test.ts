@@ -31,7 +31,7 @@ interface Transfer {
   fail(kind: DownloadFailureKind): void;
 }
 
-/** What the app has asked the device to fetch, and what lies on the device. */
+/** The file downloads that the app has started, and the files on the device. */
 let transfers: Transfer[] = [];
 const kept = new Set<string>();
 
@@ -51,7 +51,7 @@ Object.assign(files, {
   },
 });
 
-/** Lets the promises between two steps of a download run. */
+/** Flushes the promises between two steps of a download. */
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 const latest = (): Transfer => {
@@ -105,7 +105,7 @@ test('keeps the audio, the picture and the latest record', async () => {
     shares.add(entryOf(7)?.downloadPercentage);
     await jest.advanceTimersByTimeAsync(10);
   }
-  // Ninety-nine reports within a second.
+  // // Ninety-nine progress events within a second.
   expect(shares.size).toBe(5);
 
   await arrive();

@@ -6,13 +6,13 @@ import { putSlice } from '../caches/slices';
 export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
 
-/** The record of an episode whose download has come in whole. */
+/** The episode record of a completed download. */
 export const keptEpisode = (episodeID: ID): DownloadEntry['episodeData'] =>
   Object.values(getState().downloadedEpisodesDataCache ?? {})
     .map((ofShow) => ofShow[episodeID])
     .find((entry) => entry?.downloadCompleted)?.episodeData;
 
-/** Where the audio of an episode lies on the device. */
+/** The local audio path of a completed download. */
 export const keptAudio = (episodeID: ID): string | undefined =>
   keptEpisode(episodeID)?.downloadedAudio;
 

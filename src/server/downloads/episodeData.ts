@@ -14,9 +14,9 @@ import { getPodcastEpisodesForIDs } from '../caches/fetchers';
 import { downloadEntry, putDownloadEntry } from './entries';
 import { getEpisodeImageDownloadDirectory } from './paths';
 
-// What is kept beside an episode's audio, so that it can be shown without a connection.
+// // The metadata and image stored with a download, so that the episode can be shown offline.
 
-/** Milliseconds that the server has to say what it knows of an episode. */
+/** The timeout for each metadata request, in milliseconds. */
 const patience = 10_000;
 
 async function overWebsocket(episodeID: number): Promise<EpisodeRecord | undefined> {
@@ -33,7 +33,7 @@ const details = shape.partial({
   parent_podcast_title: shape.text,
 });
 
-/** What the episode's page would show, under the names that a record has for it. */
+/** Fetches the episode's details over REST and maps them to the field names of a record. */
 async function overRequest(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
   const request = { method: APIMethod.GET, headers: authorisation(), answer: details };
@@ -43,7 +43,10 @@ async function overRequest(episodeID: number) {
   return { title, image, description, pub_date, audio_length, show: parent_podcast_title };
 }
 
-/** What the server says of the episode now, on either road, unless the device knows it well enough. */
+/**
+ * The record to store with a download: from the websocket or else the cache, with REST as the
+ * fallback if that gives no title.
+ */
 export async function recordToKeep(
   address: string,
   podcastID: number,
@@ -60,7 +63,7 @@ export async function recordToKeep(
   return { ...told, id: episodeID, audio: address, podcast_data, ...known };
 }
 
-/** Where the picture is from now on: on the device, or still at the server when it can't be had. */
+/** Downloads the episode's image and returns its local path, or the remote URL if that fails. */
 export async function keepPicture(
   { id, image }: EpisodeRecord,
   signal?: AbortSignal,
@@ -82,7 +85,7 @@ async function describe(podcastID: string, episodeID: number): Promise<void> {
 
   const entry = downloadEntry(podcastID, episodeID);
   if (!entry) {
-    // It was deleted while its picture came in.
+    // // The download was deleted while its image was being fetched.
     files.remove(getEpisodeImageDownloadDirectory(episodeID)).catch(() => {});
   } else if (entry.episodeData) {
     const episodeData = { ...entry.episodeData, ...record, image };
@@ -90,7 +93,9 @@ async function describe(podcastID: string, episodeID: number): Promise<void> {
   }
 }
 
-/** Gives title, show and picture to the downloads that came in while the server was out of reach. */
+/**
+ * Fetches the title, show and image of downloads that finished while the server was unreachable.
+ */
 export function describeNamelessDownloads(): void {
   for (const [podcastID, ofShow] of Object.entries(getState().downloadedEpisodesDataCache ?? {})) {
     for (const { episodeData } of Object.values(ofShow)) {

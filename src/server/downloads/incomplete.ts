@@ -4,8 +4,8 @@ import { deleteDownloadedEpisode } from './deletion';
 import { isTransferring } from './transfers';
 
 /**
- * Removes the podcast's unfinished downloads of earlier connections. One that is still under way has
- * only outlasted its connection, and stays.
+ * Deletes the show's unfinished downloads from earlier connections. A download that is still
+ * running has merely outlived its connection, and is kept.
  */
 export function deleteIncompleteEpisodeDownloads(podcastID: ID): void {
   const { downloadedEpisodesDataCache, apiConnectionCount } = getState();

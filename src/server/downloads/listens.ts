@@ -8,7 +8,7 @@ import { runCallback } from '../socket/callbacks';
 import { checkWebSocketConnectionExists } from '../socket/connection';
 import { downloadEntry, putDownloadEntry } from './entries';
 
-/** How far episodes have been played, and the list of those to continue. */
+/** Playback progress, and the list of episodes to continue listening to. */
 
 const mostToContinue = 10;
 
@@ -50,8 +50,8 @@ const sendListen = command('create_episode_listen_progress', {
 });
 
 /**
- * Notes how many seconds of an episode have been played: at the server, or with the download while
- * there is no connection.
+ * Saves how many seconds of an episode have been played: on the server, or in the download's entry
+ * while there is no connection.
  */
 export function createEpisodeListenProgress(
   podcastID: number,
@@ -89,7 +89,7 @@ export function createEpisodeListenProgress(
   runCallback(callback, refused);
 }
 
-/** Tells the server what has been played without a connection; what it doesn't take in is kept. */
+/** Uploads the progress of offline playback. Entries that the server doesn't accept are kept. */
 export function uploadOfflineListens(): void {
   if (!checkWebSocketConnectionExists()) return;
 

@@ -4,12 +4,14 @@ import type { DownloadEntry } from '../caches/records';
 
 type PlayedEpisode = EpisodeRecord & { timestamp: number };
 
-/** An entry that lacks one of the two numbers gives NaN, which is below nothing. */
+/**
+ * False for an entry without a position or a duration, because any comparison with NaN is false.
+ */
 const isUnfinished = ({ position = Number.NaN, duration = Number.NaN }: DownloadEntry) =>
-  // The second more keeps a duration of 0 from dividing by zero.
+  // // The extra second avoids a division by zero.
   position / (duration + 1) < continueListeningCutoffPercentage;
 
-/** The episodes played without a connection and not to their end, the latest first. */
+/** The episodes that were played offline and not finished, most recent first. */
 export function getPlayedOfflineEpisodesData(
   cache: Record<string, DownloadEntry> | null | undefined,
   excludedIDs: number[] = [],

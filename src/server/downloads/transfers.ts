@@ -1,15 +1,17 @@
-/** Hears of the end of a download, once: with the path of the audio, or with nothing when it failed. */
+/**
+ * Called once when a download ends: with the audio path, or with undefined if it didn't complete.
+ */
 export type DownloadDone = (audioPath?: string) => void;
 
 export interface Transfer {
-  /** Aborted when the transfer ends before its time. */
+  /** Aborted when the transfer is cancelled or fails. */
   signal: AbortSignal;
-  /** False as soon as it has ended, also when the same episode is being downloaded anew. */
+  /** False once this transfer has ended, even if the same episode is being downloaded again. */
   isPending(): boolean;
   end(audioPath?: string): void;
 }
 
-/** The transfers of this run of the app, by episode. */
+/** The running transfers, by episode id. */
 const transfers = new Map<number, Transfer>();
 
 export const isTransferring = (episodeID: number): boolean => transfers.has(episodeID);

@@ -6,10 +6,12 @@ import { webSignIn } from '@/platform/webSignIn';
 import { cancelled } from '@/platform/webSignIn/types';
 import { fieldsIn } from './fieldsIn';
 
-/** Gives the access token, or nothing when the user cancels. Rejects when the sign-in fails. */
+/**
+ * Resolves to the access token, or to undefined if the user cancels. Rejects if the sign-in fails.
+ */
 export async function signInToFacebook(): Promise<string | undefined> {
   const { facebookAppID: appID, facebookLink } = settings;
-  // Of all schemes, Facebook leads back only to this one of an app that it knows.
+  // // Facebook redirects only to this one URL scheme of a registered app.
   const redirect_uri = webSignIn.returnAddress(appID ? `fb${appID}` : undefined);
   const state = webSignIn.nonce();
   const dialog = withQuery(`${facebookLink}dialog/oauth`, {
@@ -24,14 +26,14 @@ export async function signInToFacebook(): Promise<string | undefined> {
   if (end === cancelled) return undefined;
   const answer = fieldsIn(end);
   if (answer.error === 'access_denied') return undefined;
-  // Anybody can open the return address, with a token of their own.
+  // // Anyone can open the redirect URL with a token of their own, so `state` must match.
   if (answer.state !== state || answer.error) throw new Error('Facebook has signed nobody in');
   return answer.access_token;
 }
 
 const account = shape.record({ id: shape.text });
 
-/** Who that is there, if Facebook says. */
+/** The Facebook id of the token's user; undefined if the request fails. */
 export async function facebookIDOf(token: string): Promise<string | undefined> {
   const answer = await fetchJSON(`${settings.facebookGraphLink}me?fields=id`, {
     headers: { Authorization: `Bearer ${token}` },

@@ -13,13 +13,14 @@ import { facebookIDOf, signInToFacebook } from './facebook';
 import { signInToTwitter, twitterIDOf } from './twitter';
 
 /**
- * Finding the friends of another network who are here. A search gives their ids; nothing when it was
- * cancelled or has failed, which the user is told. Its tokens are kept nowhere: they end with it.
+ * Finds the user's friends from another social network who use the app. A search resolves to their
+ * ids, or to undefined if it was cancelled or failed; a failure shows an error. The network's
+ * tokens are never stored.
  */
 
 type Found = Promise<number[] | undefined>;
 
-/** What was meant for somebody who has signed out meanwhile is dropped. */
+/** Awaits a step, shows an error if it rejects, and drops its result if the user has signed out. */
 async function stepOf<Result>(step: Promise<Result>): Promise<Result | undefined> {
   const isSameUser = unchanged(getLoggedInUserId);
   const result = await step.catch(() => void showDefaultError());
@@ -46,7 +47,7 @@ export async function getFollowersOnTwitter(): Found {
   if (!tokens) return undefined;
   const { oauth_token, oauth_token_secret } = tokens;
   const friends = friendsIn(() => getTwitterFriendsOnSonavera.ask(oauth_token, oauth_token_secret));
-  // The friends needn't wait for this.
+  // // Not awaited: the friends list doesn't depend on it.
   stepOf(twitterIDOf(tokens)).then((id) => {
     if (id) saveSocialIDForPlatform(id, socialPlatforms.twitter);
   });

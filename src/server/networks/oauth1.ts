@@ -2,19 +2,19 @@ import { hmac } from '@noble/hashes/hmac.js';
 import { sha1 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 
-/** Requests signed as OAuth 1.0a wants them (RFC 5849). */
+/** OAuth 1.0a request signing (RFC 5849). */
 
 interface Request {
   method: string;
-  /** Its query is signed too. */
+  /** The URL, whose query is signed too. */
   address: string;
-  /** Those that begin with "oauth_". */
+  /** The parameters that begin with "oauth_". */
   fields: Record<string, string>;
   clientSecret: string;
   tokenSecret?: string;
 }
 
-/** Stricter than an address needs it: only letters, digits and "-._~" stay. */
+/** Stricter than `encodeURIComponent`: only letters, digits and "-._~" stay unescaped. */
 const encode = (text: string) =>
   encodeURIComponent(text).replace(
     /[!'()*]/g,
@@ -24,7 +24,7 @@ const encode = (text: string) =>
 function signatureOf({ method, address, fields, clientSecret, tokenSecret = '' }: Request): string {
   const { origin, pathname, searchParams } = new URL(address);
   const parameters = [...searchParams, ...Object.entries(fields)]
-    // A blank sorts before all that is encoded, so this is by name and then by value.
+    // // A space sorts before every encoded character, so this sorts by name and then by value.
     .map((pair) => pair.map(encode).join(' '))
     .sort()
     .map((pair) => pair.replace(' ', '='))
@@ -34,7 +34,7 @@ function signatureOf({ method, address, fields, clientSecret, tokenSecret = '' }
   return btoa(String.fromCharCode(...hmac(sha1, utf8ToBytes(key), utf8ToBytes(signed))));
 }
 
-/** The value of the request's header "Authorization". */
+/** The value of the request's "Authorization" header. */
 export function authorizationOf(request: Request): string {
   const fields = { ...request.fields, oauth_signature_method: 'HMAC-SHA1' };
   const all = { ...fields, oauth_signature: signatureOf({ ...request, fields }) };

@@ -37,7 +37,9 @@ async function askForTokens(path: string, fields: Record<string, string>, held?:
   return given;
 }
 
-/** Gives the access tokens, or nothing when the user cancels. Rejects when the sign-in fails. */
+/**
+ * Resolves to the access tokens, or to undefined if the user cancels. Rejects if the sign-in fails.
+ */
 export async function signInToTwitter(): Promise<Tokens | undefined> {
   const oauth_callback = webSignIn.returnAddress();
   const requested = askForTokens('oauth/request_token', { oauth_callback });
@@ -50,7 +52,7 @@ export async function signInToTwitter(): Promise<Tokens | undefined> {
   const { denied, oauth_token, oauth_verifier } = fieldsIn(end);
   if (denied) return undefined;
   const held = await requested;
-  // Anybody can open the return address, with a token of their own.
+  // // Anyone can open the redirect URL with a token of their own, so the request token must match.
   if (oauth_token !== held.oauth_token || !oauth_verifier) {
     throw new Error('Twitter has signed nobody in');
   }
@@ -59,7 +61,7 @@ export async function signInToTwitter(): Promise<Tokens | undefined> {
 
 const account = shape.partial({ id_str: shape.text });
 
-/** Who that is there. Rejects when Twitter doesn't take the tokens. */
+/** The Twitter id of the tokens' user. Rejects if Twitter doesn't accept the tokens. */
 export async function twitterIDOf(held: Tokens): Promise<string | undefined> {
   const { status, body } = await ask('GET', '1.1/account/verify_credentials.json', held);
   if (status !== 200) throw new Error('Twitter doesn’t take its tokens');

@@ -4,12 +4,13 @@ import { rememberChanges, subjectOf } from './knownPosts';
 import { type PostChange, showPostChange, watchPostChanges } from './postChanges';
 import { requestsAbout, subjectOfPost } from './postRequests';
 
-/** One of the user's own posts, as either protocol has sent it. */
+/** One of the user's own posts, as received over REST or the websocket. */
 export type ArrivedPost = PostChange & { id: number };
 
 /**
- * Call this when posts are requested, and its result with the user's own posts in the response. What
- * was hidden or unhidden in between is skipped: the response may have been written before that.
+ * Call this when posts are requested, then call the returned function with the user's own posts
+ * from the response. Posts that were hidden or unhidden in between are skipped: the response may
+ * predate that change.
  */
 export function expectOwnPosts(): (posts: ArrivedPost[]) => void {
   const changesSince = watchPostChanges();
@@ -46,12 +47,15 @@ export const ownPostsAmong = (records: FeedItemRecord[]): ArrivedPost[] =>
       isHidden: record.is_hidden,
     }));
 
-/** The server reports a new or changed post by itself, also one from the user's other devices. */
+/**
+ * Applies a new or changed post that the server has pushed, possibly from another of the user's
+ * devices.
+ */
 export function followPushedPost(record: FeedItemRecord): void {
   const [post] = ownPostsAmong([record]);
   if (!post) return;
   rememberChanges([post]);
-  // While a "Hide" or "Unhide" is under way, the cards show what the user has asked for.
+  // // While a "Hide" or "Unhide" is pending, the cards keep the optimistic value.
   const isBeingChanged = requestsAbout(subjectOfPost(post.id)) !== undefined;
   showPostChange(isBeingChanged ? { ...post, isHidden: undefined } : post);
 }

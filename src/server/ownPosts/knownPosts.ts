@@ -5,20 +5,22 @@ import { putSlice } from '../caches/slices';
 import type { PostChange, Subject } from './postChanges';
 
 /**
- * Every listen, rating and review tells the server who may see the user's post about that episode, show
- * or list. The server can't be asked for that post, so the app remembers the user's own posts, outside
- * of groups, across restarts.
+ * Every listen, rating and review also sets the visibility of the user's post about that episode,
+ * show or playlist. The server has no request to look that post up, so the app persists what it
+ * knows of the user's own posts outside of groups.
  */
 
 export const subjectOf = (type: string, id: ID | null | undefined): Subject | undefined =>
   id ? `${type} ${id}` : undefined;
 
-/** Beyond this many, the oldest public posts are forgotten first. */
+/** Above this limit, the oldest public posts are evicted first. */
 export const mostKnownPosts = 2000;
 
 const known = () => getState().ownPostsCache;
 
-/** An entry without an id stands for a post that hasn't arrived yet, which makes it the newest. */
+/**
+ * An entry without an id stands for a post that hasn't been loaded yet, so it sorts as the newest.
+ */
 const newestFirst = (a: KnownPost, b: KnownPost) =>
   (b.id ?? Number.MAX_SAFE_INTEGER) - (a.id ?? Number.MAX_SAFE_INTEGER);
 
@@ -50,7 +52,9 @@ function remember(posts: KnownPost[]): void {
   save([...known().filter((old) => !replaced.includes(old)), ...posts]);
 }
 
-/** Remembers what the server has said or accepted of these posts. A missing field stays as known. */
+/**
+ * Stores post changes that the server has sent or accepted. A missing field keeps its known value.
+ */
 export function rememberChanges(changes: PostChange[]): void {
   remember(
     changes.flatMap(({ id, subject, text, isHidden }) => {
@@ -66,7 +70,7 @@ export function rememberChanges(changes: PostChange[]): void {
   );
 }
 
-/** Counts a subject as hidden until a post about it is remembered, or the returned undo is called. */
+/** Treats a subject as hidden until a post about it is stored, or the returned undo is called. */
 export function assumeHidden(subject: Subject): () => void {
   if (isHiddenIn(getState(), subject)) return () => {};
   const assumed = { id: null, subject, isHidden: true, hasText: false };
@@ -74,7 +78,9 @@ export function assumeHidden(subject: Subject): () => void {
   return () => save(known().filter((post) => post !== assumed));
 }
 
-/** Forgets a deleted post. If it was hidden and the last about its subject, new listens stay hidden. */
+/**
+ * Forgets a deleted post. If it was hidden and the subject's last post, new listens stay hidden.
+ */
 export function forgetPost(id: number): void {
   const deleted = knownPost(id);
   if (!deleted) return;

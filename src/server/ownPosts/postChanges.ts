@@ -2,18 +2,18 @@ import { dispatch } from '@/core/store';
 import { mentionsByPosition, type TaggedUser } from '@/core/text/mentions';
 import { refreshRecords } from '../caches/arrivals';
 
-/** The user has posted something. It may have gone into a post that they had already. */
+/** The user has posted something, which the server may have merged into an existing post. */
 export const OWN_POST_ADDED = 'OWN_POST_ADDED';
 
-/** Carries a `PostChange`. Every slice with a copy of the post follows it. */
+/** The payload is a `PostChange`. Every slice with a copy of the post applies it. */
 export const OWN_POST_CHANGED = 'OWN_POST_CHANGED';
 
 /** What a post is about, such as "episode 1004". */
 export type Subject = string;
 
-/** What the server now has of one of the user's posts. A missing field hasn't changed. */
+/** A change to one of the user's posts, confirmed by the server. A missing field is unchanged. */
 export interface PostChange {
-  /** Null when the server hasn't said which post it has changed. */
+  /** Null if the server didn't return the id of the changed post. */
   id: number | null;
   subject?: Subject;
   text?: string;
@@ -22,7 +22,7 @@ export interface PostChange {
   isHidden?: boolean;
 }
 
-/** The changes of this run, oldest first. */
+/** All changes since the app started, oldest first. */
 const changes: PostChange[] = [];
 
 /** Returns a function that lists the changes made since this call: a slow response may lack them. */

@@ -18,14 +18,14 @@ import { OWN_POST_ADDED, type PostChange, type Subject, showPostChange } from '.
 
 const lastRequests = new Map<Subject, Promise<unknown>>();
 
-/** Resolves when the requests about a subject have ended; undefined when none is under way. */
+/** Resolves when the pending requests about a subject have ended; undefined if there are none. */
 export const requestsAbout = (subject: Subject | undefined) =>
   subject ? lastRequests.get(subject) : undefined;
 
-/** A post of text alone, or in a group, is its own subject. */
+/** A text-only post, or a post in a group, is its own subject. */
 export const subjectOfPost = (id: number): Subject => knownPost(id)?.subject ?? `post ${id}`;
 
-/** Sends a request in its turn, and hands on the reply unless the user has signed out meanwhile. */
+/** Sends a request after the subject's earlier ones. Fails if the user has signed out meanwhile. */
 function sendInOrder<Reply extends RequestResult>(
   subject: Subject | undefined,
   send: () => Promise<Reply>,
@@ -35,7 +35,7 @@ function sendInOrder<Reply extends RequestResult>(
   const isSameUser = unchanged(getLoggedInUserAccessToken);
   const run = async (): Promise<Reply | Failure> => {
     if (!isSameUser()) return { ok: false };
-    // The app may be closed before the response comes.
+    // // Persisted before sending, because the app may be closed before the response arrives.
     const undo = hides && subject ? assumeHidden(subject) : undefined;
     const reply = await send();
     if (!isSameUser()) return { ok: false };
@@ -66,15 +66,18 @@ export function changeOwnPost<Reply extends RequestResult>(
   return sendInOrder(subjectOfPost(id), send, onAccepted, fields.isHidden && !!knownPost(id));
 }
 
-/** Where the response names no post: all but a second text goes into the post that the user has. */
+/**
+ * Guesses the post id when the response has none: the server merges everything but a second text
+ * into the user's existing post.
+ */
 function likelyPostID({ subject, text }: Omit<PostChange, 'id'>): number | null {
   const newest = newestPostAbout(subject);
   return newest && !(newest.hasText && text) ? newest.id : null;
 }
 
 /**
- * Posts a listen, stars or a text. Unless `isHidden` says otherwise, the post is as hidden as the one
- * that the user has about this subject: `send` is told which.
+ * Posts a listen, stars or a text. Unless `isHidden` is given, the post inherits the visibility of
+ * the user's existing post about this subject. `send` receives the resulting value.
  */
 export function addOwnPost<Reply extends RequestResult>(
   fields: Omit<PostChange, 'id'>,
@@ -88,7 +91,7 @@ export function addOwnPost<Reply extends RequestResult>(
     return send(isHidden ?? false);
   };
   const onAccepted = (reply: Reply & { ok: true }) => {
-    // An empty text and no stars leave what the post has.
+    // // An empty text or zero stars leave the post's existing values unchanged.
     const text = fields.text || fields.mentions?.length ? fields.text : undefined;
     const mentions = text === undefined ? undefined : fields.mentions;
     const added = { subject, text, mentions, stars: fields.stars || undefined, isHidden };

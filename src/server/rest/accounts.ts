@@ -4,7 +4,9 @@ import { either, flag, type Read, record, text } from '@/core/records/shapes';
 import { getLoggedInUserId } from '@/core/store/session';
 import { type APICall, type APIReply, connectToAPI } from './connectToAPI';
 
-/** What `success` means is each operation's own; `comments` is a text for the user about a refusal. */
+/**
+ * The meaning of `success` depends on the endpoint. `comments` is an error message for the user.
+ */
 const answer = either(
   record({ success: flag }, { comments: text }),
   record({ comments: text }, { success: flag }),
@@ -12,28 +14,30 @@ const answer = either(
 
 type AccountReply = Read<typeof answer>;
 
-/** Gets false when there is no reply to read. */
+/** Receives false if the request failed. */
 type Callback = (reply: AccountReply | false) => void;
 
-/** The reply goes to the callback, and to whoever awaits it. */
+/** Passes the response to the callback and also returns it. */
 async function run(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
   const reply = await connectToAPI({ ...call, answer });
   callback?.(reply.ok ? reply.body : false);
   return reply;
 }
 
-/** For what a user waits for: a failure says so. That the device is offline is said already. */
+/**
+ * Like `run`, but shows an error on failure, unless the request was never sent (as when offline).
+ */
 async function runAndTell(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
   const reply = await run(call, callback);
   if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
   return reply;
 }
 
-/** `success`: nobody uses the address yet. */
+/** `success` means that the email address is not in use yet. */
 export const checkUserExists = (email: string, callback?: Callback) =>
   runAndTell({ path: 'check-user-exists', fields: { username: email } }, callback);
 
-/** `success`: the name is taken, by somebody else than the signed-in user. */
+/** `success` means that the username is taken by someone other than the signed-in user. */
 export const checkUsernameExists = (username: string, callback?: Callback) =>
   run(
     { path: 'check-username-exists', fields: { user_id: getLoggedInUserId(), username } },
@@ -57,7 +61,7 @@ export const createNewUser = (
     callback,
   );
 
-/** `success`: the address has an account, and the instructions are on their way. */
+/** `success` means that the address has an account and the email was sent. */
 export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
   runAndTell({ path: 'reset-password', fields: { email } }, callback);
 

@@ -8,19 +8,19 @@ import { logOutAndGotoLoginScreen } from '../signOut';
 import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';
 
 export interface APICall<Body = unknown> extends Omit<FormRequest, 'token'> {
-  /** What is read of the answer; one that lacks a needed field is a failure. */
+  /** The shape of the response. A response that lacks a required field counts as a failure. */
   answer?: Shape<Body>;
-  /** Whether the server must know who asks. */
+  /** Whether to send the access token. */
   authorised?: boolean;
-  /** Whether an offline device says so to the user; true when left out. */
+  /** Whether to show the offline alert when the device is offline. Defaults to true. */
   offlineAlert?: boolean;
-  /** Whether a 403 is about this request alone. Elsewhere it ends the session. */
+  /** Whether a 403 fails only this request. Otherwise it signs the user out. */
   mayBeForbidden?: boolean;
 }
 
 /**
- * Why a call failed. "unsent": the device is offline, or there is no token that still counts.
- * "outdated": whoever asked has signed out since.
+ * Why a call failed. "unsent": the device is offline, or there is no valid token. "outdated": the
+ * user has signed out since the request was sent.
  */
 type Failure = 'unsent' | 'outdated' | 'forbidden' | 'failed';
 
@@ -29,7 +29,10 @@ export type APIReply<Body> = { ok: true; body: Body } | { ok: false; why: Failur
 const extensionPath = 'extend-access-token';
 const secondsADay = 24 * 60 * 60;
 
-/** The one road to the older paths: it never throws, and it alone decides what counts as failure. */
+/**
+ * Calls one of the older REST endpoints (those without "v2/") and manages the session. Never
+ * throws.
+ */
 export async function connectToAPI<Body = unknown>({
   authorised = false,
   offlineAlert = true,
@@ -61,8 +64,8 @@ export async function connectToAPI<Body = unknown>({
 }
 
 /**
- * Whether an authorised request may go out. Past half of the token's life it also has the token
- * extended, and near its end it signs the user out.
+ * Whether the token is still valid for a request. Also extends a token that is past half of its
+ * lifetime, and signs the user out when it is about to expire.
  */
 function checkTokenExpired(): boolean {
   const { loginData } = getState();
@@ -78,7 +81,7 @@ function checkTokenExpired(): boolean {
   return true;
 }
 
-/** Has the server lengthen the token's life; its text stays the same. */
+/** Extends the token's lifetime on the server. The token string stays the same. */
 export async function extendAccessToken(token: string): Promise<boolean> {
   const reply = await connectToAPI({
     path: extensionPath,

@@ -1,6 +1,6 @@
 import { platformIsIOS } from '@/core/device/window';
 
-/** Puts the device on the server's list for push notifications, or takes it off. */
+/** The path that registers the device for push notifications, or unregisters it. */
 export function deviceRegistrationPath(pushToken: string, unregister: boolean): string {
   const query = new URLSearchParams({
     device_id: pushToken,

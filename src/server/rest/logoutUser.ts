@@ -7,15 +7,14 @@ import { deleteUserLoginInfo } from '../LocalDataManager';
 import { deviceRegistrationPath } from './deviceRegistrationPath';
 import { type FormRequest, sendForm } from './sendForm';
 
-/** Milliseconds that a sign-out waits for each of its two requests. */
+/** The timeout for each of the sign-out's two requests, in milliseconds. */
 const patience = 2000;
 
-/** Sends the request and waits for its answer, whatever that is, but not for long. */
 const tell = (request: FormRequest) => inTime(patience, sendForm(request));
 
 /**
- * Takes the device off the push list while the token still counts, then has the token deleted, then
- * forgets the user here. The last happens however the server answers.
+ * Unregisters the device from push while the token is still valid, then deletes the token on the
+ * server, then clears the local data. The last step runs even if the requests fail.
  */
 export async function logoutUser(): Promise<void> {
   const token = getLoggedInUserAccessToken();
@@ -25,7 +24,7 @@ export async function logoutUser(): Promise<void> {
   if (token) await tell({ path: 'delete-access-token', fields: { access_token: token } });
 
   if (device.system === 'ios') push.setBadge(0);
-  // The server may not have heard, and would go on sending to whoever has the phone next.
+  // // If unregistering failed, the phone's next user would keep getting this user's notifications.
   push.forget();
   deleteUserLoginInfo();
 }

@@ -3,7 +3,7 @@ import { DataCacheActions } from '../caches/DataCacheActions';
 import { connectToAPI } from './connectToAPI';
 import { deviceRegistrationPath } from './deviceRegistrationPath';
 
-/** Without a push token there is nothing to tell the server, and that counts as done. */
+/** Without a push token no request is sent, and the callback gets true. */
 export async function registerUnregisterDeviceForNotifications(
   unregister: boolean,
   callback: (isDone: boolean) => void = () => {},

@@ -3,15 +3,15 @@ import { notNull } from '@/core/records';
 import { type Answer, fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 
-/** A field without a value isn't sent. */
+/** Undefined fields aren't sent. */
 type FormFields = Record<string, string | number | Blob | undefined>;
 
 export interface FormRequest {
-  /** Below the service's address, with its query. */
+  /** Relative to the API's base URL, including the query. */
   path: string;
   method?: 'POST' | 'GET';
   fields?: FormFields;
-  /** Says who asks; without it the request carries no headers of its own. */
+  /** The access token. Without it, the request has no custom headers. */
   token?: string;
 }
 
@@ -24,14 +24,14 @@ function toForm(fields: FormFields): FormData {
   return form;
 }
 
-/** Logs a failure, less the queries of addresses in it: they carry secrets. */
+/** Logs a failure without the query strings of any URLs in it, because they contain secrets. */
 export function apiCallFailedError(failure: unknown): void {
   printLog(`Server error: ${String(failure).replace(/\?\S*/g, '')}`);
 }
 
 /**
- * Sends one request to the older paths, the ones without "v2/", and gives the answer whatever its
- * status; null when there is none. It knows nothing of sessions: `connectToAPI` does.
+ * Sends a request to one of the older REST endpoints (those without "v2/"). Resolves to the
+ * response whatever its status, or to null if none arrives. Sessions are left to `connectToAPI`.
  */
 export async function sendForm({
   path,

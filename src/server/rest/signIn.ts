@@ -19,7 +19,7 @@ import { sendForm } from './sendForm';
 const tokenReply = record({
   access_token: text,
   refresh_token: text,
-  /** Seconds; they count only until the token is extended, a moment later. */
+  /** In seconds. Replaced a moment later, when the token is extended. */
   expires_in: orElse(number, 3600),
 });
 
@@ -30,10 +30,10 @@ const userData = partial({
   user_profile: ownProfileRecord,
 });
 
-/** "told": it failed, and the user knows why. */
+/** "told": the sign-in failed, and an error has already been shown. */
 type Outcome = 'signed in' | 'refused' | 'failed' | 'told';
 
-/** Milliseconds before a new token is used for the first time. */
+/** The delay before a new token is first used, in milliseconds. */
 const tokenRest = 100;
 
 const tokenQuery = new URLSearchParams({
@@ -43,7 +43,7 @@ const tokenQuery = new URLSearchParams({
   scope: 'read',
 });
 
-/** Sign-ins and reloads of the account that are under way. */
+/** The number of sign-ins and account reloads in flight. */
 let loadsUnderWay = 0;
 
 async function whileLoading<Result>(load: () => Promise<Result>): Promise<Result> {
@@ -53,7 +53,7 @@ async function whileLoading<Result>(load: () => Promise<Result>): Promise<Result
   });
 }
 
-/** Signs in and loads the account. The callback learns whether all of it has worked. */
+/** Signs in and loads the account. The callback gets true only if both succeed. */
 export async function loginAndSaveData(
   username: string,
   password: string,
@@ -77,10 +77,11 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   const reply = tokenReply(answer.body);
   if (!reply?.access_token || !reply.refresh_token) return 'refused';
 
-  // Still here when the saved sign-in couldn't be read. No socket may join as them with the new token.
+  // // The previous user's profile is still here if their saved sign-in couldn't be read. It is
+  // cleared so that no socket joins with their id and the new token.
   const lastUser = getState().userProfileData;
   dispatch(DataCacheActions.userProfileDataUpdated(null));
-  // Nor may one that is joined already carry the new user's commands.
+  // // A socket that has already joined must not carry the new user's commands either.
   disconnectWebsocket();
 
   const isExtended = await saveTokenAndExtend(reply);
@@ -91,7 +92,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
     return 'signed in';
   }
 
-  // Nobody stays half signed in.
+  // // Rolls back, so that the user isn't left half signed in.
   if (getLoggedInUserAccessToken() === reply.access_token) {
     dispatch(DataCacheActions.loginDataUpdated(null));
     dispatch(DataCacheActions.userProfileDataUpdated(lastUser));
@@ -117,7 +118,7 @@ interface Account {
   profile: OwnProfileRecord;
 }
 
-/** A server that refuses the account ends the session; whether other failures are told is the caller's. */
+/** Signs out if the server rejects the account. Other failures show an error only with `tells`. */
 async function fetchAccount({ tells }: { tells: boolean }): Promise<Account | null> {
   const reply = await connectToAPI({
     path: 'downnload-user-data',
@@ -146,7 +147,10 @@ function goOnline({ user, profile }: Account): void {
   establishWebSocketConnection();
 }
 
-/** Loads the account anew for a sign-in whose profile is lost: without one it would never connect. */
+/**
+ * Reloads the account if the user is signed in but the profile is missing: the websocket can't
+ * connect without it.
+ */
 export async function downloadUserData(): Promise<void> {
   const { loginData, userProfileData } = getState();
   if (!loginData || userProfileData || loadsUnderWay > 0) return;

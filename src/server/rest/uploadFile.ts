@@ -4,22 +4,22 @@ import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { success } from '../commands/answers';
 import { apiCallFailedError, isSuccess, sendForm } from './sendForm';
 
-/** The server's record of a file it keeps, and where it lies as records have it. */
+/** The server's record of an uploaded file. `file_url` has the form that other records use. */
 const storedFile = record({ id: number }, { file_url: text });
 export type StoredFile = Read<typeof storedFile>;
 
 const uploaded = record({ success, user_file: storedFile });
 
-/** A picture of the device as a form takes it, on the phone as in the browser. */
+/** Reads a local image into a Blob for a form upload. Works on native and on the web. */
 export async function readPicture(uri: string, mimeType: string): Promise<Blob> {
   const file = await fetch(uri);
   if (!file.ok) throw new Error('the picture can’t be read');
   const picture = await file.blob();
-  // Not every system says what kind of file it has read.
+  // // Sets the MIME type, which not every platform fills in.
   return picture.slice(0, picture.size, mimeType);
 }
 
-/** Uploads a picture; the callback gets the server's record of it, or an empty one. */
+/** Uploads an image. The callback gets the server's record of it, or an empty object on failure. */
 export async function uploadFile(
   uri: string,
   mimeType: string,

@@ -8,13 +8,13 @@ interface Waiting {
   since: number;
 }
 
-/** Who waits for the answer to a command, by request id. */
+/** The callbacks of the commands in flight, by request id. */
 const websocketCallbacksQue = new Map<number, Waiting>();
 
-/** Milliseconds that an answer may take. */
+/** The timeout for a response, in milliseconds. */
 const patience = 60_000;
 
-/** Keeps a callback until its answer comes; returns the request id that the answer will carry. */
+/** Registers a callback for a response and returns the request id to send with the command. */
 export function awaitAnswer(callback: AnswerCallback): number {
   const id = getUniqueID();
   const showAnswer = socketResponses.expect();
@@ -38,7 +38,7 @@ export function runCallback<Answer>(
   }
 }
 
-/** Whoever waits for this answer. From now on, it is for the caller to run the callback. */
+/** Unregisters and returns the callback for this response. The caller must run it. */
 export function takeCallback({ request_id }: ServerMessage): AnswerCallback | undefined {
   if (request_id === undefined) return undefined;
   const waiting = websocketCallbacksQue.get(request_id);
@@ -52,8 +52,8 @@ function giveUp(isHopeless: (waiting: Waiting) => boolean): void {
   for (const [, { callback }] of hopeless) runCallback(callback, noAnswer);
 }
 
-/** Tells everybody who still waits that nothing will come. */
+/** Fails all commands in flight with `noAnswer`. */
 export const giveUpWaiting = (): void => giveUp(() => true);
 
-/** Tells those whom the server has left without an answer for too long. */
+/** Fails the commands that have timed out with `noAnswer`. */
 export const giveUpOverdue = (): void => giveUp(({ since }) => Date.now() - since > patience);

@@ -6,10 +6,10 @@ import { getState } from '@/core/store';
 import { awaitAnswer, giveUpWaiting, runCallback } from './callbacks';
 import { type AnswerCallback, type ClientCommandMessage, noAnswer } from './messages';
 
-/** Commands that wait for a connection, oldest first; one more is refused. */
+/** How many commands can be queued for a connection. Further commands fail. */
 const mostWaiting = 20;
 
-/** Milliseconds that a person is kept waiting for a connection. */
+/** How long `sendSoonOrNever` waits for a connection, in milliseconds. */
 const patience = 10_000;
 
 interface WaitingCommand {
@@ -23,12 +23,14 @@ let websocketRequestQue: WaitingCommand[] = [];
 
 export const currentSocket = () => webSocketConnection;
 
-/** The socket that is being opened; `joined` follows when the server has taken the client in. */
+/**
+ * Stores the socket that is being opened. `joined` follows once the server has accepted the client.
+ */
 export function setSocket(socket: WebSocket): void {
   webSocketConnection = socket;
 }
 
-/** Opens the way for commands. Those that have waited go with `sendWaitingCommands`. */
+/** Lets commands be sent from now on. The queued ones are flushed by `sendWaitingCommands`. */
 export function joined(): void {
   joinedWebsocketNetwork = true;
 }
@@ -39,7 +41,9 @@ export const checkWebSocketConnectionExists = (): boolean =>
 export const checkWebSocketConnected = (): boolean =>
   checkWebSocketConnectionExists() && joinedWebsocketNetwork;
 
-/** Whether there can be a connection: somebody is signed in, and the server still takes them in. */
+/**
+ * Whether a user is signed in, their account is active and the server supports this API version.
+ */
 export function mayConnect(): boolean {
   const { loginData, apiSupportedState, userDeactivatedState } = getState();
   return (
@@ -49,7 +53,9 @@ export function mayConnect(): boolean {
   );
 }
 
-/** Sends a command, or keeps it for the next connection. The callback runs in any case, once. */
+/**
+ * Sends a command, or queues it for the next connection. The callback always runs, exactly once.
+ */
 export function sendWebSocketMessage(
   message: ClientCommandMessage,
   showOfflineAlert: boolean,
@@ -70,8 +76,8 @@ export function sendWebSocketMessage(
 }
 
 /**
- * For what a person waits for. What `send` leaves waiting for a connection is refused and never sent
- * when the device is offline, or when none comes in time.
+ * For requests that the user waits for. The commands that `send` queues fail, and are never sent,
+ * if the device is offline or no connection is made in time.
  */
 export function sendSoonOrNever(send: () => void): void {
   const before = new Set(websocketRequestQue);
@@ -80,7 +86,8 @@ export function sendSoonOrNever(send: () => void): void {
   if (added.length === 0) return;
 
   const timer = setTimeout(withdraw, patience);
-  // By the same road as the offline alert, so that the alert comes first.
+  // // Uses the same check as the offline alert, so that the alert is shown before the command
+  // fails.
   checkInternetIsConected(false).then((online) => online || withdraw());
 
   function withdraw(): void {
@@ -91,7 +98,7 @@ export function sendSoonOrNever(send: () => void): void {
   }
 }
 
-/** Sends what has waited for the connection. */
+/** Sends the commands that were queued while there was no connection. */
 export function sendWaitingCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];
@@ -104,7 +111,7 @@ export function sendWaitingCommands(): void {
   }
 }
 
-/** Ends the connection. What is out gets no answer any more; what waits goes out with the next. */
+/** Closes the connection. Commands in flight fail; queued commands wait for the next connection. */
 export function disconnectWebsocket(): void {
   const socket = webSocketConnection;
   if (!socket) return;
@@ -115,7 +122,7 @@ export function disconnectWebsocket(): void {
   giveUpWaiting();
 }
 
-/** Drops what waits, for when no connection can come any more. */
+/** Fails all queued commands. For when no connection is possible any more. */
 export function forgetWaitingCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];

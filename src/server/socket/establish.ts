@@ -35,17 +35,17 @@ import { handleWebSocketOnMessage } from './receive';
 const webSocketLink = () => `${settings.apiLink.replace(/^http/, 'ws')}websocket/consumer/`;
 const largestConnectionCount = 1_000_000;
 
-/** Milliseconds that a server may take to open a socket and let the client join. */
+/** The timeout for opening the socket and joining, in milliseconds. */
 const patience = 20_000;
 let openedAt = 0;
 
-/** One attempt at a time. */
+/** The connection attempt in progress, which concurrent calls share. */
 let attempt: Promise<void> | null = null;
 
 const isConnectionDue = (): boolean =>
   mayConnect() && getState().userProfileData !== null && currentSocket() === null;
 
-/** Opens a connection when one is due. */
+/** Opens a connection if a user is signed in and there is none yet. */
 export function establishWebSocketConnection(): Promise<void> {
   attempt ??= checkAccess().finally(() => {
     attempt = null;
@@ -67,12 +67,12 @@ async function checkAccess(): Promise<void> {
   });
   if (!isConnectionDue()) return;
   if (reply.ok) openSocket();
-  // Somebody else has signed in meanwhile.
+  // // Another user has signed in meanwhile.
   else if (reply.why === 'outdated') await checkAccess();
 }
 
 function openSocket(): void {
-  // While it is being opened, its own failures mustn't tell the user that the device is offline.
+  // // Suppresses the offline alert while the socket is being opened.
   enableDisableInternetError(true);
   printLog('Initializing websocket');
 
@@ -150,7 +150,7 @@ function getInitialWebsocketData(): void {
   describeNamelessDownloads();
 }
 
-/** From here on, what earlier connections brought counts as stale. */
+/** Marks the records from earlier connections as stale. */
 function updateAPIConnectionCount(): void {
   const next = getState().apiConnectionCount + 1;
   dispatch(DataCacheActions.apiConnectionCountUpdated(next > largestConnectionCount ? 0 : next));

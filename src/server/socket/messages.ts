@@ -2,18 +2,18 @@ import { WS_MSG_ERROR } from '@/core/constants/server';
 import { printLog } from '@/core/logging';
 import { number, partial, type Shape } from '@/core/records/shapes';
 
-/** What the server sends over the websocket; its other fields are for a shape to read. */
+/** A websocket message from the server. Read its other fields through a shape. */
 export interface ServerMessage {
-  /** Names its kind. */
+  /** The type of the message. */
   message_id?: number;
-  /** That of the command which it answers. */
+  /** The id of the command that this message responds to. */
   request_id?: number;
   [field: string]: unknown;
 }
 
 const envelope = partial({ message_id: number, request_id: number });
 
-/** One that can't be read counts as a message that says nothing. */
+/** Parses a frame. An unreadable one becomes an empty message. */
 export function readMessage(frame: unknown): ServerMessage {
   try {
     return envelope(JSON.parse(String(frame))) ?? {};
@@ -25,7 +25,7 @@ export function readMessage(frame: unknown): ServerMessage {
 
 type Effect = (message: ServerMessage) => void;
 
-/** What messages do to the store, by `message_id`. */
+/** The store update for each `message_id`. */
 export type Effects = Record<number, Effect>;
 
 /** A message that doesn't fit the shape has no effect. */
@@ -36,7 +36,7 @@ export const effect =
     if (message !== undefined) apply(message);
   };
 
-/** What the client sends. */
+/** A websocket message from the client. */
 export interface ClientCommandMessage {
   command: string;
   request_id?: number;
@@ -44,8 +44,8 @@ export interface ClientCommandMessage {
 }
 
 /**
- * Takes the answer to a command as it has come. One that can't come any more is answered with an error
- * message, so a callback always runs, and once.
+ * Receives the raw response to a command. If no response can arrive any more it receives
+ * `noAnswer`, so it always runs, exactly once.
  */
 export type AnswerCallback = (answer: ServerMessage) => void;
 

@@ -16,7 +16,7 @@ import { effect } from './messages';
 import { recordChanges } from './recordChanges';
 import { wholeRecords } from './wholeRecords';
 
-/** The ids take the place of those that the list held. */
+/** Replaces the cached list with the ids in the message's field `name`. */
 const idList = (name: string, list: IDListKey) => (message: ServerMessage) => {
   const given = ids(message[name]);
   if (given) putSlice(list, given);
@@ -36,7 +36,7 @@ const idLists: Effects = {
   },
   [kinds.SUBSCRIBED_PODCASTS_IDS_RESPONSE]: idList('podcast_ids', 'subscribedPodcastsIDCache'),
   [kinds.RECOMMENDED_PODCASTS_IDS_RESPONSE]: (message: ServerMessage) => {
-    // One with a tag is about a single category.
+    // // A response with a tag covers only one category.
     if (notNull(message.podcast_tag)) return;
     idList('podcast_ids', 'recommendedPodcastsIDCache')(message);
   },
@@ -73,7 +73,7 @@ const cardStats = record(
   { lastEpisodeToReviewID: number, lastRecommendationID: number },
 );
 
-/** What a notification calls for, beside the list that tells it. */
+/** What each type of notification triggers, besides reloading the notification list. */
 const onNotification: Record<string, (message: ServerMessage) => void> = {
   [notificationTypes.recommendation]: () => {
     const { newRecommendationsCount } = getState().topOfFeedStats;
@@ -88,7 +88,7 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
   }),
 };
 
-/** About the signed-in user: notifications, profile, the cards above the feed. */
+/** Messages about the signed-in user: notifications, profile and the cards above the feed. */
 const own: Effects = {
   [kinds.NOTIFICATION_DATA_RESPONSE]: effect(notificationData, (message) => {
     if (message.notification_ids) putSlice('notificationsIDCache', message.notification_ids);
@@ -122,7 +122,7 @@ const own: Effects = {
   ),
 };
 
-/** The kinds that are missing here are for whoever has asked, alone. */
+/** Messages of any other type only reach the callback of their command. */
 const effects: Effects = { ...idLists, ...wholeRecords, ...recordChanges, ...own };
 
 export function processMessage(message: ServerMessage): void {

@@ -5,21 +5,21 @@ import { runCallback, takeCallback } from './callbacks';
 import { type AnswerCallback, noAnswer, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
 
-/** Milliseconds of work on messages between two breaths. */
+/** How long messages are processed before yielding to the UI, in milliseconds. */
 const stretch = 8;
 
 interface Received {
   message: ServerMessage;
-  /** Taken as the answer comes: the connection may be lost before its turn. */
+  /** Taken on arrival, because a disconnect before the message is processed would fail it. */
   callback: AnswerCallback | undefined;
-  /** Whom it was for: what comes late for somebody who has signed out is dropped. */
+  /** The access token on arrival. The message is dropped if that user has signed out since. */
   token: string | undefined;
 }
 
 let websocketProcessQue: Received[] = [];
 let processingWebSocketMessages = false;
 
-/** Takes a frame of the joined connection. */
+/** Queues a frame that arrives after the client has joined. */
 export function handleWebSocketOnMessage(frame: string): void {
   const message = readMessage(frame);
   const callback = takeCallback(message);
@@ -27,7 +27,7 @@ export function handleWebSocketOnMessage(frame: string): void {
   processWebSocketOnMessages();
 }
 
-/** Applies what has come, in its order: first to the store, then to whoever waits for the answer. */
+/** Processes the queued messages in order. Each updates the store first, then runs its callback. */
 async function processWebSocketOnMessages(): Promise<void> {
   if (processingWebSocketMessages) return;
   processingWebSocketMessages = true;

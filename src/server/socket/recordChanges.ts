@@ -17,7 +17,7 @@ import { followPushedPost } from '../ownPosts/arrivingPosts';
 import type { Effects } from './messages';
 import { effect } from './messages';
 
-/** How people react to a post; what a message leaves out hasn't changed. */
+/** The likes and comments of a post. A field that a message omits is unchanged. */
 interface Reactions {
   liked?: boolean;
   like_count?: number;
@@ -36,7 +36,7 @@ function changeReactions(postID: number | undefined, reactions: Reactions): void
   }));
 }
 
-/** The feeds that may show an own new post. */
+/** The feeds in which a new post by the user may appear. */
 const ownFeeds = [
   kinds.OWN_FEED_ITEMS,
   kinds.EVERY_FEED_ITEMS,

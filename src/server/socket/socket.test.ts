@@ -23,7 +23,7 @@ beforeEach(() => {
   inject({ establishWebSocketConnection, loadOwnProfile: () => {} });
 });
 
-/** Sends a command that waits for its answer. */
+/** Sends a command and collects its responses. */
 function ask(command: string): ServerMessage[] {
   const answers: ServerMessage[] = [];
   sendWebSocketMessage({ command }, false, (answer) => answers.push(answer));
@@ -126,7 +126,7 @@ test('each answer reaches its callback once, after the store, whatever the other
 test('an answer that came before the connection was lost still counts', async () => {
   const socket = await joinNetwork();
   sendWebSocketMessage({ command: 'question' }, false, () => {
-    // Long work, upon which the client pauses before it goes on with the next message.
+    // // Simulates slow work, so the client yields before it processes the next message.
     clock.mockReturnValue(1000);
   });
   const answers = ask('another');
@@ -192,7 +192,7 @@ test('what somebody asked for before signing out is neither sent nor kept for th
   expect([out, waiting]).toEqual([[nothing], [nothing]]);
 
   socket.receive({ message_id: 5, podcast_ids: [9] });
-  // Pages that close with the sign-out may still have something to say.
+  // // Pages that unmount on sign-out may still send commands.
   expect(ask('a last word')).toEqual([nothing]);
   expect((await joinNetwork()).commands()).toEqual([]);
   expect(getState().subscribedPodcastsIDCache).toEqual([]);

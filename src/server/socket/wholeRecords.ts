@@ -18,7 +18,7 @@ import {
 } from '../caches/entityRecords';
 import type { Effects, ServerMessage } from './messages';
 
-/** Stores the records of a message, then lets `tell` bring what they say of other records to these. */
+/** Caches the records of a message, then calls `tell` to update the records embedded in them. */
 const store =
   <Key extends EntityCacheKey>(
     field: string,
@@ -32,7 +32,7 @@ const store =
     tell?.(records);
   };
 
-// What a cached record takes over from its copy inside another one.
+// // The fields that a cached record takes from a copy of it that is embedded in another record.
 
 const nameOf = (person?: UserProfileRecord) =>
   person && {
@@ -58,7 +58,7 @@ const episodeOf = (episode?: Omit<EpisodeRecord, 'podcast_data'>) =>
     review_average: episode.review_average,
   };
 
-/** A post also tells how often its episode was listened to. */
+/** A post also carries the listen count of its episode. */
 const postedEpisodeOf = ({ episode_data, listen_data }: FeedItemRecord) =>
   episode_data && {
     ...episodeOf(episode_data),
@@ -75,7 +75,7 @@ const tellWriters = (written: { user_data?: UserProfileRecord }[]) =>
     written.map(({ user_data }) => writerOf(user_data)),
   );
 
-/** Answers that bring whole records. */
+/** Responses that carry complete records. */
 export const wholeRecords: Effects = {
   [kinds.FEED_ITEMS_FOR_IDS_RESPONSE]: store(
     'feed_items',

@@ -2,7 +2,7 @@ import { userInternetConnectionStatus } from '@/core/appState/actions';
 import { dispatch, getState } from '@/core/store';
 import { network } from '@/platform/network';
 
-/** Keeps whether the device is connected, and when it was last seen to lose its connection. */
+/** Stores whether the device is online, and when it last went offline. */
 export const startNetworkStatusWatcher = (): (() => void) =>
   network.watch(({ isConnected }) => {
     const { userInternetStatus, userOfflineDateStamp } = getState().app;

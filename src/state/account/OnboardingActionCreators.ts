@@ -24,13 +24,13 @@ export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
 
 export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_DETAILS);
 
-/** Clears the kind and keeps the id. */
+/** Clears the deep link's type and keeps its id. */
 export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
 
-/** Whether the link that was pending at the call still is. */
+/** Returns a check that the pending deep link hasn't changed since this call. */
 const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
 
-/** The group that invites, as somebody without an account may see it. */
+/** Fetches the public details of an invitation's group. Needs no account. */
 export const getGroupDetails = (groupId: ID) =>
   sendServerRequestUtility({
     path: withQuery('groups/simplified-details', { groupId }),
@@ -40,7 +40,7 @@ export const getGroupDetails = (groupId: ID) =>
     isStillWanted: sameLink(),
   });
 
-/** The person who invites. */
+/** Fetches the public details of the person who sent an invitation. */
 export const getUserDetails = (userId: ID) =>
   sendServerRequestUtility({
     path: withQuery('user/simplified-details', { userId }),
@@ -103,7 +103,7 @@ export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);
 
 const queueIndieChange = changeQueue<boolean>();
 
-/** Shows the choice at once, here and in the own profile; a refusal brings the former one back. */
+/** Updates the choice optimistically, here and in the own profile, and rolls back on failure. */
 export const toggleUsersIndiePodcasterStatus =
   (isIndie: boolean): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {

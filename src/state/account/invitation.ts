@@ -9,18 +9,19 @@ import { getUserGroupMembership } from '../groups/groupLoaders';
 import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreators';
 
 /**
- * The invitation that has brought a newcomer. Sign-up accepts it as soon as there is an account; the
- * link stays, so that the home screen opens its page, and accepts it only if sign-up couldn't.
+ * Accepts invitation links. Sign-up accepts a new user's invitation as soon as the account exists.
+ * The link stays pending so that the home screen opens its page; the home screen accepts it only if
+ * sign-up couldn't.
  */
 
-/** What sign-up has sent, unless that has failed. */
+/** The request that sign-up has sent to accept the invitation. Cleared if it fails. */
 let acceptance: { key: string; ending: Promise<RequestResult> } | undefined;
 
 const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
 
 function send(): Promise<RequestResult> | undefined {
   const { deepLinkType, deepLinkID, groupDetailsObject: group } = getState().onBoarding;
-  // Anybody can write a link.
+  // // The id comes from a link, which anyone can craft.
   if (!/^\d{1,15}$/.test(String(deepLinkID))) return undefined;
   const id = Number(deepLinkID);
 
@@ -31,7 +32,7 @@ function send(): Promise<RequestResult> | undefined {
   );
 }
 
-/** Joins the group or follows the person, once however often it is called. */
+/** Joins the invitation's group or follows its sender. Repeated calls send only one request. */
 export async function acceptInvitation(): Promise<void> {
   const { deepLinkType, deepLinkID } = getState().onBoarding;
   const key = keyOf(deepLinkType, deepLinkID);
@@ -42,7 +43,7 @@ export async function acceptInvitation(): Promise<void> {
   if (!(await ending).ok && acceptance?.ending === ending) acceptance = undefined;
 }
 
-/** It tells once: the same link, opened later, is a new invitation. */
+/** True only once: the same link, opened again later, is a new invitation. */
 export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boolean> {
   const sent = acceptance;
   acceptance = undefined;
@@ -51,7 +52,7 @@ export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boo
 
 export type InvitationKind = typeof kinds.PROFILE | typeof kinds.GROUP;
 
-/** The responses don't say whether a request now waits, so what the user has become is fetched. */
+/** The responses don't say whether approval is pending, so the new status is fetched afterwards. */
 const invitations = {
   [kinds.PROFILE]: {
     accept: followMultipleUsers,
@@ -85,5 +86,5 @@ export function acceptLink(kind: InvitationKind, id: number): void {
   pending.set(key, accepting);
 }
 
-/** While a link is being accepted: resolves to whether the server has agreed. */
+/** Resolves to whether the server accepted the link. Undefined if no such request is in flight. */
 export const pendingAcceptance = (kind: InvitationKind, id: number) => pending.get(keyOf(kind, id));

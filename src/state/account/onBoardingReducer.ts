@@ -5,12 +5,12 @@ import { AlertActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } from './records';
 import { suggestionLists } from './suggestionLists';
 
-/** What sign-up and invitation links need across pages. */
+/** The state that sign-up and invitation links share across pages. */
 interface OnBoardingSlice {
-  /** Kind and id of the link that was opened and not yet acted on. */
+  /** The type and id of the deep link that was opened and hasn't been handled yet. */
   deepLinkType: string | null | undefined;
   deepLinkID: number | string | null | undefined;
-  /** The group or the person that invites; empty until the answer has come. */
+  /** The invitation's group or sender. Empty until the response arrives. */
   groupDetailsObject: Partial<InvitationGroup>;
   userDetailsObject: Partial<SimplifiedUser>;
   /** The people found among the device's contacts. */
@@ -18,7 +18,7 @@ interface OnBoardingSlice {
   userDetailsArray: SimplifiedUser[];
   loadingUsers: boolean;
   podcastsDetailsArray: SuggestedShow[];
-  /** How many suggestions have been asked for so far. */
+  /** How many suggestions have been requested so far. */
   podcastsLimit: number;
   loadingPodcasts: boolean;
   groupsDetailsArray: SuggestedGroup[];
@@ -75,7 +75,7 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
   ) => ({
     deepLinkType: type,
     deepLinkID: id,
-    // Nobody is to join the group of an earlier invitation.
+    // // Cleared so that the user can't join the group of an earlier invitation.
     ...(id !== deepLinkID && { groupDetailsObject: {}, userDetailsObject: {} }),
   }),
   [AlertActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
@@ -88,7 +88,7 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
     userDetailsObject,
     deepLinkType: 'profile',
   }),
-  // The records of other ids have to go: the people step would take them for these.
+  // // Clears the old records, which the people step would otherwise show for the new ids.
   [AlertActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
     userIDArray,
     userDetailsArray: [],

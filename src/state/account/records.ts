@@ -2,15 +2,15 @@ import * as shape from '@/core/records/shapes';
 import { listedShow } from '../catalogue/records';
 import { groupMembership } from '../groups/records';
 
-/** What a link that invites to a group shows of it. */
+/** The group that an invitation link shows. */
 export const invitationGroup = groupMembership;
 export type InvitationGroup = shape.Read<typeof invitationGroup>;
 
-/** What somebody without an account may see of a person. */
+/** The details of a person that are visible without an account. */
 export const simplifiedUser = shape.record(
   { user_id: shape.number },
   {
-    /** The name to show. */
+    /** The display name. */
     user_real_name: shape.text,
     user_image: shape.text,
   },

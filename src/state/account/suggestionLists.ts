@@ -1,8 +1,8 @@
 import { suggestedGroup, suggestedShow } from './records';
 
 /**
- * The shows and the groups that sign-up suggests: where they come from, the name of their requests,
- * and the keys that hold them. Each answer is the whole list so far.
+ * The shows and groups that sign-up suggests: their paths, action type prefixes and state keys.
+ * Each response is the whole list so far, not just the next page.
  */
 export const suggestionLists = {
   shows: {

@@ -25,9 +25,10 @@ export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_E
 const askForList = latestRequest();
 
 /**
- * Loads the episodes of the open show: the first ones up to a limit, or all of them. A refresh has the
- * server read the show's feed again. Without one, episodes that are there are brought up to date in
- * silence. Only a show's latest request counts, so that the first episodes never replace all of them.
+ * Loads the episodes of the open show: the first `limit`, or all. `isRefresh` makes the server
+ * re-read the show's RSS feed. Otherwise, episodes that are already loaded are updated without a
+ * loading state. Only a show's latest request counts, so a slow first page never replaces the full
+ * list.
  */
 export const getEpisodeListByPodcastID =
   (limit?: number, isFurther = false, isRefresh = false): DeferredAction<Promise<void>> =>
@@ -51,7 +52,7 @@ export const getEpisodeListByPodcastID =
           forceGetRSS: isRefresh || null,
         }),
         failureType: EpisodeActions.SET_EPISODES_ERROR,
-        // Of a show without episodes the server may send an empty record.
+        // // For a show without episodes, the server may send an empty object.
         answer: shape.listOrEmpty(episodeDetails),
         isStillWanted: isLatest,
         toast: isRefresh ? 'all' : 'refusals',
@@ -68,7 +69,7 @@ export const getEpisodeListByPodcastID =
     );
   };
 
-/** Fetches an episode for its pages. */
+/** Loads an episode into `episodeSlot`. */
 export const getEpisodeInfo = (episodeId: ID) =>
   loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),
@@ -78,7 +79,7 @@ export const getEpisodeInfo = (episodeId: ID) =>
     toast: 'none',
   });
 
-/** Asks anew for the open episode's average and number of ratings; the rest of its record stays. */
+/** Refetches the open episode's average rating and rating count, and keeps its other fields. */
 export const getEpisodeAverage = (episodeId: ID) =>
   loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),
@@ -97,7 +98,7 @@ export const getEpisodeAverage = (episodeId: ID) =>
 export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeID = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeInfo = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);
-/** Of the open episode, whichever that is; `setCurrentEpisodeRating` names its episode. */
+/** Sets the stars of whichever episode is open. `setCurrentEpisodeRating` takes an episode id. */
 export const setCurrentEpisodeStarRating = creator<number>(
   EpisodeActions.SET_CURRENT_EPISODE_STAR_RATING,
 );

@@ -29,12 +29,14 @@ export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
 export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
 export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVAILABILITY);
 
-/** The service's id of a show, which may be known by its id in the public directory. */
+/**
+ * Maps a show's id in the public directory to the service's id. Other ids are returned unchanged.
+ */
 export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[id] ?? id;
 
 /**
- * Fetches a show and opens it; when its pages are gone by then, the show is only kept. The
- * server answers with status 500 for a show that it no longer has.
+ * Fetches a show and makes it the open one. If its pages have unmounted by then, the show is only
+ * cached. The server responds with status 500 for a show that it no longer has.
  */
 export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
   showSlot.to(id, async (dispatch) => {
@@ -75,7 +77,9 @@ export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
     answer: podcastDetails,
   });
 
-/** Asks whether the server has other episodes of a show than the cached record says. */
+/**
+ * Checks whether the cached show is out of date, by comparing its episode count with the server's.
+ */
 export const getPodcastTrackCount =
   (podcastId: ID): DeferredAction<Promise<void>> =>
   async (dispatch) => {
@@ -103,7 +107,7 @@ export const getPodcastTrackCount =
     else dispatch(setPodcastsLoading(false));
   };
 
-/** A page of the reviews of all episodes of a show. */
+/** Loads a page of the reviews of all episodes of a show. */
 export const getAllPodcastUserListenRatingReviews = (
   podcastId: ID,
   offset = 0,

@@ -3,13 +3,13 @@ import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';
 
-/** The episodes to download, one at a time; the home shell works through them. */
+/** The episodes to download. The home shell processes them one at a time. */
 interface DownloadQueue {
   downloadQueue: DownloadQueueEntry[];
   downloadingEpisode: boolean;
 }
 
-/** An entry from the queue means itself; one that a button has put together, its episode. */
+/** Matches by `queueID` if there is one, and otherwise (an entry built by a button) by episode. */
 const isMeantBy = (meant: DownloadQueueEntry) => (entry: DownloadQueueEntry) =>
   meant.queueID === undefined
     ? entry.episodeID === meant.episodeID && entry.podcastID === meant.podcastID
@@ -39,7 +39,9 @@ export const addItemInDownloadQueue = (entry: DownloadQueueEntry) => ({
   payload: { ...entry, queueID: getUniqueID() },
 });
 
-/** A download's end hands back the entry from the queue, so that it can't remove a newer one. */
+/**
+ * A finished download passes its own queue entry, so it can't remove a newer one for the episode.
+ */
 export const removeItemFromDownloadQueue = creator<DownloadQueueEntry>(
   EpisodeActions.REMOVE_ITEM_FROM_DOWNLOAD_QUEUE,
 );

@@ -5,10 +5,10 @@ import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry, EpisodeDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
-/** Episodes of the open show, the open episode, and what several screens follow of an episode. */
+/** The open show's episodes, the open episode, and the episode state that several screens share. */
 export interface EpisodesSlice {
   loading: boolean;
-  /** The rest of the list is on its way. */
+  /** The rest of the episode list is loading. */
   moreEpisodesLoading: boolean;
   errorMessage: Refusal;
   /** The open show has no episodes. */
@@ -18,18 +18,18 @@ export interface EpisodesSlice {
   /** The first entry is the one that is being downloaded. */
   downloadQueue: DownloadQueueEntry[];
   downloadingEpisode: boolean;
-  /** Lists by the key that the podcasts slice has for the show. */
+  /** Episode lists, keyed by the same show id as `podcastCache`. */
   episodeCache: Record<ID, EpisodeDetails[]>;
   episodeRatingAndReviews: ReviewLists;
   episodeRatingAndReviewsLoading: boolean;
   episodeRatingAndReviewsError: Refusal;
   loadMoreReviewsVisible: boolean;
-  /** Without lists until the first page has come. */
+  /** Has no lists until the first page arrives. */
   reviewsForEpisodesPage: Partial<ReviewLists>;
   loadingReviewsForEpisodesPage: boolean;
   updatingEpisodeFeedID: number | null;
   episodeFeedUpdating: boolean;
-  /** The last change of an episode's stars, for all who show that episode. */
+  /** The user's latest rating, so that every component that shows the episode can update. */
   episodeRatingSyncState: { episodeID: ID | null; rating: number };
 }
 
@@ -78,7 +78,9 @@ function withStars(
   };
 }
 
-/** The user's first review of an episode has their stars, which change with it. */
+/**
+ * Changes both review lists, and syncs the episode's stars with the user's first review in them.
+ */
 function changeOwnReviews(
   slice: EpisodesSlice,
   change: (lists: Partial<ReviewLists>) => Partial<ReviewLists>,
@@ -101,7 +103,8 @@ const reviewKeys = {
 } as const;
 
 export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
-  // The end of a request for a show that was left says nothing about the open one.
+  // // Only the start of a load resets `isEmptyPodcast`: the end may be that of another show's
+  // request.
   [EpisodeActions.SET_EPISODES_LOADING]: ({ isEmptyPodcast }, loading: boolean) => ({
     loading,
     isEmptyPodcast: isEmptyPodcast && !loading,

@@ -11,17 +11,17 @@ import { loadReviewPage, type PageLoader, readReviewPage } from './reviewPages';
 const reviewsPath = (episodeId: ID, limit: number, offset: number) =>
   withQuery('episode/onelist-all-user-listen-rating-reviews', { limit, offset, episodeId });
 
-/** Tells all who show the episode of the user's stars, the open episode's record too. */
+/** Updates the user's stars wherever the episode is shown, including the open episode's record. */
 export const setCurrentEpisodeRating = (episodeID: ID, rating: number) => ({
   type: EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE,
   payload: { episodeID, rating },
 });
 
-/** The user's own reviews lead the first page, so it tells their stars. */
+/** The user's own reviews lead the first page, so their stars can be read from it. */
 const tellOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
   setCurrentEpisodeRating(episodeID, my_reviews[0]?.review_stars ?? 0);
 
-/** A page of an episode's listeners, for the page that shows nothing else. */
+/** Loads a page of an episode's listeners, for the screen that lists only them. */
 export const getAllUserListenRatingReviews =
   (episodeID: ID, offset = 0, isFurther = false, limit = numOfItemsPerPage): PageLoader =>
   async (dispatch) => {
@@ -40,9 +40,9 @@ export const getAllUserListenRatingReviews =
   };
 
 /**
- * A page of an episode's reviews, for the episode's own page once it has the episode. The player and
- * the composers ask for the first page too, to learn the user's stars: the reviews of another episode
- * that is open stay where they are then.
+ * Loads a page of reviews for the episode page, once that has loaded the episode. The player and
+ * the composers also request the first page, to get the user's stars; that leaves the reviews of a
+ * different open episode untouched.
  */
 export const getReviewsForEpisodePage =
   (

@@ -6,17 +6,17 @@ import { PodcastActions } from './PodcastActions';
 import type { PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
-/** The show that is open, and what was fetched of others. */
+/** The open show, and the cache of fetched shows. */
 interface PodcastsSlice {
   /** The cached show is being compared with the server's, or was found to be out of date. */
   loading: boolean;
   errorMessage: Refusal;
   shouldPodcastUpdate: boolean;
-  /** Shows by the id that they were asked for with. */
+  /** Shows, keyed by the id that they were requested with. */
   podcastCache: Record<ID, PodcastDetails>;
-  /** The key of the show that is open. */
+  /** The open show's key in `podcastCache`. */
   currentPodcastID: ID | null;
-  /** The service's ids of the shows that were asked for with an id of the public directory. */
+  /** Maps a show's id in the public directory to the service's id. */
   itunesIDMapCache: Record<ID, number>;
   currentPodcastTab: keyof typeof podcastDetailsTabs;
   isSubscribing: boolean;
@@ -27,7 +27,7 @@ interface PodcastsSlice {
   podcastEpisodeRatingAndReviewsError: Refusal;
   updatingPodcastEpisodeFeedID: number | null;
   podcastEpisodeFeedUpdating: boolean;
-  /** False once the server has said that it can't serve the show. */
+  /** False once the server has reported that the show is unavailable. */
   podcastAvailable: boolean;
 }
 

@@ -3,7 +3,7 @@ import * as shape from '@/core/records/shapes';
 import { taggedUser } from '@/core/text/mentions';
 import { tipJar, userDetails } from '../user/records';
 
-/** Who has listened. */
+/** The avatars and the number of an item's listeners. */
 export const summaryListenData = shape.record(
   { listened_user_images: shape.listOrEmpty(shape.text) },
   { display_listen_count: shape.number },
@@ -11,7 +11,7 @@ export const summaryListenData = shape.record(
 
 export const friendListenData = shape.partial({ has_friend_in_listens: shape.flag });
 
-/** What every list tells of a show. */
+/** The show fields that every list response has. */
 export const listedShowFields = { title: shape.text, artist: shape.text, image: shape.text };
 
 export const listedShow = shape.record({ podcast_id: shape.number }, listedShowFields);
@@ -30,7 +30,7 @@ export const podcastDetails = shape.record(
   {
     ...showFields,
     description_dangerous_html: shape.text,
-    /** Episodes that the server has of the show. */
+    /** The number of the show's episodes on the server. */
     track_count: shape.number,
     /** The user hosts the show. */
     is_owner: shape.flag,
@@ -39,7 +39,7 @@ export const podcastDetails = shape.record(
 );
 export type PodcastDetails = shape.Read<typeof podcastDetails>;
 
-/** What every list tells of an episode. */
+/** The episode fields that every list response has. */
 export const listedEpisodeFields = {
   title: shape.text,
   image: shape.text,
@@ -53,12 +53,12 @@ export const episodeFields = {
   description: shape.text,
   description_dangerous_html: shape.text,
   audio_url: shape.text,
-  /** Seconds; how far the user has heard it. */
+  /** The user's playback position, in seconds. */
   played_duration: shape.number,
-  /** Date and time with a blank between them. */
+  /** Date and time, separated by a space. */
   pub_date: shape.text,
   parent_podcast_id: shape.number,
-  /** Names the show where `parent_podcast_id` doesn't. */
+  /** Identifies the show when `parent_podcast_id` is missing. */
   podcast_data: shape.partial({ id: shape.number }),
   review_average: shape.number,
   rating_count: shape.number,
@@ -75,7 +75,7 @@ export type EpisodeDetails = shape.Read<typeof episodeDetails>;
 /** A listen, which may carry stars and a text. */
 export const listenerReview = shape.record(
   {
-    /** The post that it came with. */
+    /** The post that the listen belongs to. */
     feed_item_id: shape.number,
     tagged_users: shape.listOrEmpty(taggedUser),
   },
@@ -91,7 +91,7 @@ export const listenerReview = shape.record(
 );
 export type ListenerReview = shape.Read<typeof listenerReview>;
 
-/** What an edit changes of a review. */
+/** The fields of a review that an edit changes. */
 export type EditedReview = Pick<ListenerReview, 'review_text' | 'review_stars' | 'tagged_users'>;
 
 /** A page of reviews as the server sends it. */
@@ -100,16 +100,16 @@ export type RatingReviewList = shape.Read<typeof ratingReviewList>;
 
 /** The reviews as the store holds them. */
 export interface ReviewLists {
-  /** The show or the episode that they are of. */
+  /** The id of the reviewed show or episode. */
   itemID?: ID;
   my_data: ListenerReview[];
   other_users: ListenerReview[];
-  /** How many pages have come. Kept here, since many ask for the first one again. */
+  /** The number of pages loaded. Kept in the store because many callers reload the first page. */
   pages?: number;
   hasEnded?: boolean;
-  /** The user has posted since the first page came, so their new review may be missing. */
+  /** The user has posted since the first page was loaded, so their new review may be missing. */
   isOutdated?: boolean;
-  /** The user's own ones as they were before each removal, which may be refused. */
+  /** The user's reviews as they were before each removal, by post id, for rolling back. */
   beforeRemoval?: Record<number, ListenerReview[]>;
 }
 
@@ -117,6 +117,6 @@ export interface DownloadQueueEntry {
   audioURL: string;
   podcastID: number;
   episodeID: number;
-  /** Tells it from other entries of the same episode; the queue gives it. */
+  /** Assigned by the queue, to tell entries for the same episode apart. */
   queueID?: number;
 }

@@ -9,13 +9,13 @@ import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
 import type { EditedReview, ListenerReview, RatingReviewList, ReviewLists } from './records';
 
 /**
- * The changes of the lists of listener reviews. A show's list, an episode's and the one of the
- * episode page keep to the same rules, under keys of their own.
+ * Reducer logic for lists of listener reviews. The lists of a show, of an episode and of the
+ * episode page follow the same rules under different state keys.
  */
 
 export const noReviews: ReviewLists = { my_data: [], other_users: [] };
 
-/** What the SUCCESS action of a page carries. */
+/** The payload of a page's SUCCESS action. */
 export type ReviewPage = RatingReviewList & { loadMore: boolean };
 
 type KeyOf<Slice> = keyof Slice & string;
@@ -23,14 +23,14 @@ type KeyOf<Slice> = keyof Slice & string;
 interface PageKeys<Slice> {
   lists: KeyOf<Slice>;
   loading: KeyOf<Slice>;
-  /** Where the message of the last failure stays. */
+  /** The key for the last error message. */
   error?: KeyOf<Slice>;
 }
 
 const isReview = (feedItemID: number) => (review: ListenerReview) =>
   review.feed_item_id === feedItemID;
 
-/** The server still sends a review while its removal is on the way. */
+/** Filters out removed reviews, which the server still returns while the removal is in flight. */
 export const withoutRemoved = (
   reviews: ListenerReview[],
   { beforeRemoval }: Partial<ReviewLists>,
@@ -42,7 +42,7 @@ function withPage(
 ): ReviewLists {
   const { my_data = [], other_users = [], pages = 0, beforeRemoval } = lists;
   const own = loadMore ? [...my_data, ...my_reviews] : my_reviews;
-  // If its removal is refused, a review comes back to where this page has it.
+  // // If its removal fails, a review is restored at the position that it has in this page.
   const removed = my_reviews.filter(({ feed_item_id }) => beforeRemoval?.[feed_item_id]);
   const places = Object.fromEntries(removed.map(({ feed_item_id }) => [feed_item_id, own]));
   return {
@@ -56,7 +56,7 @@ function withPage(
   };
 }
 
-/** The course of the request for a page. Asking for another item's reviews empties the lists. */
+/** Handles the actions of a page request. Requesting another item's reviews empties the lists. */
 export function reviewPageChanges<Slice extends object>(
   request: string,
   { lists, loading, error }: PageKeys<Slice>,
@@ -79,7 +79,7 @@ export function reviewPageChanges<Slice extends object>(
   };
 }
 
-/** Makes the creator of an edit that the user has saved of their own review. */
+/** Builds the action creator for a saved edit of the user's own review. */
 export const reviewEdit =
   (type: string) =>
   (feed_item_id: number, { review_text, review_stars, tagged_users }: EditedReview) => ({
@@ -88,18 +88,18 @@ export const reviewEdit =
   });
 
 interface OwnReviewKeys<Slice> extends PageKeys<Slice> {
-  /** The post of the user's own review whose edit is being saved, and whether one is. */
+  /** The keys for the post id of the review being saved, and for whether a save is pending. */
   updatingID: KeyOf<Slice>;
   updating: KeyOf<Slice>;
 }
 
 interface OwnReviewTypes {
   remove: string;
-  /** The name that both types of an edit begin with. */
+  /** The prefix of the edit's two action types. */
   edit: string;
 }
 
-/** Gives the same lists when they don't hold the review. */
+/** Returns the same object if the lists don't contain the review. */
 type ListChange = (lists: Partial<ReviewLists>) => Partial<ReviewLists>;
 
 /** Returns the same list when the change is to another post, or leaves text and stars as they are. */
@@ -139,8 +139,8 @@ const withAgain =
   };
 
 /**
- * What the user does to their own reviews, in a list of them or to the posts that these came with. The
- * lists show it at once. A slice with several lists brings its own way to change them.
+ * Handles the user's edits and removals of their own reviews, whether made in a review list or on
+ * the review's post. A slice with several lists passes its own `changeLists`.
  */
 export function ownReviewChanges<Slice extends object>(
   { remove, edit }: OwnReviewTypes,

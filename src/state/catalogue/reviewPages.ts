@@ -12,20 +12,23 @@ import { type ReviewPage, withChange, withoutRemoved } from './reviewLists';
 
 interface PageRequest {
   path: string;
-  /** The name that its three types begin with. */
+  /** The prefix of the request's three action types. */
   request: string;
   slot: Slot;
-  /** The show or the episode that the reviews are of. */
+  /** The id of the reviewed show or episode. */
   itemID: ID;
-  /** Whether the page goes behind those that are there. */
+  /** Whether the page is appended to the loaded ones. */
   isFurther: boolean;
   lists: (state: RootState) => Partial<ReviewLists>;
 }
 
-/** A page that comes too late has failed. */
+/** An outdated response counts as a failure. */
 export type PageLoader = DeferredAction<Promise<Reply<RatingReviewList>>>;
 
-/** Reads a page that is requested now, with what the user changes of their reviews before it comes. */
+/**
+ * A shape for a page requested now, which applies the user's review edits made while it is in
+ * flight.
+ */
 function pageWithOwnChanges(): Shape<RatingReviewList> {
   const changesSince = watchPostChanges();
   return (given) => {
@@ -34,7 +37,7 @@ function pageWithOwnChanges(): Shape<RatingReviewList> {
   };
 }
 
-/** Brings a page of listener reviews to its lists. */
+/** Loads a page of listener reviews into its lists in the store. */
 export const loadReviewPage = ({
   path,
   request,
@@ -63,6 +66,6 @@ export const loadReviewPage = ({
     return { ...reply, body: { ...reply.body, my_reviews } };
   });
 
-/** Reads a page that no list is to show. */
+/** Fetches a page without storing it. */
 export const readReviewPage = (path: string): PageLoader =>
   sendServerRequestUtility({ path, answer: pageWithOwnChanges(), toast: 'none' });

@@ -28,7 +28,7 @@ const ofShow = 'v2/podcast/onelist-all-user-listen-rating-reviews';
 
 type Load = (id: number, offset?: number, isFurther?: boolean) => DeferredAction<Promise<unknown>>;
 
-/** A show's list and an episode's, which keep to the same rules. */
+/** A show's list and an episode's list, which follow the same rules. */
 const lists = [
   {
     name: 'a show',
@@ -226,7 +226,7 @@ test('the reviews of the episode page are those of the open episode', async () =
   expect(onCount).toHaveBeenCalledWith(2);
   expect(getState().episodes.currentEpisodeInfo?.user_episode_rating).toBe(4);
 
-  // The player asks for the stars of what it plays.
+  // // The player requests the stars of the episode that it plays.
   serve({ [ofEpisode]: page([], []) });
   await dispatch(episodes.getReviewsForEpisodePage(7, 0, false, 20, onCount));
   expect(onCount).toHaveBeenLastCalledWith(0);

@@ -13,7 +13,7 @@ import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from '
 
 export { LeaderboardActions };
 
-/** The first page begins a chart anew: rows of the last run may have been restored. */
+/** The first page clears the chart, which may hold rows restored from the last app run. */
 const loadPage =
   (
     chart: EpisodeChart | ShowChart,
@@ -54,7 +54,7 @@ export const getMostListenedEpisodesWeek = episodeChart('mostListenedEpisodesWee
 export const getMostListenedEpisodesMonth = episodeChart('mostListenedEpisodesMonth');
 export const getMostListenedEpisodesAllTime = episodeChart('mostListenedEpisodesAllTime');
 
-/** Loads a page of a show chart, of one category when that is given. */
+/** Loads a page of a show chart, optionally for one category. */
 const showChart =
   (chart: ShowChart) =>
   (
@@ -81,7 +81,7 @@ export const getSonaveraTop100Week = showChart('sonaveraTop100Week');
 export const getSonaveraTop100Month = showChart('sonaveraTop100Month');
 export const getSonaveraTop100AllTime = showChart('sonaveraTop100AllTime');
 
-/** The first rows of a chart, for the search page. */
+/** Loads the first rows of a chart, for the search page. */
 const preview =
   (path: string, request: string, row: shape.Shape<object>) =>
   (offset = 0, limit = 4, period = 'week') =>

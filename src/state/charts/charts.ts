@@ -4,12 +4,12 @@ type Period = (typeof leaderboardTimePeriods)[keyof typeof leaderboardTimePeriod
 
 interface Chart {
   period: Period;
-  /** The name that its three request types begin with. */
+  /** The prefix of the request's three action types. */
   request: string;
   clear: string;
 }
 
-/** The charts that are loaded page by page: the key of each list, and where it comes from. */
+/** The paged charts, by the state key of their list. */
 export const episodeCharts = {
   mostListenedEpisodesWeek: {
     period: 'week',

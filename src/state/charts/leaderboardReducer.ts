@@ -25,14 +25,14 @@ export const savedLeaderboard = shape.partial({
   timePeriodIndex: shape.oneOf<number>(Object.values(leaderboardIds)),
 });
 
-/** The charts by period, with their first rows for the search page, and the filters over them. */
+/** The charts by period, their previews for the search page, and their filters. */
 interface LeaderboardSlice
   extends Required<shape.Read<typeof savedLeaderboard>>,
     Record<`${ChartKey}Loading`, boolean> {
   sonavera100ShowsLoading: boolean;
   mostListenedEpisodesLoading: boolean;
   loadingCategories: boolean;
-  /** Null unless the last request failed; then what the server said, if anything. */
+  /** Null unless the last request failed; then the server's message, or undefined without one. */
   sonavera100ShowsError?: string | null;
   mostListenedEpisodesError?: string | null;
   categoriesError?: string | null;
@@ -97,7 +97,7 @@ export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
         isAppended: true,
         loading: `${key}Loading`,
       }),
-      // A page under way is dropped with the list.
+      // // A page in flight is dropped when the list is cleared, so loading ends here.
       [clear]: () => ({ [key]: [], [`${key}Loading`]: false }),
     })),
   ),

@@ -1,7 +1,7 @@
 import * as shape from '@/core/records/shapes';
 import { listedEpisodeFields, listedShowFields } from '../catalogue/records';
 
-/** The place of a row in this period, and in the one before; newcomers have none there. */
+/** A row's rank in this period and in the previous one. New entries have no `last_position`. */
 export const positions = { current_position: shape.number, last_position: shape.number };
 export type Positions = Partial<Record<keyof typeof positions, number>>;
 
@@ -17,6 +17,6 @@ export const leaderboardShowRow = shape.record(
 );
 export type LeaderboardShowRow = shape.Read<typeof leaderboardShowRow>;
 
-/** A category that has charts of its own; it may be one that the app has no name for. */
+/** A category that has its own charts. The app may have no label for its tag. */
 export const leaderboardCategory = shape.record({ tag: shape.text }, { image: shape.text });
 export type LeaderboardCategory = shape.Read<typeof leaderboardCategory>;

@@ -26,13 +26,13 @@ export const getFriendsOfFriends = (limit = 50) =>
 export const getFollowThemBack = (limit: number) =>
   loadList('followThemBack', withQuery('search/follow-them-back', { limit }));
 
-/** People whom the service vouches for; `onLoaded` gets them once they are in the store. */
+/** Loads the verified people. `onLoaded` runs once they are in the store. */
 export const getVerifiedPeople = (limit = 50, onLoaded?: (people: DiscoveryPerson[]) => void) =>
   loadList('verifiedPeople', withQuery('search/verified-profiles/', { limit }), {
     afterwards: onLoaded,
   });
 
-/** Everybody gets the same answer to these, so the server needn't know who asks. */
+/** These responses are the same for every user, so no token is sent. */
 const forEverybody = { withAuth: false };
 
 export const getPeopleInTheKnow = () =>
@@ -40,7 +40,7 @@ export const getPeopleInTheKnow = () =>
 
 const askForPicks = latestRequest();
 
-/** The service's own picks. The full list asks for more and more of them, each time from the first. */
+/** Loads the service's own picks. The full list pages by raising `limit`, without an offset. */
 export const getSonaveraRecommendEpisodes = (limit = 10) =>
   loadList('sonaveraRecommendedEpisodes', withQuery('search/recommended-by-sonavera', { limit }), {
     ...forEverybody,
@@ -71,8 +71,8 @@ export const getFriendsListenedTo = () =>
   );
 
 /**
- * Loads a list page by page. The first page begins it anew, and a page of before that no longer counts:
- * it may be of another period.
+ * Loads a list page by page. The first page clears the list and drops earlier pages still in
+ * flight, which may be for another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
   const begin = latestRequest();
@@ -140,10 +140,10 @@ export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = ''
   payload: { peopleSearchResultsArray: people, peopleSearchTerm: term },
 });
 
-/** Asks the search page to empty its text and go to its top, or notes that it has. */
+/** True makes the search page clear its text and scroll to the top; the page then resets it. */
 export const setClearSearchTrigger = creator<boolean>(SearchActions.SET_CLEAR_SEARCH_TRIGGER);
 
-/** The first shows of a category. The store keeps none of them. */
+/** Fetches the first shows of a category, without storing them. */
 export const getPodcastsByTag = (tag: string, limit: number) =>
   sendServerRequestUtility({
     ...forEverybody,

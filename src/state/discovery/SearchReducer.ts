@@ -18,16 +18,16 @@ import type { Lists } from './loadList';
 import type { DiscoveryPerson, GroupListItem } from './records';
 import { SearchActions } from './SearchActions';
 
-/** What searching and the suggestions of people, episodes, lists and groups show. */
+/** Search results, and the suggested people, episodes, playlists and groups. */
 export interface SearchSlice extends Lists, Record<LoadingKey, boolean>, Record<ErrorKey, Refusal> {
   peopleSearchResultsArray: DiscoveryPerson[];
-  /** What has found them. */
+  /** The search term of `peopleSearchResultsArray`. */
   peopleSearchTerm: string | null;
-  /** The length that `episodesByLength` was asked for with. */
+  /** The length that `episodesByLength` was requested for. */
   episodeLength: string;
   /** A group of the search results is being joined or left. */
   isJoiningOrUnjoiningInList: boolean;
-  /** The search page has to empty its text and go to its top. */
+  /** Makes the search page clear its text and scroll to the top. */
   clearSearchTrigger: boolean;
 }
 
@@ -55,7 +55,7 @@ const defaults = {
 
 const joining = (isJoiningOrUnjoiningInList: boolean) => () => ({ isJoiningOrUnjoiningInList });
 
-/** What the user now is to a group. Only the search results tell that, and offer to change it. */
+/** Updates the user's membership in the group search results, the only list here that shows it. */
 const inResults =
   (membership: Partial<GroupListItem>) =>
   ({ groupSearchResultsArray }: SearchSlice, { group_id: joinedID }: InGroup) => ({

@@ -1,6 +1,6 @@
 import { requestTypes } from '@/core/requests/requestTypes';
 
-/** The lists that requests fill: the key of each in the `search` slice, and its requests' types. */
+/** The action types of each list's request, by the list's key in the `search` slice. */
 export const listRequests = {
   peopleWhoLikeWhatYouLike: requestTypes('GET_PEOPLE_WHO_LIKE_WHAT_YOU_LIKE'),
   featuredPodcasters: requestTypes('GET_FEATURED_PODCASTERS'),
@@ -31,7 +31,7 @@ export const listRequests = {
 
 export type ListKey = keyof typeof listRequests;
 
-/** Each answer goes behind the rows that are there; the others take their place. */
+/** Responses are appended to these lists. All other lists are replaced. */
 export const pagedLists: readonly ListKey[] = [
   'mostPopularPodcasters',
   'peopleWithTheMostListens',
@@ -39,7 +39,7 @@ export const pagedLists: readonly ListKey[] = [
   'friendsListendToList',
 ];
 
-/** What empties a list. */
+/** The list that each of these action types empties. */
 export const clearedLists = {
   CLEAR_MOST_POPULAR_PODCASTERS: 'mostPopularPodcasters',
   CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS: 'peopleWithTheMostListens',

@@ -5,7 +5,7 @@ import type { followUpdates } from '../user/UserActions';
 
 type SearchSlice = RootState['search'];
 
-/** The lists of people, and what tells each of them of a follow. */
+/** The list of people that each follow action updates. */
 const people = {
   PEOPLE_SEARCH_FOR_FOLLOW_UPDATE: 'peopleSearchResultsArray',
   PEOPLE_WHO_LIKE_WHAT_YOU_LIKE_FOLLOW_UPDATE: 'peopleWhoLikeWhatYouLike',
@@ -16,7 +16,7 @@ const people = {
   PEOPLE_GOOD_FOR_FOLLOW_UPDATE: 'peopleGoodFor',
 } as const satisfies FollowTable;
 
-/** In these, the person is part of a row. */
+/** In these lists the person is nested in the row's `user_data`. */
 const rankedPeople = {
   POST_POPULAR_PODCASTER_FOLLOW_UPDATE: 'mostPopularPodcasters',
   PEOPLE_WITH_THE_MOST_LISTENS_FOLLOW_UPDATE: 'peopleWithTheMostListens',

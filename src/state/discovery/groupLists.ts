@@ -9,7 +9,7 @@ import type { ListKey } from './discoveryLists';
 import { loadList } from './loadList';
 import { SearchActions } from './SearchActions';
 
-/** Groups to find: the search with its joining and leaving, and the suggestions. */
+/** Group discovery: the search, joining and leaving from its results, and the suggestions. */
 
 const askForGroups = latestRequest();
 
@@ -45,7 +45,7 @@ export const getDiscoverTheseGroups = suggestedGroups(
   'groups/discover-these-groups',
 );
 
-/** Joins a group of the search results; a private one is asked first. */
+/** Joins a group from the search results, or requests to join if it is private. */
 export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
   act({
     path: 'groups/join-a-group',

@@ -13,7 +13,7 @@ import {
   rankedPerson,
 } from './records';
 
-/** What the rows of each list are. */
+/** The row shape of each list. */
 const rows = {
   peopleWhoLikeWhatYouLike: discoveryPerson,
   featuredPodcasters: discoveryPerson,
@@ -48,7 +48,10 @@ export type Lists = { [List in ListKey]: Rows[List][] };
 
 const rowOf: { [List in ListKey]: shape.Shape<Rows[List]> } = rows;
 
-/** Fills a list of the `search` slice; a page that has no rows to show says so by itself. */
+/**
+ * Loads a list of the `search` slice. No toast by default: a page without rows shows the error
+ * itself.
+ */
 export const loadList = <List extends ListKey>(
   list: List,
   path: string,

@@ -7,7 +7,9 @@ import { setClearSearchTrigger } from './SearchActionCreators';
 
 type SearchMode = (typeof searchPageModes)[keyof typeof searchPageModes];
 
-/** Shows the Search tab in one of its modes, with an empty bar, also from a page over the home tabs. */
+/**
+ * Opens the Search tab in a mode with an empty search bar, even from a page above the home tabs.
+ */
 export function openSearchTab(navigation: NavigationHandle, mode: SearchMode): void {
   dispatch(setClearSearchTrigger(true));
   showHomeTab(navigation, homePageTabs.search);

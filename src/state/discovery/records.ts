@@ -4,14 +4,14 @@ import { positions } from '../charts/records';
 import { groupDetails } from '../groups/records';
 import { listedPersonFields, userDetailsFields } from '../user/records';
 
-/** Somebody whom the user may want to follow. */
+/** A person whom the user may want to follow. */
 export const discoveryPerson = shape.record(
   { user_id: shape.number },
   {
     ...userDetailsFields,
-    /** How alike the tastes are; only where people are suggested for that. */
+    /** How similar the person's taste is to the user's. Only in suggestions based on taste. */
     user_match_score: shape.number,
-    /** The tags that they give most; only in the leaderboards. */
+    /** The tags that the person uses most. Only in the leaderboards. */
     user_good_for: shape.list(shape.text),
   },
 );
@@ -21,7 +21,7 @@ export type DiscoveryPerson = shape.Read<typeof discoveryPerson>;
 export const rankedPerson = shape.record({ user_data: discoveryPerson }, positions);
 export type RankedPerson = shape.Read<typeof rankedPerson>;
 
-/** Somebody in the know, with the shows that they like. */
+/** A person from the "in the know" list, with the shows that they like. */
 export const inTheKnowPerson = shape.record(
   { user_id: shape.number, listened_podcasts: shape.listOrEmpty(listedShow) },
   listedPersonFields,
@@ -34,7 +34,7 @@ export const discoveryEpisode = shape.record(
   {
     ...listedEpisodeFields,
     podcast_id: shape.number,
-    /** Date and time with one blank between them. */
+    /** Date and time, separated by a space. */
     episode_pub_date: shape.text,
   },
 );
@@ -42,7 +42,7 @@ export type DiscoveryEpisode = shape.Read<typeof discoveryEpisode>;
 
 const listedPlaylistNeeds = {
   playlist_id: shape.number,
-  /** Pictures for a mosaic. */
+  /** Images for the cover mosaic. */
   images: shape.listOrEmpty(shape.text),
 };
 
@@ -51,10 +51,10 @@ export const listedPlaylistFields = {
   playlist_description: shape.text,
 };
 
-/** A list that the editors feature. */
+/** A playlist that the editors feature. */
 export const editorialList = shape.record(listedPlaylistNeeds, listedPlaylistFields);
 export type EditorialList = shape.Read<typeof editorialList>;
 
-/** A group as searching and suggestions show it. Only the search tells what the user is to it. */
+/** A group in search results and suggestions. Only search results include the user's membership. */
 export const groupListItem = groupDetails;
 export type GroupListItem = shape.Read<typeof groupListItem>;

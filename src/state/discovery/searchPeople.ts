@@ -8,7 +8,7 @@ import { peopleSearchSlot } from '../slots';
 import { discoveryPerson } from './records';
 import { setPeopleSearchResultsArray } from './SearchActionCreators';
 
-/** Brings the first hundred people whom a term finds to the store. */
+/** Loads the first hundred people who match a search term into the store. */
 export const searchPeople = (searchTerm: string) =>
   peopleSearchSlot.to(searchTerm, async (dispatch): Promise<RequestResult> => {
     const isSameUser = unchanged(getLoggedInUserId);

@@ -11,18 +11,18 @@ export * from './removals';
 export * from './setMark';
 export { FeedActions };
 
-/** Asks the feed of one place, or each, to load anew as soon as it is shown. */
+/** Makes the feed at one location, or every feed, reload as soon as it is visible. */
 export const setRefreshTrigger = (
   triggerState: boolean,
   triggerLocation: FeedLocation | null = null,
 ) => ({ type: FeedActions.SET_REFRESH_TRIGGER, payload: { triggerState, triggerLocation } });
 
-/** Asks the feed of the home page to go to its top; it says the same again when it has. */
+/** Makes the home feed scroll to the top. The feed dispatches it again to reset the flag. */
 export const setScrollToTopOfFeed = creator(FeedActions.SET_SCROLL_TO_TOP_OF_FEED);
 
 export const setShareFeedState = creator<ShareFeedState>(FeedActions.SET_SHARE_FEED_STATE);
 
-/** Wherever the post is shown. */
+/** Updates the comment count on every copy of the post. */
 export const updateNumOfCommentsInList = (feedItemID: number, numOfComments: number) => ({
   type: FeedActions.UPDATE_NUM_OF_COMMENTS_IN_LIST,
   payload: { feedItemID, numOfComments },

@@ -31,5 +31,5 @@ export const FeedActions = keysAsValues(
   ...requestActionNames('DELETE_GROUP_POST_BY_ADMIN', 'GET_SINGLE_FEED_ITEM'),
 );
 
-/** A removed post comes back: the server has refused the removal. */
+/** Restores a removed post after its removal has failed. */
 export const FEED_ITEM_PUT_BACK = 'FEED_ITEM_PUT_BACK';

@@ -10,7 +10,7 @@ import { changePosts } from './heldPosts';
 import type { NewFeedSlice } from './newFeedSlice';
 import { withChange } from './ownPosts';
 
-/** These feeds load anew when they are next seen. */
+/** Marks feeds to be reloaded when they are next visible. */
 const outdate = ({ feedSources }: NewFeedSlice, ...locations: FeedListLocation[]) => ({
   feedSources: {
     ...feedSources,
@@ -18,7 +18,7 @@ const outdate = ({ feedSources }: NewFeedSlice, ...locations: FeedListLocation[]
   },
 });
 
-/** An empty feed says what would fill it, and mustn't go on saying so once that is done. */
+/** Marks a feed as outdated if it is empty, so that its hint goes once the user has followed it. */
 const fill = (slice: NewFeedSlice, location: FeedListLocation) =>
   slice[feeds[location].list].length === 0 ? outdate(slice, location) : {};
 
@@ -49,7 +49,7 @@ function followChanged(
 const blockChanged = (slice: NewFeedSlice) =>
   outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
 
-/** What is done on other pages to the people and the groups that posts show. */
+/** How the feeds react to changes made on other pages to people, groups and the user's posts. */
 export const changesElsewhere = {
   [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
   [USER_BLOCKED]: blockChanged,

@@ -10,7 +10,7 @@ import { failureToast } from '@/core/toast';
 import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { addOwnPost } from '@/server/ownPosts/postRequests';
 
-/** A subject, text, mentions or stars that aren't given stay out of the request. */
+/** The subject, text, mentions and stars are left out of the request when they aren't given. */
 export interface NewPost {
   /** What the post is about. */
   linkedID?: ID | null;
@@ -18,14 +18,14 @@ export interface NewPost {
   /** Without the mentions, which `taggedUsers` lists. */
   text?: string | null;
   taggedUsers?: (Omit<TaggedUser, 'username'> & { username?: string })[] | null;
-  /** The mentions with their names, for the loaded cards, where `taggedUsers` is sent without names. */
+  /** The mentions with usernames, for updating the cards when `taggedUsers` has no names. */
   mentions?: TaggedUser[];
   stars?: number | null;
   /** Hides or unhides the user's post about this subject. Without it, a hidden post stays hidden. */
   isHidden?: boolean;
-  /** The group that it is posted into. */
+  /** The group to post in. */
   groupID?: number | null;
-  /** The app posts it by itself, so the user needn't hear of a failure. */
+  /** The app posts without a user action, so a failure isn't reported. */
   isAutomatic?: boolean;
   onSuccess?: (reply: unknown) => void;
 }

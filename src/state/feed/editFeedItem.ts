@@ -15,18 +15,18 @@ import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import { episodeOfPost } from './heldPosts';
 
-/** The review lists that an edit may start from, and what marks the review there as being saved. */
+/** For each review list that an edit can start from, the action that shows the review as saving. */
 const reviewLists = {
   episode: EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
   podcast: PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
 } as const;
 
-/** Where an edit was started: a list of reviews, the page of an episode, or a place with posts. */
+/** Where an edit was started: a review list, the episode page or a feed location. */
 export type EditOrigin = keyof typeof reviewLists | 'episode_page' | FeedLocation | null;
 
 /**
- * Saves the new text, mentions and stars of a post, which shows them once the server has them. Without
- * stars it keeps those that it has.
+ * Saves a post's new text, mentions and stars. The post updates once the server has accepted them.
+ * Without `stars`, the existing stars are kept.
  */
 export const editFeedItem =
   (
@@ -47,7 +47,7 @@ export const editFeedItem =
           ...requestTypes('EDIT_FEED_ITEM'),
           method: APIMethod.POST,
           body: { ...edit, tagged_people: taggedUsers },
-          // It is saved also when the server doesn't send it back.
+          // // The edit is saved even if the response doesn't contain the post.
           answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
           toast: 'all',
           say: failureToast('Your changes to the post could not be saved.'),
@@ -62,7 +62,7 @@ export const editFeedItem =
     if (!reply.ok) return reply;
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS });
     const episodeID = episodeOfPost(getState().newFeed, feedItemID);
-    // The user's stars for the episode may lie in another post than one that has none.
+    // // A post without stars doesn't clear the episode's rating, which may belong to another post.
     if (episodeID && stars) dispatch(setCurrentEpisodeRating(episodeID, stars));
     onSaved?.(reply.body);
     return reply;

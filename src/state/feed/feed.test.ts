@@ -320,7 +320,7 @@ describe('a removed post', () => {
       dispatch(feed.deleteFeedItem(2)),
       dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
     ];
-    // This feed will have it from the server.
+    // // A cleared feed gets the post back from the server, not from the rollback.
     dispatch(feed.clearParticularGroupFeedItems());
     await Promise.all(removals);
     expect(idsOf(slice().followingFeedItems)).toEqual([1, 2, 3, 4]);
@@ -360,7 +360,7 @@ describe('a page that crosses what the user does', () => {
     const page = dispatch(feed.getProfileFeedItems(10, 0));
     await dispatch(feed.deleteFeedItem(2));
     await dispatch(feed.setFeedItemPrivacy(3, true));
-    // The service doesn't know this path.
+    // // The test server doesn't know this path, so the request fails.
     await dispatch(feed.pinUnpinFeedItem(6, 4, true));
     answer();
     await page;

@@ -2,7 +2,7 @@ import { sliceReducer } from '@/core/store/slice';
 
 declare module '@/core/store' {
   interface RootState {
-    /** Holds nothing: the posts of the feeds are in `newFeed`. */
+    /** Always empty: the posts of the feeds are in `newFeed`. */
     feed: Record<string, never>;
   }
 }

@@ -1,19 +1,18 @@
 import type { feedLocations } from '@/core/constants/places';
 
-/** A place that shows posts: one of the feeds, or the page of a single post. */
+/** Where posts are shown: one of the feeds, or the page of a single post. */
 export type FeedLocation = (typeof feedLocations)[keyof typeof feedLocations];
 
 interface Feed {
   list: string;
   loading: string;
-  /** The name that its three request types begin with. */
+  /** The prefix of the request's three action types. */
   request: string;
   clear: string;
-  /** The query field that says whose posts are asked for, where that isn't clear by itself. */
+  /** The query parameter for the user or group whose posts are requested, if the feed needs one. */
   owner?: string;
 }
 
-/** The feeds by location. */
 export const feeds = {
   feed_following: {
     list: 'followingFeedItems',

@@ -3,7 +3,9 @@ import { type FeedListLocation, feedEntries, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
 
-/** A post may lie in several feeds and be open by itself: these functions keep them all in step. */
+/**
+ * A post can be in several feeds and open on its own page. These functions update all its copies.
+ */
 
 export const isPost = (id: number) => (post: FeedItem) => post.feed_item_id === id;
 
@@ -12,7 +14,10 @@ export function isAmong(posts: FeedItem[]) {
   return (post: FeedItem) => ids.has(post.feed_item_id);
 }
 
-/** The episode that a post is about, unless it lies in a group: there it speaks for itself alone. */
+/**
+ * The episode that a post is about. Undefined for a group post, whose stars apply to that post
+ * only.
+ */
 export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefined {
   const held = [
     slice.singleFeedItemObject ?? [],
@@ -24,7 +29,7 @@ export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefin
     : undefined;
 }
 
-/** The first of each post. */
+/** Removes duplicates, keeping the first copy of each post. */
 export function withoutDoubles(posts: readonly FeedItem[]): FeedItem[] {
   const first = new Map<number, FeedItem>();
   for (const post of posts) {
@@ -57,15 +62,15 @@ export function changePosts(
   };
 }
 
-/** Takes a post out of the feeds. A page that shows it alone asks the server when it is next seen. */
+/** Removes a post from the feeds. Its own page refetches it when that is next visible. */
 export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlice> => ({
   ...changeLists(slice, (posts) => withoutRows(posts, isPost(id))),
   ...(slice.singleFeedItemObject?.feed_item_id === id && { singleFeedItemObject: null }),
 });
 
 /**
- * Puts a removed post back to where it was in each feed. Other posts may have come and gone since; a
- * feed that has started anew has it from the server.
+ * Restores a removed post at its old position in each feed, allowing for posts added or removed
+ * since. A feed that has been reloaded meanwhile is skipped: it has the post from the server.
  */
 export const putPostBack = (
   slice: NewFeedSlice,

@@ -17,19 +17,19 @@ import { loadBesideOwnChanges } from './ownChanges';
 import { expectPosts } from './ownPosts';
 import { type FeedItem, feedItem, likeUsers } from './records';
 
-/** Whose posts are wanted is asked only where the place doesn't tell. */
+/** Only the feeds of a particular user or group take an owner id. */
 type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends { owner: string }
   ? [ownerID: ID]
   : [];
 
-/** Empties a feed, for the posts of this owner where it has one. */
+/** Empties a feed and sets its owner, if it has one. */
 export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
   feedSlots[feedLocation].to(ownerID ?? ownFeed, {
     type: feeds[feedLocation].clear,
     payload: ownerID,
   });
 
-/** Loads a page of posts behind those that the feed holds. */
+/** Loads a page of posts and appends it to the feed. */
 export const getFeedItems =
   (
     feedLocation: FeedListLocation,
@@ -54,7 +54,7 @@ export const getFeedItems =
           ...requestTypes(feed.request),
           answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
-          // The server still counted the removed post, so the page begins too early.
+          // // The server still counted the removed post, so the page overlaps the loaded posts.
           toPayload: (posts) => receive(hasCrossedRemoval() ? withoutHeld(posts) : posts),
         }),
       ),
@@ -82,7 +82,7 @@ export const clearProfileFeedItems = clearing('profile_feed');
 export const clearParticularUserFeedItems = clearing('particular_user');
 export const clearParticularGroupFeedItems = clearing('particular_group');
 
-/** Loads the post of the page that shows it alone. */
+/** Loads a post for the single-post page. */
 export function getSingleFeedItem(feed_id: number) {
   const receive = expectPosts();
   return loadIntoSlot(postSlot, feed_id, {
@@ -94,7 +94,7 @@ export function getSingleFeedItem(feed_id: number) {
   });
 }
 
-/** Loads who likes a post. */
+/** Loads the users who like a post. */
 export const getLikeUsers = (feedItemId: number) =>
   loadIntoSlot(likesSlot, feedItemId, {
     path: withQuery('feed/get-feed-likes-users', { feedItemId }),
@@ -103,7 +103,7 @@ export const getLikeUsers = (feedItemId: number) =>
     body: { feedItemId },
   });
 
-/** The lists for discovering people follow this request too, but know its failure by another name. */
+/** The `search` slice handles this request's actions too, but has a different failure type. */
 export const getVerifiedPeople = (limit: number) =>
   sendServerRequestUtility({
     path: withQuery('search/verified-profiles/', { limit }),

@@ -7,13 +7,13 @@ import type { FeedItem } from './records';
 interface Mark {
   path: string;
   types: RequestTypes & { requestType: string };
-  /** The fields of the request that say what is marked, and whether it is. */
+  /** The names of the request fields for the post id and for the new value. */
   id: string;
   isSet: string;
   show: (post: FeedItem, isSet: boolean) => Partial<FeedItem>;
 }
 
-/** What the user switches on and off at a post. */
+/** The states that the user can switch on and off on a post. */
 export const marks = {
   like: {
     path: 'feed/like-feed-item',
@@ -43,7 +43,7 @@ export const marks = {
 
 export type MarkName = keyof typeof marks;
 
-/** Shows a mark on a post, wherever it lies. */
+/** Applies a toggle to every copy of a post. */
 export const showMark = (slice: NewFeedSlice, { show }: Mark, id: unknown, isSet: boolean) =>
   changePosts(
     slice,

@@ -13,7 +13,7 @@ type Slice = NewFeedSlice;
 
 const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
   ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
-  // An emptied feed shows that it loads until its next page has come.
+  // // A cleared feed shows its loading state until the next page arrives.
   [clear]: ({ feedSources }: Slice, ownerID?: ID) => ({
     [list]: [],
     [loading]: true,

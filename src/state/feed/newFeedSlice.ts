@@ -10,16 +10,19 @@ import {
 import type { FeedItem, LikeUsers, ShareFeedState } from './records';
 
 /**
- * Whose posts a feed holds, where the place doesn't tell. A feed that starts anew gets a new record, by
- * which late pages are known.
+ * The user or group whose posts a feed holds, if it has an owner. Clearing a feed creates a new
+ * object, so comparing by identity detects outdated pages.
  */
 interface FeedSource {
   ownerID?: ID;
-  /** The user has done something after which the server would send other posts. */
+  /** The user has made a change that affects which posts the server would return. */
   isOutdated?: boolean;
 }
 
-/** The feeds, the post that is open by itself, and what other screens ask of the feeds. */
+/**
+ * The feeds, the post on the single-post page, and the triggers that other screens set for the
+ * feeds.
+ */
 export interface NewFeedSlice
   extends Record<FeedListKey, FeedItem[]>,
     Record<FeedLoadingKey, boolean> {
@@ -27,15 +30,15 @@ export interface NewFeedSlice
   singleFeedItemID: number | null;
   singleFeedItemObject: FeedItem | null;
   loadingSingleFeedItem: boolean;
-  /** Who likes a post, and which. */
+  /** The post whose likers are in `likeUsersObject`. */
   likeUsersFeedItemID: number | null;
   likeUsersObject: LikeUsers;
   loadingLikeUsers: boolean;
   shareFeedState: ShareFeedState;
-  /** The feed of one place is to load anew as soon as it is shown, or each when none is named. */
+  /** Makes the feed at `triggerLocation`, or every feed if that is null, reload when visible. */
   triggerRefresh: boolean;
   triggerLocation: FeedLocation | null;
-  /** The feed of the home page is to go to its top. */
+  /** Makes the home feed scroll to the top. */
   scrollToTopOfFeedPage: boolean;
   /** The edit of a post is being saved. */
   feedItemUpdating: boolean;

@@ -1,4 +1,4 @@
 import { ownChanges } from '@/core/requests/ownChanges';
 
-/** What the user does to a post outlasts the pages of posts that are under way. */
+/** Keeps a page of posts that was in flight from undoing the user's change to a post. */
 export const { sendOwnChange, loadBesideOwnChanges } = ownChanges();

@@ -26,8 +26,9 @@ const asArrived = (post: FeedItem): ArrivedPost => ({
 });
 
 /**
- * Call this when posts are requested, and its result with the posts of the response. It remembers which
- * of the user's posts are hidden, and returns the posts with what the user has changed in between.
+ * Call this when posts are requested, then call the returned function with the posts of the
+ * response. It stores which of the user's posts are hidden, and returns the posts with the changes
+ * that the user has made in between.
  */
 export function expectPosts(): (posts: FeedItem[]) => FeedItem[] {
   const learn = expectOwnPosts();

@@ -3,7 +3,9 @@ import { getEpisodesToReviewIDs } from '@/server/commands/idLists';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem, type NewPost } from './createFeedItem';
 
-/** Posts the user's stars for an episode and, once they are accepted, tells all who show them. */
+/**
+ * Posts the user's stars for an episode and, once accepted, updates them wherever they are shown.
+ */
 export const rateEpisode =
   (episodeID: number, stars: number, more?: NewPost): DeferredAction<Promise<boolean>> =>
   async (dispatch, getState) => {

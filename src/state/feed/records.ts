@@ -18,7 +18,7 @@ const listenData = {
   summary_listen_data: shape.orElse(summaryListenData, { listened_user_images: [] }),
 };
 
-/** The stars of a post lie in what it is about, whatever that is. */
+/** A post's stars are in its `linked_entity_data`, for every type of subject. */
 const stars = { user_episode_rating: shape.number };
 
 const linkedEpisode = shape.record({ episode_id: shape.number, ...listenData }, episodeFields);
@@ -29,7 +29,7 @@ const linkedShow = shape.record(
   {
     ...showFields,
     ...stars,
-    /** What the card plays. */
+    /** The episode that the card plays. */
     first_episode: episodeDetails,
   },
 );
@@ -39,10 +39,10 @@ const linkedPlaylist = shape.record(
   { playlist_id: shape.number },
   {
     ...listedPlaylistFields,
-    /** Pictures for a mosaic. */
+    /** Images for the cover mosaic. */
     images: shape.list(shape.text),
     ...stars,
-    /** The user name of who made it. */
+    /** The creator's username. */
     created_by: shape.text,
     /** Shown when `images` is empty. */
     image: shape.text,
@@ -63,17 +63,17 @@ const postNeeds = {
 };
 
 const postFields = {
-  /** Who wrote it. */
+  /** The author. */
   user_details: userDetails,
   is_own_feed_item: shape.flag,
-  /** Only its author sees it. */
+  /** Only the author sees the post. */
   is_hidden: shape.flag,
-  /** Server time, with a blank between date and time. */
+  /** Date and time on the server, separated by a space. */
   created_date: shape.text,
   group_name: shape.text,
   /** The user administers the post's group. */
   is_group_admin: shape.flag,
-  /** Stands at the top of its group's feed. */
+  /** Pinned to the top of its group's feed. */
   is_pinned_feed_item: shape.flag,
   /** Without the mentions. */
   review_text: shape.text,
@@ -92,14 +92,14 @@ const nothing = shape.orElse(shape.partial(stars), {});
 
 const { EPISODE, PODCAST, PLAY_LIST, TEXT_ONLY } = feedLinkedItemTypes;
 
-/** A post of another kind, or without what it is about, has no card and counts as missing. */
+/** A post of an unknown type, or without its subject, can't be rendered and is dropped. */
 export const feedItem = shape.either(
   shape.either(postAbout(EPISODE, linkedEpisode), postAbout(PODCAST, linkedShow)),
   shape.either(postAbout(PLAY_LIST, linkedPlaylist), postAbout(TEXT_ONLY, nothing)),
 );
 export type FeedItem = shape.Read<typeof feedItem>;
 
-/** Who likes a post: those whom the user follows, the others, and everybody. */
+/** The users who like a post: those whom the user follows, the others, and all together. */
 export const likeUsers = shape.record({
   following: shape.listOrEmpty(userDetails),
   not_following: shape.listOrEmpty(userDetails),
@@ -107,7 +107,9 @@ export const likeUsers = shape.record({
 });
 export type LikeUsers = shape.Read<typeof likeUsers>;
 
-/** The item whose share sheet is to open, and the place that shows it; all null while none is. */
+/**
+ * The item whose share sheet should open, and the feed that shows it. All null if there is none.
+ */
 export interface ShareFeedState {
   episodeID: ID | null;
   podcastID: ID | null;

@@ -9,7 +9,7 @@ import { sendOwnChange } from './ownChanges';
 
 interface Removal {
   path: string;
-  /** The name that its three request types begin with. */
+  /** The prefix of the request's three action types. */
   request: string;
   body: object;
   feedItemID: number;
@@ -17,11 +17,11 @@ interface Removal {
   onSuccess?: (reply: unknown) => void;
 }
 
-/** The post leaves the feeds at once, and comes back if the server refuses. */
+/** Removes the post from the feeds optimistically, and restores it on failure. */
 const remove =
   ({ path, request, body, onSuccess, ...removed }: Removal): DeferredAction<Promise<Reply>> =>
   (dispatch, getState) => {
-    // A page that comes meanwhile may bring the post to a further place.
+    // // One snapshot per removal: a page that arrives meanwhile may add the post to another feed.
     const takenFrom: NewFeedSlice[] = [];
     const show = () => {
       takenFrom.push(getState().newFeed);
@@ -64,7 +64,7 @@ export const deleteGroupPostByAdmin = (feedItemID: number, feedLocation: FeedLoc
     feedLocation,
   });
 
-/** Takes a member out of a group, whose feed then loads anew. */
+/** Removes a member from a group, which reloads the group's feed. */
 export const removeUserFromGroup = (
   groupID: number,
   userID: number,

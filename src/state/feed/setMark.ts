@@ -12,13 +12,13 @@ import { sendOwnChange } from './ownChanges';
 const queueChange = changeQueue<boolean>();
 
 interface Options {
-  /** Further fields of the request. */
+  /** Extra fields for the request body. */
   others?: object;
   /** Decides when the request is sent. */
   sendVia?: (send: () => Promise<Reply>) => Promise<Reply>;
 }
 
-/** Sets a mark, which every list shows at once; after a refusal they show what the server has. */
+/** Sets a toggle optimistically in every list, and rolls back to the server's value on failure. */
 const setMark =
   (
     name: MarkName,
@@ -53,7 +53,7 @@ const setMark =
 export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
   setMark('like', feedItemID, isLiked);
 
-/** Hides a post from everybody but its author, who is the user, or shows it to them again. */
+/** Hides one of the user's posts from everyone else, or unhides it. */
 export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
   setMark('hide', feedItemID, isHidden, {
     sendVia: (send) => changeOwnPost(feedItemID, { isHidden }, send),

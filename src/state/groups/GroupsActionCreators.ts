@@ -13,7 +13,7 @@ export const clearGroupDetails = (groupId: ID) =>
   groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
 export const clearGroupFeed = creator(GroupsActions.CLEAR_GROUP_FEED);
 
-/** An empty record takes the attachment away. */
+/** Pass an empty object to remove the attachment. */
 export const setGroupPostAttachment = creator<Partial<GroupPostAttachment>>(
   GroupsActions.SET_GROUP_POST_ATTACHMENT,
 );

@@ -7,7 +7,7 @@ import {
 } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 
-/** What the user does in a group. Whoever dispatches it learns whether the server has agreed. */
+/** A user action on a group. Dispatching it resolves to the server's reply. */
 export type Act = DeferredAction<Promise<Reply>>;
 
 interface ActRequest
@@ -16,7 +16,10 @@ interface ActRequest
   types: RequestTypes;
 }
 
-/** Its actions carry what was sent, so the slice knows what to change or to take back. */
+/**
+ * Sends a POST whose actions all carry the request body, so the reducer knows what to update or
+ * undo.
+ */
 export const act =
   ({ path, body, types: { failureType, ...types }, say, afterwards, onFailure }: ActRequest): Act =>
   (dispatch) =>

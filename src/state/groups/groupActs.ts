@@ -20,7 +20,7 @@ import {
 } from './groupLoaders';
 import type { GroupTexts, InGroup, PersonInGroup } from './records';
 
-/** Loads something of a group again, unless its pages are gone. */
+/** Wraps a group loader so that it runs only while a page of that group is open. */
 const again =
   (load: (groupId: ID) => DeferredAction<Promise<unknown>>) =>
   (groupId: ID): void => {
@@ -48,7 +48,7 @@ export const createGroup = (body: { name: string; description: string }, onCreat
     },
   });
 
-/** Joins a public group, and asks to join a private one. */
+/** Joins a public group, or requests to join a private one. */
 export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
   act({
     path: 'groups/join-a-group',
@@ -100,7 +100,7 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
 
 const queuePrivacyChange = changeQueue<boolean>();
 
-/** The store changes with each accepted request, so there is nothing to undo. */
+/** The store changes only when a request is accepted, so there is nothing to roll back. */
 export const changeGroupVisibility =
   (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
@@ -113,7 +113,7 @@ export const changeGroupVisibility =
     });
   };
 
-/** The person may be listed in other groups too, whose lists must stay as they are. */
+/** Updates only this group's slot: the person may also be in the lists of other open groups. */
 const actOnPerson = (body: PersonInGroup, request: Omit<Parameters<typeof act>[0], 'body'>) =>
   groupSlot.to(body.group_id, act({ ...request, body }));
 
@@ -154,7 +154,7 @@ export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
     afterwards: () => reloadAdmins && adminsAgain(body.group_id),
   });
 
-/** `image` as the picture picker gives it. */
+/** `image` is the result of the image picker. */
 export const uploadGroupPhoto =
   (groupId: ID, image: { path: string; mime: string }, userId?: number): Act =>
   async (dispatch) => {

@@ -2,11 +2,11 @@ import { withoutRows } from '@/core/records/changeRows';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './GroupsActions';
 
-/** The posts of a group as the websocket brings them, pinned posts first. */
+/** The posts of a group as loaded over the websocket, pinned posts first. */
 export interface GroupFeed {
   groupFeedList: FeedItemRecord[];
   groupFeedLoading: boolean;
-  /** The load was started by pulling the list down. */
+  /** The load was started by pull-to-refresh. */
   feedRefreshLoading: boolean;
   feedEndReached: boolean;
   groupFeedError: string | boolean | null | undefined;
@@ -24,7 +24,7 @@ const ended = { groupFeedLoading: false, feedRefreshLoading: false };
 
 const isPinned = ({ group_data }: FeedItemRecord) => group_data?.is_pinned === true;
 
-/** Sets a post's pin, and gives it with all the others; nothing when there is no such post. */
+/** Returns the post with its pin set, and the other posts; null if the post isn't in the feed. */
 function pinned({ groupFeedList }: GroupFeed, id: number, is_pinned: boolean) {
   const post = groupFeedList.find((item) => item.id === id);
   if (!post) return null;

@@ -32,7 +32,7 @@ function loadOfGroup<Body, Payload = Body>({ path, groupId, ...request }: OfGrou
   });
 }
 
-/** Silent, it leaves the pages as they are until the answer has come. */
+/** With `isSilent`, the pages show no loading state. */
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
   return loadOfGroup({
@@ -85,7 +85,7 @@ export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember
 const membershipPath = (user_id: number | undefined) =>
   withQuery('groups/get-user-group-membership', { user_id });
 
-/** The groups of the signed-in user. */
+/** Loads the groups of the signed-in user. */
 export const getUserGroupMembership = (userId = getLoggedInUserId()) =>
   sendServerRequestUtility({
     path: membershipPath(userId),

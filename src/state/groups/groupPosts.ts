@@ -12,12 +12,11 @@ import { GroupsActions } from './GroupsActions';
 import { getGroupDetails } from './groupLoaders';
 import type { InGroup, PersonInGroup } from './records';
 
-/** Posts for each page of the feed. */
 const pageSize = 3;
 
 const askForFeed = latestRequest();
 
-/** Loads so many pages of a group's posts over the websocket. */
+/** Loads the first `count` pages of a group's posts over the websocket. */
 export const getGroupFeedList =
   (groupId: number, count: number, isPullToRefresh = false): DeferredAction =>
   (dispatch) => {
@@ -54,7 +53,9 @@ export const getGroupFeedList =
 const sayError = (text: string) =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred', text);
 
-/** Moves the post at once. The feed is loaded again in any case, which also takes back a refused move. */
+/**
+ * Moves the post optimistically. The feed is always reloaded, which also rolls back a failed move.
+ */
 export const pinUnpinPost =
   (groupId: number, postId: number, isPinned: boolean, count: number): Act =>
   (dispatch) => {
@@ -104,7 +105,7 @@ export const kickUser = (body: PersonInGroup & { group_id: number }) =>
     },
   });
 
-/** A post without a group goes nowhere. */
+/** Sends nothing if the post has no group. */
 export const postFeedItemToGroup =
   (
     post: Partial<InGroup> | undefined,

@@ -12,7 +12,7 @@ import * as groups from './GroupsActionCreators';
 import type { GroupsSlice } from './groupsReducer';
 
 const slice = () => getState().groups;
-/** A copy: what a test compares with mustn't change with the slice. */
+/** Stores a deep copy, so that the test's expected values can't change with the slice. */
 const hold = (held: Partial<GroupsSlice>) =>
   putSlices({ groups: { ...slice(), ...JSON.parse(JSON.stringify(held)) } });
 
@@ -22,7 +22,7 @@ const isBusy = () =>
     ([key, value]) => value === true && (key.endsWith('Loading') || flags.includes(key)),
   );
 
-/** Lets what follows an answer go out, and waits for its end. */
+/** Waits until the follow-up requests of a response have ended. */
 async function settled(): Promise<void> {
   do await new Promise((resolve) => setTimeout(resolve));
   while (isBusy());
@@ -151,7 +151,7 @@ test('the privacy is changed once, however often its switch is pressed', async (
   expect(received).toHaveLength(1);
   expect(slice().groupDetails.is_group_private).toBe(true);
 
-  // The group was loaded again meanwhile, and is private already when the response comes.
+  // // The group was reloaded meanwhile, and is already private when the response arrives.
   await press();
   expect(received).toHaveLength(2);
   expect(slice().groupDetails.is_group_private).toBe(true);
@@ -166,7 +166,7 @@ test('once another group is opened, nothing of the one before gets in its way', 
   await Promise.all([
     dispatch(groups.leaveGroup(inGroup)),
     dispatch(groups.getGroupDetails(5)),
-    // As a link names it.
+    // // An id from a link is a string.
     dispatch(groups.getGroupDetails('6')),
   ]);
   await settled();

@@ -18,18 +18,18 @@ import type {
 } from './records';
 import { membershipAfter } from './standing';
 
-/** One group at a time, with its people, and the groups that the user and one other belong to. */
+/** The open group with its people, and the groups of the user and of one other user. */
 export interface GroupsSlice extends GroupFeed {
   /** Empty until a group has been loaded. */
   groupDetails: Partial<GroupDetails>;
-  /** They are being loaded, or saved. */
+  /** The details are being loaded or saved. */
   groupDetailsLoading: boolean;
   groupDetailsError: Refusal;
   /** The group that the user created last. */
   currentGroupID: number | null;
-  /** Who has asked to join. */
+  /** The users who have requested to join. */
   pendingMembers: GroupMember[];
-  /** The members, admins among them. */
+  /** The members, including the admins. */
   otherMembers: GroupMember[];
   otherMembersLoading: boolean;
   currentGroupAdmins: GroupMember[];
@@ -46,16 +46,16 @@ export interface GroupsSlice extends GroupFeed {
   otherUserGroupMembershipLoading: boolean;
   otherUserGroupMembershipError: Refusal;
 
-  /** The groups that are being joined or left, and whether there is any. */
+  /** The ids of the groups that are being joined or left, and whether there are any. */
   membershipsUnderWay: ID[];
   isJoiningOrUnjoining: boolean;
   uploadGroupPhotoLoading: boolean;
   postToGroupLoading: boolean;
-  /** Empty when nothing goes with the post. */
+  /** Empty when the post has no attachment. */
   groupPostAttachment: Partial<GroupPostAttachment>;
   /** A group is being created. */
   loading: boolean;
-  /** A group could not be created, or its members not be loaded, since the app was started. */
+  /** Creating a group or loading its members has failed at least once since the app started. */
   error: boolean;
 }
 
@@ -100,7 +100,7 @@ const isGroup =
   ({ group_id }: Partial<GroupMembership>) =>
     isSameID(group_id, groupId);
 
-/** Changes the group that is held, if it is the one meant: another may have been opened since. */
+/** Changes the open group only if it has this id: another group may have been opened since. */
 const changeGroup = (
   { groupDetails }: GroupsSlice,
   groupId: ID,
@@ -139,7 +139,7 @@ const peopleLists = [
   'friendsToInviteList',
 ] as const;
 
-/** Changes somebody in a list of people. */
+/** Builds a handler that changes one person in a list of people. */
 const person =
   (list: (typeof peopleLists)[number], change: Partial<GroupMember>) =>
   (slice: GroupsSlice, { user_id }: PersonInGroup) => ({
@@ -233,7 +233,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     reply: 'currentGroupAdmins',
     loading: 'currentGroupAdminsLoading',
   }),
-  // Roles and invitations show at once; a refusal takes them back.
+  // // Roles and invitations are updated optimistically, and rolled back on failure.
   [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
   [GroupsActions.ADD_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: false }),
   [GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: false }),

@@ -7,12 +7,12 @@ export interface InGroup {
   group_id: ID;
 }
 
-/** Somebody in a group, or to be asked into it. */
+/** A member of a group, or a person to invite to it. */
 export interface PersonInGroup extends InGroup {
   user_id: number;
 }
 
-/** What the user has written about a group. */
+/** The name and descriptions that the user has edited. */
 export interface GroupTexts extends InGroup {
   updated_group_name: string;
   updated_group_description: string;
@@ -25,25 +25,25 @@ const groupFields = {
   name: shape.text,
   description: shape.text,
   group_photo: shape.text,
-  /** Whoever wants to join has to ask, and only members see the posts. */
+  /** Joining needs approval, and only members see the posts. */
   is_group_private: shape.flag,
   member_count: shape.number,
   /** Pictures of a few members. */
   member_pictures: shape.list(shape.text),
 };
 
-/** A group that somebody belongs to. */
+/** A group in the list of a user's groups. */
 export const groupMembership = shape.record(groupNeeds, groupFields);
 export type GroupMembership = shape.Read<typeof groupMembership>;
 
-/** A group as its own pages know it. */
+/** A group with the fields that its own pages need. */
 export const groupDetails = shape.record(groupNeeds, {
   ...groupFields,
   /** The group's rules; null when none were written. */
   long_description: shape.orNull(shape.text),
   is_user_admin: shape.flag,
   is_user_member: shape.flag,
-  /** The user has asked to join. */
+  /** The user has requested to join. */
   is_user_pending: shape.flag,
 });
 export type GroupDetails = shape.Read<typeof groupDetails>;
@@ -67,7 +67,7 @@ export const groupMembers = shape.record({
 });
 export type GroupMembers = shape.Read<typeof groupMembers>;
 
-/** The episode or the show that goes with a post that is being written on a group's page. */
+/** The episode or show attached to a post that is being written on a group's page. */
 export interface GroupPostAttachment {
   itemID: number;
   itemType: typeof idArrayTypes.episode | typeof idArrayTypes.podcast;

@@ -7,16 +7,18 @@ export type GroupToJoin = Pick<
 
 export type Standing = 'member' | 'pending' | 'mayAsk' | 'mayJoin';
 
-/** The one rule of membership. An admin who is no member has nothing to join or to leave. */
+/**
+ * The user's membership status in a group. Null for a non-member admin, who can't join or leave.
+ */
 export function standingIn(group: GroupToJoin): Standing | null {
   if (group.is_user_member) return 'member';
   if (group.is_user_admin) return null;
-  // A request from the time when the group was private needs no answer any more.
+  // // A join request from when the group was private no longer needs approval.
   if (!group.is_group_private) return 'mayJoin';
   return group.is_user_pending ? 'pending' : 'mayAsk';
 }
 
-/** What the records of a group say after the server has agreed. */
+/** The fields to set on a group's records once the server has accepted each action. */
 export const membershipAfter = {
   joining: { is_user_member: true },
   asking: { is_user_pending: true },

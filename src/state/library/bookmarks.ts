@@ -15,7 +15,7 @@ export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
     ({ bookmarked }) => bookmarked,
   );
 
-/** The "v2/" paths have no request for the bookmark of a show. */
+/** Shows are excluded: the "v2/" API has no endpoint for bookmarking them. */
 export const setBookmarkOverREST = (
   item: { type: 'episode' | 'playlist'; id: number },
   isSet: boolean,

@@ -8,16 +8,22 @@ import { keyOfMark, type LibraryMark, libraryMarksChanged } from './libraryReduc
 const queueChange = changeQueue<boolean>();
 
 let endedChanges = 0;
-/** For each mark, the number of the user's last change of it; infinite while that is pending. */
+/** For each mark, the sequence number of the user's last change; Infinity while one is pending. */
 const lastChanges = new Map<string, number>();
 
-/** Call it when a request leaves. The result tells of which marks its response may be out of date. */
+/**
+ * Call this when a request is sent. Returns a test for the marks that its response may have out of
+ * date.
+ */
 export function changedFromNowOn(): (mark: LibraryMark) => boolean {
   const endedBefore = endedChanges;
   return (mark) => (lastChanges.get(keyOfMark(mark)) ?? 0) > endedBefore;
 }
 
-/** Shows the change at once, and the server's value in the end. Both protocols share a mark's queue. */
+/**
+ * Updates a mark optimistically, then settles on the server's value. Both protocols share its
+ * queue.
+ */
 export async function changeMark(
   mark: LibraryMark,
   isSet: boolean,

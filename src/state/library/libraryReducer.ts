@@ -3,7 +3,7 @@ import type { RootState } from '@/core/store';
 import { sliceReducer } from '@/core/store/slice';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 
-/** The bookmark of an episode, a show or a list, or the subscription to a show. */
+/** A bookmark on an episode, a show or a playlist, or a subscription to a show. */
 export type LibraryMark = IdTypePair | { type: 'subscription'; id: number };
 
 export type MarkState = LibraryMark & { isSet: boolean };
@@ -11,8 +11,9 @@ export type MarkState = LibraryMark & { isSet: boolean };
 export const savedLibrary = shape.partial({ marks: shape.byKey(shape.flag) });
 
 /**
- * The one truth about bookmarks and subscriptions. Controls read them here and never from a record:
- * an episode lies in many records, of many ages. A mark that has never been set has no entry.
+ * The source of truth for bookmarks and subscriptions. Controls read them here and never from a
+ * record, because an episode is embedded in many records of different ages. A mark that has never
+ * been set has no entry.
  */
 type LibrarySlice = Required<shape.Read<typeof savedLibrary>>;
 
@@ -27,7 +28,9 @@ export const keyOfMark = ({ type, id }: LibraryMark) => `${type} ${id}`;
 export const isMarked = ({ library }: RootState, mark: LibraryMark) =>
   library.marks[keyOfMark(mark)] === true;
 
-/** For a list of marked items: a mark that the slice has not heard of yet doesn't count as removed. */
+/**
+ * True only for a mark known to be unset, so that lists keep items that the slice has no entry for.
+ */
 export const isMarkRemoved = ({ marks }: LibrarySlice, mark: LibraryMark) =>
   marks[keyOfMark(mark)] === false;
 

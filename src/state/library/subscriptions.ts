@@ -19,7 +19,7 @@ export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
     ({ subscribed }) => subscribed,
   );
 
-/** `itunes_id` is the id that the show's page was opened with, of whichever kind. */
+/** `itunes_id` is the id that the show's page was opened with: the directory's or the service's. */
 export const subscribeToPodcast = (podcast_id: ID, itunes_id: ID, should_subscribe: boolean) =>
   changeMark(subscriptionTo(Number(podcast_id)), should_subscribe, () =>
     dispatch(

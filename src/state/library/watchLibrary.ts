@@ -7,13 +7,15 @@ import { idTypePair } from '@/server/caches/entityRecords';
 import { changedFromNowOn } from './changeMark';
 import { type LibraryMark, libraryMarksChanged, type MarkState } from './libraryReducer';
 
-/** Empty when the id or the flag is missing. */
+/** Returns one mark, or none if the id or the boolean is missing. */
 function told(type: LibraryMark['type'], givenID: unknown, givenFlag: unknown): MarkState[] {
   const [id, isSet] = [number(givenID), flag(givenFlag)];
   return id === undefined || isSet === undefined ? [] : [{ type, id, isSet }];
 }
 
-/** A list may also name an episode, and an episode its show, so the order of the ids matters. */
+/**
+ * A playlist may also have an episode id, and an episode a show id, so the order of checks matters.
+ */
 function marksInRecord(record: Fields): MarkState[] {
   const { playlist_id, episode_id, podcast_id, is_bookmarked, is_subscribed } = record;
   if ('playlist_id' in record) return told('playlist', playlist_id, is_bookmarked);
@@ -33,7 +35,7 @@ function marksInPost({ content_type, bookmark_data, ...ids }: Fields): MarkState
   return item && isRecord(bookmark_data) ? told(item.type, item.id, bookmark_data.bookmarked) : [];
 }
 
-/** The websocket's records don't say their kind: the field that holds them does. */
+/** Websocket records have no type field: the message field that holds them gives their type. */
 function marksInMessage(message: unknown): MarkState[] {
   if (!isRecord(message)) return [];
   const isOfSubscriptions = message.message_id === SUBSCRIBED_PODCASTS_IDS_RESPONSE;
@@ -50,7 +52,10 @@ function marksInMessage(message: unknown): MarkState[] {
   ].flat(2);
 }
 
-/** A response may have been written before a change that the user has made since its request left. */
+/**
+ * Skips the marks that the user has changed since the request was sent: the response may predate
+ * that.
+ */
 const learning = (marksIn: (body: unknown) => MarkState[]) => () => {
   const isOutdated = changedFromNowOn();
   return (body: unknown) => {
@@ -62,7 +67,7 @@ const learning = (marksIn: (body: unknown) => MarkState[]) => () => {
 const learnFromREST = learning(marksInBody);
 const learnFromSocket = learning(marksInMessage);
 
-/** Keeps the `library` slice in step with the responses of both protocols, for as long as the app runs. */
+/** Keeps the `library` slice in sync with all REST and websocket responses while the app runs. */
 export function watchLibrary(): void {
   restResponses.watch(learnFromREST);
   socketResponses.watch(learnFromSocket);

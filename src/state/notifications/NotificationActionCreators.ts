@@ -50,7 +50,7 @@ export const getNotificationTypeCount = () =>
 
 const removals = lastingRemovals();
 
-/** Loads the newest notifications of a screen. A list grows by asking for more of them. */
+/** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
   const ask = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
@@ -75,7 +75,7 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
     onSuccess: () => dispatch(getNotificationTypeCount()),
   });
 
-/** The notification leaves its list at once, and comes back if the server keeps it. */
+/** Removes the notification optimistically, and restores it on failure. */
 export const deleteNotification =
   (
     notificationId: number,
@@ -108,7 +108,7 @@ export const deleteNotification =
     );
   };
 
-/** Tells people whom the user knows that the user has come. */
+/** Notifies the given users that the user has signed up. */
 export const notifyUsersWhenIjoin = (userIDs: number[]) =>
   sendServerRequestUtility({
     path: 'notifications/notify-others-user-i-joined-sonavera',
@@ -137,7 +137,7 @@ const latestEpisodes = (
 export const getEpisodes = () =>
   latestEpisodes('GET_EPISODES', 'loadingEpisodes', numOfItemsPerPage);
 
-/** Each answer is the whole list so far. */
+/** Each response is the whole list so far. */
 export const getMoreEpisodes = () =>
   latestEpisodes(
     'GET_MORE_EPISODES',

@@ -1,6 +1,6 @@
 import type { notificationScreens } from '@/core/constants/notices';
 
-/** A list for each screen: the name of its requests, and the keys that hold it. */
+/** For each notification screen: the prefix of its action types, and its state keys. */
 export const notificationLists = {
   main: {
     request: 'GET_MAIN_NOTIFICATIONS',

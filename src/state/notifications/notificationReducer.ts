@@ -28,7 +28,7 @@ export const savedNotifications = shape.partial({
   mainNotificationsObject: notificationsByPeriod,
   groupNotificationsObject: notificationsByPeriod,
   episodeNotificationsObject: notificationsByPeriod,
-  /** The latest episodes in one list; the map tells by notification which ones are unread. */
+  /** The new-episode notifications, and whether each is unread, by notification id. */
   episodesArray: shape.list(notificationListEntry),
   episodesUnreadDictionary: shape.byKey(shape.flag),
   episodesLimit: shape.number,
@@ -37,7 +37,7 @@ export const savedNotifications = shape.partial({
   pendingGroupMemberRequestsError: failure,
 });
 
-/** Notifications, and the people who wait for the user's answer. */
+/** Notifications, and the follow and join requests that await the user's decision. */
 interface NotificationsSlice
   extends Required<shape.Read<typeof savedNotifications>>,
     Record<NotificationList['loading'], boolean> {
@@ -99,7 +99,7 @@ function withoutNotification(
   return { [list]: { ...slice[list], [period]: others } };
 }
 
-/** The group stays, also when nobody is left who asks to join it. */
+/** The group stays in the list even when its last join request is removed. */
 function withoutJoinRequest(
   { pendingGroupMemberRequests: groups }: NotificationsSlice,
   { group_id, user_id }: { group_id: number; user_id: number },
@@ -117,7 +117,8 @@ const unreadByID = (episodes: NotificationListEntry[]) =>
     episodes.map(({ notification_id, unread = false }) => [notification_id, unread]),
   );
 
-// The newest request for the latest episodes stands for the earlier ones, so its end is theirs.
+// // The newest request for the latest episodes supersedes the earlier ones, so it clears all their
+// flags.
 const episodesLoaded = {
   loadingEpisodes: false,
   refreshingEpisodes: false,
@@ -166,7 +167,7 @@ export const notificationReducer = sliceReducer<NotificationsSlice>(
         ...episodesLoaded,
         episodesArray: episodes,
         episodesLimit: episodesLimit + numOfItemsPerPage,
-        // What was unread when the list was opened stays marked while it grows.
+        // // Entries that were unread when the list was opened stay highlighted as more are loaded.
         episodesUnreadDictionary: {
           ...known,
           ...unreadByID(episodes.filter(({ notification_id }) => !known[notification_id])),

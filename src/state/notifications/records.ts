@@ -15,18 +15,18 @@ export const notificationListEntry = shape.record(
     notification_text: shape.listOrEmpty(textRun),
   },
   {
-    /** Where the entry's picture leads; the others are missing. */
+    /** The target of a tap on the entry's image: only one of these three is set. */
     sender_id: shape.number,
     group_id: shape.number,
     episode_id: shape.number,
     image_url: shape.text,
     is_influencer: shape.flag,
     unread: shape.flag,
-    /** Date and time with a blank between them. */
+    /** Date and time, separated by a space. */
     created_date: shape.text,
     /** What the sender of a recommendation wrote. */
     recommend_text: shape.text,
-    /** Where a tap leads. */
+    /** The target of a tap on the entry. */
     location: shape.oneOf(Object.values(notificationNavigationLocations)),
     location_id: shape.number,
     location_title: shape.text,
@@ -36,7 +36,7 @@ export type NotificationListEntry = shape.Read<typeof notificationListEntry>;
 
 const entries = shape.list(notificationListEntry);
 
-/** Without any period until it has been loaded. */
+/** Empty until the notifications have been loaded. */
 export const notificationsByPeriod = shape.partial({
   today: entries,
   this_week: entries,
@@ -46,7 +46,7 @@ export type NotificationsByPeriod = shape.Read<typeof notificationsByPeriod>;
 
 export type NotificationTimePeriod = keyof NotificationsByPeriod;
 
-/** How many there are of each kind, and whether some are unread. */
+/** The number of notifications of each kind, and whether any are unread. */
 export const notificationBreakdown = shape.partial({
   updated_podcast: shape.number,
   updated_podcast_unread: shape.flag,
@@ -59,7 +59,7 @@ export const notificationBreakdown = shape.partial({
 });
 export type NotificationBreakdown = shape.Read<typeof notificationBreakdown>;
 
-/** Who asks to join one of the user's groups. */
+/** The pending join requests for one of the user's groups. */
 export const groupJoinRequests = shape.record(
   { group_id: shape.number, pending_members: shape.listOrEmpty(userDetails) },
   { group_name: shape.text },

@@ -14,8 +14,8 @@ import { AlertActions } from './NotificationActions';
 import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 /**
- * People who ask to follow the user or to join one of the user's groups. Whoever is answered leaves the
- * list at once, and comes back if the server doesn't take the answer.
+ * Requests to follow the user or to join one of their groups. Accepting or declining removes the
+ * row optimistically, and a failure restores it.
  */
 
 type Request = DeferredAction<Promise<RequestResult>>;
@@ -91,7 +91,7 @@ export const acceptOrRejectJoinGroupRequest =
       body,
       ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
       toast: 'all',
-      // The response has no member count, and the user's groups bring the new one.
+      // // The response has no member count, so the user's groups are reloaded to get it.
       afterwards: () => body.accept_request && dispatch(getUserGroupMembership()),
       onFailure() {
         const pending_members = withRowBack(membersIn(groups()), before, isMember);

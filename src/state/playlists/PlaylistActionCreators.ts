@@ -23,5 +23,5 @@ export const setPlaylistArray = creator<PlaylistRecord[]>(
 );
 export const clearPlaylistArray = creator(PlaylistActions.CLEAR_PLAYLIST_ARRAY);
 
-/** Tells the user's own Lists tab to load its lists again, or that it has. */
+/** True makes the user's own Lists tab reload; the tab then resets it. */
 export const setListRefreshTrigger = creator<boolean>(PlaylistActions.SET_LIST_REFRESH_TRIGGER);

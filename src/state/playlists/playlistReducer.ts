@@ -8,14 +8,14 @@ import { PlaylistActions } from './PlaylistActions';
 export const savedPlaylists = shape.partial({
   playlistDetails: shape.orNull(playlistRecord),
   playlistItemIDs: shape.list(idTypePair),
-  /** The list that these are the items of. */
+  /** The playlist that `playlistItemIDs` belongs to. */
   itemsPlaylistID: shape.orNull(shape.number),
   playlistArray: shape.list(playlistRecord),
-  /** The user's own Lists tab has to load its lists again. */
+  /** Makes the user's own Lists tab reload. */
   listRefreshTrigger: shape.flag,
 });
 
-/** The list that the list page shows, and the lists of the profile that is open. */
+/** The playlist on the list page, and the playlists of the open profile. */
 interface PlaylistsSlice extends Required<shape.Read<typeof savedPlaylists>> {
   loadingPlaylistDetails: boolean;
   loadingPlaylistArray: boolean;
@@ -51,7 +51,7 @@ export const playlistReducer = sliceReducer<PlaylistsSlice>(defaults, {
     itemsPlaylistID: playlistID,
   }),
   [PlaylistActions.SET_LIST_REFRESH_TRIGGER]: put('listRefreshTrigger'),
-  // What is still under way was for the profile that has been closed.
+  // // A request still in flight was for the closed profile. Resetting the flag drops its response.
   [PlaylistActions.CLEAR_PLAYLIST_ARRAY]: () => ({
     playlistArray: [],
     loadingPlaylistArray: false,

@@ -15,7 +15,7 @@ import {
   startFetchingPlaylistArray,
 } from './PlaylistActionCreators';
 
-/** Runs once, in any case, and hears whether the slice now holds what was asked for. */
+/** Always runs, exactly once, with whether the requested playlists were stored. */
 type Done = (hasArrived: boolean) => void;
 
 const askForArray = latestRequest();
@@ -49,7 +49,7 @@ export const getEpisodeAndShowIDsForPlaylistinRedux = (
     }),
   );
 
-/** Loads a list for its pages: its items and its details. */
+/** Loads a playlist's items and details into `listSlot`. */
 export async function loadPlaylist(playlistID: number): Promise<RequestResult> {
   const [items, details] = await Promise.all([
     getEpisodeAndShowIDsForPlaylistinRedux(playlistID),
@@ -58,12 +58,12 @@ export async function loadPlaylist(playlistID: number): Promise<RequestResult> {
   return details.ok ? items : details;
 }
 
-/** After a change of a list, for the pages that show it. */
+/** Reloads a playlist after a change, if a page shows it. */
 export function reloadOpenPlaylist(playlistID: number): void {
   if (listSlot.has(playlistID)) loadPlaylist(playlistID);
 }
 
-/** Waits for a change of a list that has just been sent: its page shows it, or its failure is said. */
+/** Awaits a playlist change, then reloads the playlist if it is open, or reports the failure. */
 export async function awaitPlaylistChange(
   playlistID: number,
   sent: Promise<RequestResult>,

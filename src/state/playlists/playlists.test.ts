@@ -17,7 +17,7 @@ const withLists = (...ids: number[]) => ({ playlists: ids.map((id) => ({ id })) 
 
 async function join() {
   const socket = await joinNetwork();
-  /** Answers the oldest command that has no answer yet. */
+  /** Responds to the oldest pending command. */
   const answerNext = (answer: object) => {
     const { request_id } = socket.sent.shift() ?? {};
     socket.receive({ ...answer, request_id });

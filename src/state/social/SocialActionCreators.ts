@@ -24,8 +24,8 @@ export const socialShareComplete = creator(SocialActions.SOCIAL_SHARE_IMAGE_COMP
 const askForLink = latestRequest();
 
 /**
- * Has the server make an item's share link, and gives it, or nothing when there is none. The picture
- * that comes along is drawn for Instagram's stories if that is where it goes.
+ * Requests an item's share link; resolves to undefined on failure. With the kind "instagram", the
+ * image that comes with the link is laid out for Instagram stories.
  */
 export const getSocialShareImage =
   (
@@ -39,7 +39,7 @@ export const getSocialShareImage =
     dispatch(setSocialLoading(true));
     const body = { share_item_id, share_type };
     const reply = await sendAPIRequest(`share/${kind}`, { body, answer: shareLink });
-    // Something else is being shared by now, or nothing any more.
+    // // Another item is being shared by now, or the share was cancelled.
     if (!isLatest() || !getState().social.loading) return undefined;
 
     dispatch(setSocialLoading(false));
@@ -52,7 +52,7 @@ export const getSocialShareImage =
     return reply.body;
   };
 
-/** Loads the first people of a relation, by name. */
+/** Loads the first `limit` people of a relation, sorted by name. */
 const relatedPeople = (relation: string, request: string) => {
   const ask = latestRequest();
   return (limit: number) =>
@@ -69,7 +69,7 @@ const relatedPeople = (relation: string, request: string) => {
 export const getPeopleIFollow = relatedPeople(userRelationTypes.FOLLOWING, 'GET_PEOPLE_I_FOLLOW');
 export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_FOLLOWERS');
 
-/** Follows the person whose invitation led here. */
+/** Follows the person whose invitation link opened the app. */
 export const autoFollowUser = (link: DeepLinkData, onDone?: () => void) =>
   sendServerRequestUtility({
     path: 'share/deep-link-action',

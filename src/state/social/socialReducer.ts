@@ -4,14 +4,14 @@ import type { ShareLink } from '@/server/shareLink';
 import type { ListedPerson } from '../user/records';
 import { SocialActions } from './SocialActions';
 
-/** The link of what is being shared, and the people whom the user follows or is followed by. */
+/** The link of the item being shared, the people whom the user follows, and their followers. */
 interface SocialSlice {
   /** A share link is being prepared. */
   loading: boolean;
   errorMessage: Refusal;
   /**
-   * Null while nothing is shared, undefined when there is no link to be had. The share menu goes on at
-   * each change, so a failure has to differ from null.
+   * Null while nothing is being shared, undefined if the request failed. The share menu reacts to
+   * each change of this value, so a failure has to differ from null.
    */
   socialShareImage: ShareLink | null | undefined;
   myFollowersDetailsArray: ListedPerson[];

@@ -1,6 +1,6 @@
 import { creator, sliceReducer } from '@/core/store/slice';
 
-/** What the user posted and the server didn't take, by the id of its box, oldest first. */
+/** Content that failed to post, by the id of its input box, oldest first. */
 type UnsentSlice = Record<string, unknown[] | undefined>;
 
 declare module '@/core/store' {

@@ -31,10 +31,12 @@ import { followUpdates, UserActions } from './UserActions';
 
 export { UserActions };
 
-/** The requests below give their reply, so a page hears of a refusal too. */
+/** These requests resolve to their reply, so a page can react to a failure. */
 type Request = DeferredAction<Promise<Reply>>;
 
-/** Tells every follow control how the user now stands to somebody; null for nobody. */
+/**
+ * Updates the follow status that every follow control shows for a user. A null id changes no user.
+ */
 export const setUpdateFollowStatusUserID = (
   userID: number | null,
   followStatus: boolean | null = null,
@@ -44,7 +46,9 @@ export const setUpdateFollowStatusUserID = (
   payload: { userID, followStatus, requestedStatus },
 });
 
-/** Tells the controls and every list of people what the server has agreed to. */
+/**
+ * Applies a follow change that the server has accepted to the controls and every list of people.
+ */
 export const announceFollow =
   (update: FollowUpdate): DeferredAction =>
   (dispatch) => {
@@ -54,8 +58,8 @@ export const announceFollow =
   };
 
 /**
- * Follows or unfollows somebody, and tells every list of people. Whether a request waits is asked of
- * private profiles only, null for the others.
+ * Follows or unfollows a user, then updates every list of people. `requestedStatus` is whether a
+ * follow request is pending; it is null for public profiles.
  */
 export const handelFollowUser =
   (
@@ -77,11 +81,14 @@ export const handelFollowUser =
     );
   };
 
-/** Of the tip jars and the claimed shows. */
+/** Covers removed tip jars and claimed shows. */
 export const ownProfileRemovals = lastingRemovals();
 const askForOwnProfile = latestRequest();
 
-/** An overtaken response counts while there is no profile yet: the page that asked for it would fail. */
+/**
+ * A superseded response is still used while there is no profile yet, or its page would show an
+ * error.
+ */
 function wantOwnProfile() {
   const isLatest = askForOwnProfile();
   return () => isLatest() || reducerStateEmpty(getState().user.userProfileData);
@@ -98,7 +105,7 @@ export const getUserProfileData = () =>
     }),
   );
 
-/** In the store only. */
+/** Changes the store only; sends no request. */
 export const changeUserProfile = creator<Partial<UserProfile>>(
   UserActions.CHANGE_USER_PROFILE_DATA,
 );
@@ -128,7 +135,7 @@ export const getUserDetailsMultiple = (user_ids: number[]) => {
 
 export const clearMultipleUserDetails = creator(UserActions.CLEAR_MULTIPLE_USER_DETAILS);
 
-/** The editor says a failure itself. */
+/** Shows no toast: the editor reports a failure itself. */
 export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
   sendServerRequestUtility({
     path: 'user/edit',
@@ -144,7 +151,7 @@ export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
 
 const queuePictureChange = changeQueue<string | undefined>();
 
-/** Shows the new picture at once, and the former one again if it is refused. */
+/** Updates the profile picture optimistically, and rolls back on failure. */
 export const changeProfileImage =
   (
     body: { profile_image_url: string },
@@ -183,7 +190,7 @@ export const addTipJar = (tipJar: TipJar) =>
     afterwards: () => dispatch(getUserProfileData()),
   });
 
-/** The tip jar leaves the own profile at once, and comes back if the server keeps it. */
+/** Removes the tip jar from the own profile optimistically, and restores it on failure. */
 export const deleteTipJar =
   (service: string): Request =>
   (dispatch, getState) => {
@@ -214,7 +221,7 @@ export const toggleTipJarVerificationPopup = creator<boolean>(
   UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,
 );
 
-/** In the store only: `giveUpClaim` tells the server too. */
+/** Changes the store only. `giveUpClaim` also sends the request. */
 export const deleteClaimedPodcast = creator<number>(UserActions.DELETE_CLAIMED_PODCAST_ID);
 
 export const updateEmailAddress = (new_email: string) =>

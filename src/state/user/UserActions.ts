@@ -1,6 +1,8 @@
 import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
-/** The lists of people outside this slice, in the order in which they learn of a follow. */
+/**
+ * One action type per list of people outside this slice, dispatched in this order after a follow.
+ */
 export const followUpdates = [
   'GROUPS_MEMBERS_LIST_FOLLOW_UPDATE',
   'PEOPLE_SEARCH_FOR_FOLLOW_UPDATE',
@@ -36,6 +38,6 @@ export const UserActions = keysAsValues(
   ...requestActionNames('CHANGE_PROFILE_IMAGE'),
 );
 
-/** The server has agreed to block, or to unblock, the person with this id. */
+/** The server has accepted a block or an unblock. The payload is the user id. */
 export const USER_BLOCKED = 'USER_BLOCKED';
 export const USER_UNBLOCKED = 'USER_UNBLOCKED';

@@ -32,12 +32,14 @@ function postFollow(userID: number, wanted: Relation): Promise<RequestResult> {
   return dispatch(handelFollowUser(body, is_following, is_requesting));
 }
 
-/** The answer doesn't say whether a request waits, so the caller says what it expects. */
+/**
+ * The response doesn't say whether approval is pending, so the caller passes the status it expects.
+ */
 export function changeFollow(userID: number, wanted: Relation): void {
   enqueue(userID, wanted, () => postFollow(userID, wanted));
 }
 
-/** Follows somebody who may be private. Their profile then tells whether a request waits. */
+/** Follows a user who may be private, then fetches their profile to see if approval is pending. */
 export function followAndCheck(userID: number): void {
   enqueue(userID, followStatuses.following, async () => {
     const result = await postFollow(userID, followStatuses.following);
@@ -46,10 +48,16 @@ export function followAndCheck(userID: number): void {
   });
 }
 
-/** Milliseconds after which a silent websocket no longer counts as busy. An answer counts all the same. */
+/**
+ * After this many milliseconds without a response, the follow stops being pending. A later response
+ * is still applied.
+ */
 const longestWait = 15_000;
 
-/** The same for people of the profile cache, of whom only the answer tells whether they are private. */
+/**
+ * Like `changeFollow`, for users from the profile cache: only the response shows if they are
+ * private.
+ */
 export function changeFollowOverSocket(
   userID: number,
   isToFollow: boolean,

@@ -1,17 +1,17 @@
 import { followStatuses } from '@/core/constants/server';
 import type { Relation } from '@/server/followNews';
 
-/** How the user now stands to somebody, or to nobody. */
+/** The user's new follow status towards `userID`, which is null for no user. */
 export interface FollowChange {
   userID: number | null;
   followStatus: boolean | null;
-  /** Asked of private profiles only, null for the others. */
+  /** Whether a follow request is pending. Null for public profiles. */
   requestedStatus: boolean | null;
 }
 
-/** The same in the words of a person's record. */
+/** Converts a `FollowChange` to the fields of a REST user record. */
 export function followFlags({ followStatus, requestedStatus }: Omit<FollowChange, 'userID'>) {
-  // Some callers say that they follow a private profile as soon as they ask to.
+  // // Some callers pass `followStatus: true` for a private profile whose request is still pending.
   const is_requesting = Boolean(requestedStatus);
   return { is_following: Boolean(followStatus) && !is_requesting, is_requesting };
 }
@@ -21,7 +21,9 @@ interface FollowFlags {
   is_requesting: boolean;
 }
 
-/** The same in the websocket's words, and back. */
+/**
+ * Converts the fields of a REST user record to the websocket's status. `flagsOf` is the inverse.
+ */
 export function statusOf({ is_following, is_requesting }: FollowFlags): Relation {
   if (is_following) return followStatuses.following;
   return is_requesting ? followStatuses.pending : followStatuses.notFollowing;

@@ -3,21 +3,21 @@ import type { Relation } from '@/server/followNews';
 import { type FollowChange, followFlags, statusOf } from './followChange';
 
 /**
- * The one truth about whom the user follows. A person lies in many records, of many ages, so controls
- * read it here: it holds the last word of the server on each, on whichever road that came.
+ * The source of truth for whom the user follows. A person is embedded in many records of different
+ * ages, so controls read the status here: the latest one from the server, over either protocol.
  */
 
 export interface Follow {
-  /** Of the other person. */
+  /** The other person's user id. */
   id: number;
   status: Relation;
-  /** The user has brought it about in this run. */
+  /** The user has changed this status since the app started. */
   isOwnChange?: boolean;
 }
 
 export interface Follows {
   follows: RecordMap<Follow>;
-  /** What the user has asked for and the server hasn't answered yet. */
+  /** The changes that the user has requested and that are still pending. */
   followsUnderWay: RecordMap<Follow>;
 }
 

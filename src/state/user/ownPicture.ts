@@ -8,10 +8,10 @@ import type { StoredFile } from '@/server/rest/uploadFile';
 import { changeOwnRecord } from './ownProfile';
 import { changeProfileImage } from './UserActionCreators';
 
-/** Gives whether the server has taken it; when not, the user has been told. */
+/** Resolves to whether the server accepted the change. A failure has already been reported. */
 type Change = DeferredAction<Promise<boolean>>;
 
-/** Both records of the user get it: the one of "v2/" and the one of the websocket. */
+/** Updates both of the user's records: the "v2/" profile and the websocket's. */
 const setPicture =
   (profile_image: number | null, profile_url: string): Change =>
   async (dispatch) => {
@@ -34,7 +34,7 @@ export const uploadOwnPicture =
     if (userID !== getLoggedInUserId()) return false;
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
-    // That the device is offline is said already.
+    // // When offline, the offline alert has already been shown.
     if (await isOnline()) showFailure('Your picture wasn’t saved.');
     return false;
   };

@@ -14,11 +14,11 @@ import {
   ownProfileRemovals,
 } from './UserActionCreators';
 
-/** The user has two records: the one of "v2/" in the slice `user`, and the one of the websocket. */
+/** The user has two profile records: the "v2/" one in the `user` slice, and the websocket's. */
 
 /**
- * Changes the websocket's record, unless it is somebody else's by now, and the cached profile, from
- * which comments, lists and rows of people show the user.
+ * Changes the websocket's record, unless another user has signed in since. Also updates the cached
+ * profile, which comments, playlists and rows of people use to show the user.
  */
 export const changeOwnRecord =
   (userID: number | undefined, changes: Partial<OwnProfileRecord>): DeferredAction =>
@@ -44,10 +44,10 @@ const textKeys = [
 
 export type ProfileTexts = Record<(typeof textKeys)[number], string>;
 
-/** How the server is told, and tells, that there is no bio. */
+/** The server's value for an empty bio, in both requests and responses. */
 const noBio = ' ';
 
-/** The texts as they are edited. */
+/** The profile's text fields as the editor shows them. */
 export const textsOf = (profile: Partial<UserProfile>): ProfileTexts => ({
   first_name: profile.first_name ?? '',
   last_name: profile.last_name ?? '',
@@ -58,7 +58,7 @@ export const textsOf = (profile: Partial<UserProfile>): ProfileTexts => ({
   phone_number: profile.phone_number ?? '',
 });
 
-/** Every other screen shows the texts at once, and the former ones again if they aren't taken. */
+/** Saves the text fields. Other screens update optimistically, and roll back on failure. */
 export const saveProfileTexts =
   (texts: ProfileTexts): DeferredAction<Promise<Reply>> =>
   async (dispatch, getState) => {
@@ -70,7 +70,7 @@ export const saveProfileTexts =
     dispatch(changeOwnRecord(before?.id, saved));
     const reply = await dispatch(editUserProfile({ ...named, website, bio }));
     if (reply.ok) {
-      // The profile is read again, but that may fail.
+      // // `editUserProfile` reloads the profile, but that reload may fail.
       dispatch(changeUserProfile(saved));
     } else if (before) {
       const former = Object.fromEntries(textKeys.map((key) => [key, before[key]]));
@@ -79,7 +79,7 @@ export const saveProfileTexts =
     return reply;
   };
 
-/** The show leaves the own profile at once, and comes back if the server keeps it. */
+/** Removes a claimed show from the own profile optimistically, and restores it on failure. */
 export const giveUpClaim =
   (podcastID: number): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {

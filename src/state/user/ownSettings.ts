@@ -29,8 +29,8 @@ const settingRequest = (path: string, body?: object) =>
 const queueSettingChange = changeQueue<boolean>();
 
 /**
- * Moves the switch at once. Most settings are sent over both protocols, and hold when the server has
- * accepted either.
+ * Updates a setting optimistically. Most settings are sent over both REST and the websocket, and
+ * count as saved if either request succeeds.
  */
 const updateUserSettings =
   (

@@ -7,27 +7,27 @@ export type TipJar = shape.Read<typeof tipJar>;
 const claimedPodcast = shape.record({ podcast_id: shape.number }, { title: shape.text });
 export type ClaimedPodcast = shape.Read<typeof claimedPodcast>;
 
-/** What is told of a person wherever there is one. */
+/** The fields that every record of a person has. */
 const aboutPerson = {
   first_name: shape.text,
   last_name: shape.text,
   username: shape.text,
   user_bio: shape.text,
-  /** When missing, `is_podcaster` tells; without that too, a listener. */
+  /** If missing, `is_podcaster` decides. If both are missing, the person is a listener. */
   user_type: shape.oneOf(Object.values(userTypes)),
   is_podcaster: shape.flag,
   is_influencer: shape.flag,
 };
 
-/** How the signed-in user stands to them. */
+/** The signed-in user's relation to the person. */
 const relation = {
   is_private: shape.flag,
-  /** The user follows them, or has asked to. */
+  /** The user follows the person, or (`is_requesting`) has requested to. */
   is_following: shape.flag,
   is_requesting: shape.flag,
 };
 
-/** A profile as the "v2/" paths tell it: of the user, or of somebody else. */
+/** A profile from the "v2/" API: the user's own or another user's. */
 export const userProfile = shape.record(
   {
     user_id: shape.number,
@@ -38,7 +38,7 @@ export const userProfile = shape.record(
   {
     ...aboutPerson,
     ...relation,
-    /** Path or address of the picture. */
+    /** The path or URL of the profile picture. */
     user_image: shape.text,
     user_website: shape.text,
     follower_count: shape.number,
@@ -47,7 +47,7 @@ export const userProfile = shape.record(
     has_tip_jar: shape.flag,
     /** The tip jars have been approved. */
     tips_enabled: shape.flag,
-    /** These are in the own profile only. */
+    /** This and the following fields are only in the user's own profile. */
     email: shape.text,
     phone_number: shape.text,
     is_indie: shape.flag,
@@ -58,11 +58,11 @@ export type UserProfile = shape.Read<typeof userProfile>;
 export const listedPersonFields = { ...aboutPerson, profile_image: shape.text };
 export const userDetailsFields = { ...listedPersonFields, ...relation };
 
-/** What every list tells of a person. */
+/** A person as every list response has them. */
 const listedPerson = shape.record({ user_id: shape.number }, listedPersonFields);
 export type ListedPerson = shape.Read<typeof listedPerson>;
 
-/** The same, with how the user stands to them. */
+/** A listed person, plus the signed-in user's relation to them. */
 export const userDetails = shape.record({ user_id: shape.number }, userDetailsFields);
 export type UserDetails = shape.Read<typeof userDetails>;
 
@@ -78,10 +78,10 @@ export interface ProfileChanges {
   profile_image_url?: string;
 }
 
-/** What every list of people outside this slice is told of a follow. */
+/** The payload of the `followUpdates` actions. */
 export interface FollowUpdate {
   user_profile_id: number;
   is_following: boolean;
-  /** Waits for the answer of somebody whose profile is private. */
+  /** A follow request to a private profile is pending. */
   is_requesting: boolean;
 }

@@ -1,4 +1,4 @@
 import { useSelector } from '@/core/store';
 
-/** Missing until the server has told who is signed in. */
+/** The signed-in user's id. Undefined until their profile has been loaded. */
 export const useOwnID = () => useSelector(({ userProfileData }) => userProfileData?.id);

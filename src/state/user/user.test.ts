@@ -19,7 +19,7 @@ beforeEach(() => {
   signIn();
 });
 
-/** Puts the own profile into the store, and somebody who is being viewed and is in a list too. */
+/** Stores the own profile, and another user who is both being viewed and in a list. */
 function load(ownProfile: object = {}) {
   const ada = { user_id: 8, ...neither };
   putSlices({

@@ -8,10 +8,10 @@ import { type Follows, followChanges, noFollows, withOwnChange } from './follows
 import type { UserDetails, UserProfile } from './records';
 import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from './UserActions';
 
-/** People as their profiles tell them: the user, whoever is being viewed, and those asked for by ids. */
+/** The profiles of the user, of the person being viewed, and of people fetched by id. */
 interface UserSlice extends Follows {
   followLoading: boolean;
-  /** The last follow change. Controls read `follows`, which keeps them all. */
+  /** The last follow change only. Controls read `follows`, which has every status. */
   updateUserID: number | null;
   updateFollowStatus: boolean | null;
   updateRequestedStatus: boolean | null;
@@ -23,7 +23,7 @@ interface UserSlice extends Follows {
   otherUserData: Partial<UserProfile>;
   currentOtherUserID: number | null;
   loadingOtherUserData: boolean;
-  /** Blocked in this run, for pages that keep ids which they loaded before that. */
+  /** Users blocked since the app started, for pages that hold ids loaded before the block. */
   newlyBlockedIDs: number[];
   showTipJarVerificationPopup: boolean;
   userDetailsMultiple: UserDetails[];
@@ -54,7 +54,7 @@ const defaults: UserSlice = {
   loadingUserDetailsMultiple: false,
 };
 
-/** Changes the own profile once it is there: a lone field would pass for a profile without the rest. */
+/** Changes the own profile only once it is loaded: a single field would make it look loaded. */
 const editOwnProfile =
   <Payload>(edit: (profile: Partial<UserProfile>, payload: Payload) => Partial<UserProfile>) =>
   ({ userProfileData: profile }: UserSlice, payload: Payload) =>
@@ -126,7 +126,7 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
     reply: 'userDetailsMultiple',
     loading: 'loadingUserDetailsMultiple',
   }),
-  // What is still under way was for the page that has been closed.
+  // // A request still in flight was for the closed page. Resetting the flag drops its response.
   [UserActions.CLEAR_MULTIPLE_USER_DETAILS]: () => ({
     userDetailsMultiple: [],
     loadingUserDetailsMultiple: false,

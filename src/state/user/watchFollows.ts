@@ -12,8 +12,8 @@ import { USER_BLOCKED, USER_UNBLOCKED } from './UserActions';
 const known = () => getState().user.follows;
 
 /**
- * Takes the server's word on these people, unless something about one has been learnt since the
- * question went out: the answer may have been written before that.
+ * Stores the follow statuses from a response. Skips a user whose status has changed since the
+ * request was sent, because the response may predate that change.
  */
 function learn(told: Follow[], whenAsked: (userID: number) => Follow | undefined): void {
   const news = told.filter(({ id, status }) => {
@@ -23,7 +23,7 @@ function learn(told: Follow[], whenAsked: (userID: number) => Follow | undefined
   if (news.length > 0) dispatch({ type: FOLLOWS_TOLD, payload: news });
 }
 
-/** People stand at any depth of an answer: in a list, as the author of a post, in a chart's row. */
+/** Searches a response at any depth: people appear in lists, as post authors and in chart rows. */
 function followsIn(value: unknown): Follow[] {
   if (Array.isArray(value)) return value.flatMap(followsIn);
   if (!isRecord(value)) return [];
@@ -33,7 +33,7 @@ function followsIn(value: unknown): Follow[] {
   if (id === undefined || typeof is_following !== 'boolean') {
     return Object.values(value).flatMap(followsIn);
   }
-  // A record that is silent about a request doesn't end it.
+  // // A record without `is_requesting` doesn't end a pending request.
   const waits = is_requesting ?? known().get(id)?.status === followStatuses.pending;
   const flags = { is_following, is_requesting: waits === true && is_private !== false };
   return [{ id, status: statusOf(flags) }];
@@ -44,10 +44,10 @@ function expectAnswer(): (body: unknown) => void {
   return (body) => learn(followsIn(body), (id) => whenAsked.get(id));
 }
 
-/** What was known of the people whose profiles are under way over the websocket. */
+/** For each profile in flight over the websocket, the follow status at the time of the request. */
 const whenProfileAsked = new Map<number, Follow | undefined>();
 
-/** Keeps `follows` in step with both roads to the server, for as long as the app runs. */
+/** Keeps `follows` in sync with all REST and websocket responses while the app runs. */
 export function watchFollows(): void {
   restResponses.watch(expectAnswer);
   listenToFollowNews({
