@@ -1,15 +1,15 @@
 interface Mappings {
   sources: string[];
-  /** Lines apart by ";", in each the pieces of the bundle apart by ",". */
+  /** The source map's encoded segments: ";" separates lines, and "," the segments of a line. */
   mappings: string;
 }
 
-/** One for the whole bundle, or one a module. */
+/** A single map for the whole bundle, or an index map with one section per module. */
 export type SourceMap = Mappings | { sections: { map: Mappings }[] };
 
 const digits = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
-/** The numbers of one piece: how far behind the one before it begins, then how its source differs. */
+/** Decodes a Base64 VLQ segment: first the column delta, then the source index delta. */
 function numbersOf(piece: string): number[] {
   const numbers: number[] = [];
   let value = 0;
@@ -26,11 +26,11 @@ function numbersOf(piece: string): number[] {
   return numbers;
 }
 
-/** The package of a source, or the app itself. */
+/** The npm package that a source path belongs to, or "the app itself". */
 const partOf = (source = '') =>
   source.match(/.*node_modules\/((?:@[^/]+\/)?[^/]+)/)?.[1] ?? 'the app itself';
 
-/** The packages that fill a bundle, the largest first, each with its share from 0 to 1. */
+/** The packages in a bundle, largest first, each with its share of the size from 0 to 1. */
 export function partsOf(map: SourceMap): [part: string, share: number][] {
   const sizes = new Map<string, number>();
   const maps = 'sections' in map ? map.sections.map((section) => section.map) : [map];

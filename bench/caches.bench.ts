@@ -26,7 +26,7 @@ const post = (id: number) => ({
   episode_data: episode(id),
 });
 
-/** Caches with so many records each, every so many ids one. */
+/** Caches with `count` records each, their ids spread evenly over the same range. */
 function cachesOf(count: number) {
   const filled = <Entity extends { id: number }>(make: (id: number) => Entity) =>
     RecordMap.of(Array.from({ length: count }, (_, index) => make((index * many) / count)));
@@ -38,7 +38,9 @@ function cachesOf(count: number) {
   };
 }
 
-/** How much longer the work takes over many records than over few. It gets ids that both have. */
+/**
+ * How many times longer `work` takes with the large caches. `work` gets ids that both sizes have.
+ */
 function growth(work: (ids: number[]) => void): number {
   resetStore();
   const times = [few, many].map((count) => ({ caches: cachesOf(count), all: [] as number[] }));

@@ -6,7 +6,7 @@ import { median, report } from './report';
 
 const episodesAShow = 20;
 
-/** What the device keeps of so many finished downloads. */
+/** The persisted slice for `count` finished downloads. */
 function downloads(count: number): string {
   const shows: Record<number, Record<number, object>> = {};
   for (let index = 0; index < count; index++) {
@@ -29,7 +29,7 @@ function downloads(count: number): string {
 
 const rows = '[aria-label^="Play Episode"]';
 
-/** Milliseconds from the press to the frame that has rows. */
+/** Milliseconds from the press to the first frame with rows. */
 const timeToOpen = (page: Page) =>
   button(page, 'View downloads').evaluate(async (link: HTMLElement, selector) => {
     const start = performance.now();
@@ -39,7 +39,7 @@ const timeToOpen = (page: Page) =>
   }, rows);
 
 async function measure(page: Page, count: number) {
-  // A page without the app, which would save over them.
+  // Leaves the app first, or it would overwrite the slice.
   await page.goto('/control/log');
   await savedSlices(page, { downloadedEpisodesDataCache: downloads(count) });
   await page.goto('/');
@@ -47,7 +47,7 @@ async function measure(page: Page, count: number) {
   await openRoute(page, 'Library');
   await page.waitForLoadState('networkidle');
   const time = await timeToOpen(page);
-  // The list draws its reserve of rows after those in sight.
+  // The list renders its off-screen rows after the visible ones.
   await page.waitForTimeout(500);
   return { time, rows: await page.locator(rows).count() };
 }

@@ -3,12 +3,13 @@ import { expect, test } from '../e2e/fixtures';
 import { openAs } from '../e2e/steps';
 import { report } from './report';
 
-/** Points, at 60 frames a second: faster than a finger throws a list. */
+/** Scroll distance per frame, in points. At 60 fps this is faster than a fling. */
 const stepAFrame = 200;
 
 /**
- * Scrolls until the screen shows the post with this number in `ids`, after a jump to `from` if given.
- * Gives the milliseconds, the cards in the tree at each frame, and the frames without one in sight.
+ * Scrolls until the `number`-th post of `ids` is visible, after jumping to the offset `from` if
+ * given. Returns the milliseconds taken, the mounted cards per frame, and the number of blank
+ * frames.
  */
 const scrollTo = (list: Locator, ids: number[], number: number, from?: number) =>
   list.evaluate(
@@ -67,13 +68,13 @@ test('a feed of a thousand posts is as light as a short one', async ({ page, ser
   const list = page.getByTestId('feed-list-feed_everyone');
   await list.getByRole('article').first().waitFor();
 
-  // Page by page, as a reader does.
+  // Loads the feed page by page, as a reader does.
   const to50 = await scrollTo(list, ids, 50);
   const to900 = await scrollTo(list, ids, 900);
   const to950 = await scrollTo(list, ids, 950);
   const to1000 = await scrollTo(list, ids, 1000);
 
-  // In turn, and the best of each: whatever else the machine does only slows them.
+  // Alternates the two runs and takes the best of each: other load on the machine only adds time.
   const hundredFrom = async (first: number, offset: number) => {
     await scrollTo(list, ids, first, offset);
     return (await scrollTo(list, ids, first + 99)).time;

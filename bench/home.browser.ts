@@ -9,7 +9,7 @@ import { report, undisturbed } from './report';
 
 const runs = 20;
 
-/** Builds the client that only draws a text, and gives its script. */
+/** Builds the baseline client, which renders one text, and returns the path of its script. */
 function buildOneText(): string {
   const folder = mkdtempSync(join(tmpdir(), 'sonavera-'));
   const script = join(folder, 'oneText.js');
@@ -19,7 +19,9 @@ function buildOneText(): string {
   return script;
 }
 
-/** Milliseconds from opening the page until a touch in the middle of what is looked for meets it. */
+/**
+ * Milliseconds from navigation until the centre of the element matching `wanted` can be touched.
+ */
 async function start(page: Page, wanted: string): Promise<number> {
   await page.goto('/');
   const touchable = await page.waitForFunction((selector) => {
@@ -35,11 +37,11 @@ async function start(page: Page, wanted: string): Promise<number> {
 test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   const oneText = buildOneText();
   await leaveSignedIn(page, service.address);
-  // An app that starts has nothing compiled from the run before.
+  // Disables the cache: a cold start has no compiled code from the previous run.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });
 
-  // Both scripts come the same way.
+  // Serves both scripts through the same route, so that they load equally fast.
   let script: string | null = null;
   await page.route(/\/index-\w+\.js$/, (route, request) =>
     route.fulfill({ path: script ?? join('dist', new URL(request.url()).pathname) }),

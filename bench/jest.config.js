@@ -1,6 +1,6 @@
 const config = require('../jest.config.js');
 
-/** The figures that need no browser, one at a time. */
+/** Runs the benchmarks that need no browser, one at a time. */
 module.exports = {
   ...config,
   rootDir: '..',

@@ -3,10 +3,10 @@ import { expect, test } from '../e2e/fixtures';
 import { report } from './report';
 
 const rows = 5000;
-/** Points, at 60 frames a second: faster than any finger throws a list. */
+/** Scroll distance per frame, in points. At 60 fps this is faster than any fling. */
 const stepAFrame = 400;
 
-/** Scrolls from end to end; gives the milliseconds, and in how many frames the screen had no row. */
+/** Scrolls from end to end. Returns the milliseconds taken and the number of blank frames. */
 const scrollThrough = (list: Locator, direction: 'down' | 'up') =>
   list.evaluate(
     async (element, step) => {

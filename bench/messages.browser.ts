@@ -10,7 +10,7 @@ declare global {
 }
 
 const messages = 10_000;
-/** Nothing else asks for so many. */
+/** A `result_count` that the app never uses itself, so the last response can be recognised. */
 const lastCount = 7;
 
 test('the app answers touches while thousands of messages come', async ({ page, service }) => {
@@ -43,7 +43,7 @@ test('the app answers touches while thousands of messages come', async ({ page, 
     },
     [messages, lastCount] as const,
   );
-  // The answers are applied in their order, so this one says that all the others are.
+  // Responses are applied in order, so once the last is persisted, all have been applied.
   await expect
     .poll(async () => JSON.parse((await savedSlices(page, {}, 'feedItemOwnIDsCache')) ?? '[]'), {
       timeout: 60_000,

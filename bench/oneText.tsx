@@ -1,4 +1,4 @@
-// The libraries in the browser client's script.
+// Imports the browser client's libraries, so that the baseline loads them too.
 import '@react-navigation/bottom-tabs';
 import '@react-navigation/native-stack';
 import '@shopify/flash-list';
@@ -17,5 +17,5 @@ import 'redux-thunk';
 import { registerRootComponent } from 'expo';
 import { Text } from 'react-native';
 
-/** The least that a client on the same libraries can draw. */
+/** The baseline for the start time: the smallest client on the same libraries. */
 registerRootComponent(() => <Text>Sonavera</Text>);

@@ -1,4 +1,4 @@
 import config from '../e2e/playwright.config';
 
-/** The figures of the app in a browser, one at a time. */
+/** Runs the browser benchmarks, one at a time. */
 export default { ...config, testDir: '.', testMatch: '*.browser.ts', workers: 1, timeout: 300_000 };

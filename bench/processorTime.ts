@@ -2,13 +2,14 @@ import type { Page } from '@playwright/test';
 
 interface TraceEvent {
   name: string;
-  /** Microseconds that its thread had had the processor by then. */
+  /** The thread's CPU time at the event, in microseconds. */
   tts?: number;
 }
 
 /**
- * The milliseconds for which the page had the processor between its marks "NAME from" and "NAME to",
- * by name. Unlike the clock, they don't grow while the machine does something else.
+ * Traces `work`, and returns a lookup from NAME to the page's CPU time in milliseconds between the
+ * performance marks "NAME from" and "NAME to". Unlike wall-clock time, CPU time doesn't grow with
+ * other load on the machine.
  */
 export async function processorTimes(page: Page, work: () => Promise<void>) {
   const browser = page.context().browser();

@@ -3,7 +3,7 @@ import { appendFileSync } from 'node:fs';
 export interface Figure {
   what: string;
   value: number;
-  /** The most that is still good. */
+  /** The highest value that passes. */
   limit: number;
 }
 
@@ -17,7 +17,9 @@ export function report(figure: Figure): void {
 export const median = (values: number[]): number =>
   values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
-/** The faster half, in sum: whatever else the machine does only slows the others. */
+/**
+ * The sum of the faster half of the times; the slower half is the most affected by machine load.
+ */
 export const undisturbed = (times: number[]): number =>
   times
     .toSorted((a, b) => a - b)

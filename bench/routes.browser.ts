@@ -9,10 +9,10 @@ import { median, report } from './report';
 const walks = 5;
 const slowing = 4;
 
-/** The walk begins on the Search tab, and goes back there after each stop. */
+/** Every signed-in route but the Search tab, which the benchmark returns to after each. */
 const stops = signedInStops.filter((stop) => pageIDOf(stop) !== pageIDOf('Search'));
 
-/** Opens a stop, and marks the time up to the end of the first frame that has its page. */
+/** A script that opens a route and sets marks around the time until its first frame has ended. */
 const press = (page: Page, stop: Stop, mark: string) => `(async () => {
   performance.mark('${mark} from');
   ${openingOf(page, stop)};

@@ -17,7 +17,7 @@ beforeAll(() => {
   folder = mkdtempSync(join(tmpdir(), 'sonavera-'));
   const platforms = bundles.flatMap(({ platform }) => ['--platform', platform]);
   execFileSync('expo', ['export', ...platforms, '--source-maps', '--output-dir', folder], {
-    // As people get it, not as the figures around it need it.
+    // Measures the production build, without the kit page that the other benchmarks need.
     env: {
       ...process.env,
       NODE_ENV: 'production',

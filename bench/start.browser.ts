@@ -25,35 +25,35 @@ const record = {
 
 const caches = ['episodesDataCache', 'podcastsDataCache', 'feedItemDataCache'];
 
-/** One of them, as a heavy listener might have it after years, and as the app writes it. */
+/** One persisted cache in the app's format, as large as a heavy listener's after years. */
 function largeCache(): string {
   const count = (megabytes * 1e6) / caches.length / JSON.stringify(record).length;
   const lines = Array.from({ length: count }, (_, id) => JSON.stringify({ ...record, id }));
   return `[\n${lines.join(',\n')}\n]`;
 }
 
-/** Milliseconds from opening the page to its first screen. */
+/** Milliseconds from navigation to the first screen. */
 async function start(page: Page): Promise<number> {
   await page.goto('/');
   const shown = await page.waitForFunction(() =>
     document.querySelector('[role=heading], [role=tab]') ? performance.now() : false,
   );
   const time = Number(await shown.jsonValue());
-  // A page without the app, which would go on working beside the next start.
+  // Leaves the app, whose background work would slow the next start.
   await page.goto('/control/log');
   return time;
 }
 
-/** A device of its own on which each of the caches is saved as this text, and stays so. */
+/** A page with its own storage, in which each cache is persisted as `text` and never rewritten. */
 async function deviceWith(text: string, browser: Browser, address: string): Promise<Page> {
   const page = await browser.newPage({ baseURL: address });
   await leaveSignedIn(page, address);
-  // An app that starts has nothing compiled from the run before.
+  // Disables the cache: a cold start has no compiled code from the previous run.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });
   await start(page);
   await savedSlices(page, Object.fromEntries(caches.map((key) => [key, text])));
-  // A running app would trim them.
+  // Disables writes, since the running app would trim the caches.
   await page.addInitScript('IDBObjectStore.prototype.put = () => ({})');
   return page;
 }

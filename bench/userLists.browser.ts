@@ -8,9 +8,9 @@ const runs = 7;
 const shows = 40;
 
 interface Opened {
-  /** Milliseconds until the first rows are drawn. */
+  /** Milliseconds until the first rows have rendered. */
   time: number;
-  /** Rows in the tree at rest. */
+  /** Mounted rows once the list has settled. */
   count: number;
 }
 
@@ -37,7 +37,7 @@ test('a list of a thousand opens like one of twenty', async ({ page, service }) 
     ids.push(...(await episodeIDsOf(service, show, 1000).catch(() => [])));
   }
   test.expect(ids.length).toBeGreaterThanOrEqual(1000);
-  // Each list ends in episodes of its own, so that none finds its first rows in the cache.
+  // Each list shows different episodes first, so that its first rows are never cached already.
   const listOf = (size: number, turn: number) => {
     const turned = [...ids.slice(turn * 60), ...ids.slice(0, turn * 60)];
     return makeList(service, `${size} items`, [{ episode_id: turned.slice(0, size).reverse() }]);

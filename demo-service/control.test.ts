@@ -34,7 +34,7 @@ test('only this machine steers the service, while any name reaches the service i
     ['POST /control/reset', { Origin: 'null' }, 403],
     ['GET /control/log', { Host: 'evil.example:8080' }, 403],
     ['GET /control/log', { Host: 'localhost:8080', Origin: 'http://localhost:8081' }, 200],
-    // The name by which Android's emulator knows this machine.
+    // The Android emulator's address for its host machine.
     ['GET /directory/search?term=home', { Host: '10.0.2.2:8080' }, 200],
   ];
   await service.post('nowhere', {});

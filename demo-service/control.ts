@@ -9,13 +9,13 @@ import { hour } from './world/time.ts';
 
 type Fields = Record<string, unknown>;
 
-/** Longer ones can't be told from a service that is gone. */
+/** The limit for delays and socket refusals; a longer one looks like a dead service. */
 const longestWait = hour;
 
 const isBetween = (low: number, high: number, value: unknown): value is number =>
   typeof value === 'number' && value >= low && value <= high;
 
-/** A fault's answer as it was ordered, or nothing when it makes no sense. */
+/** Validates the `answer` field of a fault; undefined if it is invalid. */
 function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
   if (answer === 'drop') return answer;
   if (!isRecord(answer)) return undefined;
@@ -26,7 +26,7 @@ function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
 
 const obeyed: Reply = { status: 200, body: done };
 
-/** The calls that tests and people steer the service with. */
+/** The `/control/` endpoints, for tests and for trying things by hand. */
 const controls: Record<
   string,
   (state: State, fields: Fields, origin: string) => Reply | Promise<Reply>
@@ -63,7 +63,7 @@ const controls: Record<
   'POST /control/act': actAs,
 };
 
-/** Does what a path or command does, as somebody else, and answers what they would get. */
+/** Runs a REST path or websocket command as the user `as`, and returns their response. */
 async function actAs(state: State, fields: Fields, origin: string): Promise<Reply> {
   const { as, command, path, method, ...sent } = fields;
   const me =

@@ -74,7 +74,7 @@ test('lets clients on other ports of this machine in, and nobody else', async ()
 test('no path leads out of the client’s folder', async () => {
   const name = folder.split('/').at(-1);
   for (const path of [`/../${name}-secret.txt`, `/..%2f${name}-secret.txt`, `/%00`, '/%']) {
-    // fetch would tidy the path up before it is sent.
+    // `fetch` would normalise the path before sending it.
     const status = await new Promise((resolve) => {
       const { port } = new URL(service.address);
       request({ port, path }, (response) => resolve(response.resume().statusCode)).end();
@@ -96,7 +96,7 @@ test('draws a picture for every name, always the same', async () => {
 });
 
 test('a cover bears its show’s title, whatever signs are in it, within its margins', async () => {
-  // "Varnish & Vermilion", in the lower third.
+  // This cover has its title, "Varnish & Vermilion", in the lower third.
   const response = await service.get('sonavera-media/covers/5.png');
   const cover = sharp(await response.arrayBuffer()).resize(100);
   const band = await cover.extract({ left: 0, top: 68, width: 100, height: 32 }).toBuffer();

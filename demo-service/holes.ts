@@ -1,7 +1,7 @@
 import { isRecord } from './answers/call.ts';
 import { makeRandom, type Random, seedOf } from './world/random.ts';
 
-/** Without these a client can't tell what a frame is or answers, nor sign in. */
+/** Fields that are never corrupted: a client needs them to route a frame and to sign in. */
 const protocol = ['message_id', 'request_id', 'access_token', 'refresh_token'];
 
 const ofEachKind = ['ok', 7, true, [], {}];
@@ -9,7 +9,7 @@ const emptyBodies = [{}, [], 'ok'];
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value);
 
-/** The ways to spoil a field. Undefined leaves it out. */
+/** The ways to corrupt a field. Returning undefined omits it. */
 const spoilers: ((value: unknown, random: Random) => unknown)[] = [
   () => null,
   () => undefined,
@@ -22,7 +22,7 @@ function withHoles(value: unknown, random: Random, oneIn: number): unknown {
   if (Array.isArray(value)) {
     return value.map((row) => (isHit() ? null : withHoles(row, random, oneIn)));
   }
-  // Far more often than the other holes: a service that does so does it all the time.
+  // Half of all decimals become strings, since a real service with this quirk has it throughout.
   const isDecimal = typeof value === 'number' && !Number.isInteger(value);
   if (isDecimal && random.chance(0.5)) return value.toFixed(2);
   if (!isRecord(value)) return value;
@@ -35,21 +35,22 @@ function withHoles(value: unknown, random: Random, oneIn: number): unknown {
   );
 }
 
-/** All that is left of an answer that says nothing. */
+/** Replaces a whole response with an empty one, keeping only the protocol's fields. */
 function emptied(answer: unknown, random: Random): unknown {
   const fields = isRecord(answer) ? Object.entries(answer) : [];
   const kept = fields.filter(([name]) => protocol.includes(name));
   return kept.length > 0 ? Object.fromEntries(kept) : random.pick(emptyBodies);
 }
 
-/** Writes an answer as it is sent. `name` is its path or command. */
+/** Serialises a response. `name` is its path or command. */
 export type Writer = (answer: unknown, name: string) => string;
 
 export const writeWhole: Writer = (answer) => JSON.stringify(answer);
 
 /**
- * Writes answers as a service would that is less tidy than this one. The holes follow from the seed,
- * the name and how often that was answered, so the order in which requests arrive doesn't move them.
+ * A `Writer` that adds "holes": null, missing and mistyped fields. They depend only on the seed,
+ * the name and how many responses that name has had, so the order of other requests doesn't change
+ * them.
  */
 export function writeWithHoles(seed: number, oneIn: number, spared: unknown[] = []): Writer {
   const answered = new Map<string, number>();

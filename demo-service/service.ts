@@ -6,13 +6,13 @@ import { serveSockets } from './sockets.ts';
 import { makeState } from './state.ts';
 
 export type Options = {
-  /** 0 picks a free one. */
+  /** 0 picks a free port. */
   port?: number;
-  /** Where the built browser client lies, which is served at "/". */
+  /** The folder of the built browser client, which is served at "/". */
   clientFolder?: string;
 };
 
-/** Starts the service on this machine alone; resolves once it takes requests. */
+/** Starts the service on 127.0.0.1 only. Resolves once it is listening. */
 export async function startDemoService({ port = 8080, clientFolder }: Options = {}) {
   const state = makeState();
   const server = createServer((request, response) => {

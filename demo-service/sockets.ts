@@ -9,13 +9,13 @@ import { type Client, makeCall, personOf, type State, takeFault } from './state.
 const path = '/websocket/consumer/';
 const oldestApi = 20;
 const joinedMessageId = 1;
-/** Tells the client that its token is no good, upon which it signs out. */
+/** The `error_code` for an invalid token, which makes the client sign out. */
 const joinRefusedCode = -1;
 const longestFrame = 1024 * 1024;
 
 type Frame = { command: string; request_id?: unknown; [field: string]: unknown };
 
-/** Takes websockets at their path, and answers their commands once they have joined. */
+/** Accepts websocket connections, and handles their commands once they have joined. */
 export function serveSockets(server: Server, state: State) {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: longestFrame });
   server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
@@ -53,7 +53,7 @@ function welcome(state: State, client: Client) {
   });
 }
 
-/** Texts go out as they are, so that a fault can be an answer that nobody can read. */
+/** Serialises a response. A string is sent unencoded, so that a fault can send invalid JSON. */
 function asText({ write }: State, answer: unknown, frame: Frame | undefined): string {
   if (typeof answer === 'string') return answer;
   const { command = '', request_id } = frame ?? {};

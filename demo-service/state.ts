@@ -16,7 +16,7 @@ type LogEntry =
     }
   | { at: number; kind: 'frame'; message: unknown };
 
-/** What is answered in place of the usual, or how long that takes. */
+/** What replaces the normal response: none, a delayed one, or a given status and body. */
 export type FaultAnswer = 'drop' | { delay: number } | { status: number; body: unknown };
 type Fault = { match: string; answer: FaultAnswer; times: number };
 
@@ -46,7 +46,7 @@ export function closeSockets({ clients }: State) {
   clients.clear();
 }
 
-/** The fault set for a path or command, which is used up by that. */
+/** Returns the first fault that matches a path or command, and uses up one of its `times`. */
 export function takeFault({ faults }: State, name: string): FaultAnswer | undefined {
   const fault = faults.find(({ match, times }) => times > 0 && name.includes(match));
   if (fault) fault.times--;
@@ -58,16 +58,16 @@ export function personOf({ sessions, people }: World, token: string | null): Per
   return session && session.expiresAt > Date.now() ? people.get(session.personId) : undefined;
 }
 
-/** The token of a request, for which the newer paths have their own header. */
+/** A request's access token. v2 paths send it in their own header. */
 export function tokenOf(path: string, headers: IncomingHttpHeaders): string | null {
   const header = isNewer(path) ? headers.djangoauth : headers.authorization;
   return header === undefined ? null : String(header).replace(/^Bearer /, '');
 }
 
-/** Who sent a request. */
+/** Authenticates a request: returns its sender, or refuses with a 403. */
 export function whoAsks(world: World, path: string, token: string | null): Person {
   const person = personOf(world, token) ?? refuse('Please sign in again.', 403);
-  // The older paths stay open, since the client learns of the suspension when it joins.
+  // Older paths still work, since the client learns of the suspension when its websocket joins.
   if (isNewer(path) && person.isSuspended) refuse('Your account is suspended.', 403);
   return person;
 }

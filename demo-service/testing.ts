@@ -6,7 +6,7 @@ import { demoPassword, known } from './world/people.ts';
 export type Fields = Record<string, unknown>;
 type Answer = { status: number; body: Fields & { detail?: { user_msg: string } } };
 
-/** A service of its own for a test file, and the calls that its tests make. */
+/** Starts a service for one test file, and returns helpers for calling it. */
 export async function startForTests(options: Options = {}) {
   const { port, close } = await startDemoService({ port: 0, ...options });
   const address = `http://127.0.0.1:${port}`;
@@ -29,7 +29,7 @@ export async function startForTests(options: Options = {}) {
     return String(body.access_token);
   }
 
-  /** Opens a websocket; `ask` sends a command and gives the next message. */
+  /** Opens a websocket. `ask` sends a command and resolves to the next message. */
   async function openSocket() {
     const socket = new WebSocket(`ws://127.0.0.1:${port}/websocket/consumer/`);
     await once(socket, 'open');
@@ -44,8 +44,8 @@ export async function startForTests(options: Options = {}) {
   }
 
   /**
-   * A client of somebody known by name, signed in and joined. `ask` gives the answer to a command,
-   * `request` that of a newer path, and `heard` what came unasked since the last time.
+   * Signs a known person in and joins the websocket. `ask` sends a command, `request` calls a v2
+   * path, and `heard` returns the messages pushed since its last call.
    */
   async function connect(username: keyof typeof known) {
     const { socket, join } = await openSocket();
@@ -66,11 +66,11 @@ export async function startForTests(options: Options = {}) {
         socket.send(JSON.stringify({ command, ...fields, request_id }));
       });
     async function heard() {
-      // Messages keep their order, so that everything sent before has come with this answer.
+      // Messages arrive in order, so this round trip flushes all earlier pushes.
       await ask('reset_badge_count');
       return unasked.splice(0);
     }
-    /** Posts what is given to send, and gets otherwise. */
+    /** Defaults to POST if there is a body, else to GET. */
     async function request<Answer = Fields>(
       path: string,
       sent?: unknown,

@@ -1,10 +1,10 @@
 import { after, before, beforeEach } from 'node:test';
 import { startForTests } from './testing.ts';
 
-/** Somebody signed in and joined, with the ways to ask the service. */
+/** A signed-in test client whose websocket has joined. */
 export type Client = Awaited<ReturnType<typeof service.connect>>;
 
-// A test file that imports these gets a service of its own, with a new world for each test.
+// A test file that imports these gets its own service, which is reset before each test.
 export let service: Awaited<ReturnType<typeof startForTests>>;
 export let dana: Client;
 export let omar: Client;

@@ -7,7 +7,7 @@ import { buildClient, install, main, must } from './tools.mjs';
 const file = join(mkdtempSync(join(tmpdir(), 'sonavera-')), 'figures');
 writeFileSync(file, '');
 process.env.BENCH_REPORT = file;
-// Some figures are taken on the page of shared components; see src/app/kit.
+// Some benchmarks run on the kit page of shared components; see src/app/kit.
 process.env.EXPO_PUBLIC_KIT = '1';
 
 await main(async () => {

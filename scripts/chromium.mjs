@@ -15,8 +15,8 @@ function find() {
 }
 
 /**
- * Sets CHROMIUM, the browser for the journeys, where it isn't set: one that is there, or Debian's
- * where it may be installed. Else the journeys' own tool fetches one.
+ * Points CHROMIUM, if unset, at the browser for the e2e tests: an installed one, or else Debian's
+ * package when running as root. Otherwise Playwright downloads its own.
  */
 export async function provideChromium() {
   process.env.CHROMIUM ??= find() ?? '';

@@ -7,7 +7,7 @@ import { install, main, root, run, runInTerminal, startService } from './tools.m
 
 const [system, ...options] = process.argv.slice(2);
 
-// Expo reads these too, but only for what isn't set by then.
+// Expo loads these files too, but wouldn't override the defaults that this script sets below.
 for (const file of ['.env.local', '.env'].map((name) => join(root, name)).filter(existsSync)) {
   process.loadEnvFile?.(file);
 }
@@ -24,7 +24,7 @@ const adb =
     .find(existsSync) ?? 'adb';
 const java = process.env.JAVA_HOME ? join(process.env.JAVA_HOME, 'bin/java') : 'java';
 
-/** Each with a command that succeeds where it is installed. */
+/** The required tools, each with a command that succeeds if the tool is installed. */
 const tools = {
   android: {
     'the Android SDK (set ANDROID_HOME)': [adb, ['version']],
@@ -36,14 +36,14 @@ const tools = {
   },
 };
 
-/** The app's addresses, each with its path in the demo service. */
+/** The app's URL settings, each with its path in the demo service. */
 const addresses = {
   EXPO_PUBLIC_API_LINK: '',
   EXPO_PUBLIC_PICTURE_STORAGE: '',
   EXPO_PUBLIC_DIRECTORY_LINK: 'directory/',
 };
 
-/** The other networks. Only the demo service takes the tokens that it gives in their name. */
+/** The simulated social networks' URLs. Their tokens work only with the demo service. */
 const networks = {
   EXPO_PUBLIC_FACEBOOK_LINK: 'facebook/',
   EXPO_PUBLIC_FACEBOOK_GRAPH_LINK: 'facebook/',
@@ -58,7 +58,7 @@ async function requireTools() {
   if (missing.length > 0) throw new Error(`npm run ${system} needs ${missing.join(' and ')}.`);
 }
 
-/** Gives every Android phone this machine's port, also one that is started or plugged in later. */
+/** Keeps running `adb reverse` for the port on every Android device, including ones added later. */
 async function lendPort(port) {
   for (let served = []; ; await setTimeout(2000)) {
     const { output } = await run(adb, ['devices']);

@@ -1,7 +1,7 @@
 import { provideChromium } from './chromium.mjs';
 import { buildClient, install, main, must } from './tools.mjs';
 
-// The screens are opened by their routes; see src/app/kit.
+// The script opens screens by route, which needs the kit build; see src/app/kit.
 process.env.EXPO_PUBLIC_KIT = '1';
 
 await main(async () => {

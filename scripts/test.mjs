@@ -1,7 +1,7 @@
 import { provideChromium } from './chromium.mjs';
 import { install, main, run } from './tools.mjs';
 
-/** How each test runner says what passed and what failed; a stage without one counts as one test. */
+/** Patterns for the counts in each test runner's output. A stage without a runner is one test. */
 const counts = {
   jest: { passed: /Tests:.*?(\d+) passed/, failed: /Tests:.*?(\d+) failed/ },
   node: { passed: /^ℹ pass (\d+)/m, failed: /^ℹ fail (\d+)/m },
@@ -35,7 +35,7 @@ const journeys = {
   runner: counts.playwright,
 };
 
-// The journeys look at the shared components too; see src/app/kit.
+// The e2e tests also use the kit page of shared components; see src/app/kit.
 process.env.EXPO_PUBLIC_KIT = '1';
 
 let passed = 0;
@@ -52,7 +52,7 @@ async function stage({ name, prepare, command, runner }) {
   const seconds = Math.round((Date.now() - start) / 1000);
 
   const stagePassed = runner ? count('passed') : Number(code === 0);
-  // A runner that fails without a failed test, or that ran none, has failed all the same.
+  // A stage also fails if its runner exits with an error but no failed test, or runs no tests.
   const isFailure = code !== 0 || stagePassed === 0;
   passed += stagePassed;
   failed += Math.max(runner ? count('failed') : 0, Number(isFailure));

@@ -1,4 +1,4 @@
-// Runs on whatever Node the machine has: on a fresh clone nothing else is there yet.
+// Must run on any installed Node, without packages: a fresh clone has nothing else yet.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
@@ -18,7 +18,7 @@ const withPackages = () => ({
 const environment = () => ({
   ...withPackages(),
   CI: '1',
-  // Colours would hide the numbers that are read from what the tools print.
+  // Colour codes would break the patterns that read the test counts from the output.
   FORCE_COLOR: '0',
 });
 
@@ -30,7 +30,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) {
   });
 }
 
-/** Runs a command to its end and gives its exit code with all that it printed. */
+/** Runs a command, and resolves to its exit code and its combined output. */
 export function run(command, args) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -53,13 +53,13 @@ export function run(command, args) {
   });
 }
 
-/** Runs a command that must succeed. */
+/** Runs a command, and throws with its output if it fails. */
 export async function must(what, command, args) {
   const { code, output } = await run(command, args);
   if (code !== 0) throw new Error(`${output}\n${what} failed.`);
 }
 
-/** Runs a command that talks to the user, and gives its exit code. */
+/** Runs an interactive command, and resolves to its exit code. */
 export async function runInTerminal(command, args) {
   const child = spawn(command, args, { cwd: root, env: withPackages(), stdio: 'inherit' });
   running.add(child);
@@ -67,9 +67,9 @@ export async function runInTerminal(command, args) {
   return code ?? 1;
 }
 
-/** Starts the demo service and gives its port. The script and the service end together. */
+/** Starts the demo service and resolves to its port. If either process exits, so does the other. */
 export async function startService() {
-  // The project's own Node runs TypeScript as it is.
+  // `withPackages` puts the project's own Node on the PATH, which runs TypeScript directly.
   const service = spawn('node', ['demo-service/main.ts'], {
     cwd: root,
     env: withPackages(),
@@ -82,7 +82,7 @@ export async function startService() {
   return Number(String(greeting).match(/localhost:(\d+)/)[1]);
 }
 
-/** Installs the packages when they are missing or not those of the lock file. */
+/** Installs the packages if they are missing or the lock file has changed. */
 export async function install() {
   const lock = readFileSync(join(root, 'package-lock.json'));
   const wanted = createHash('sha256').update(lock).digest('hex');
@@ -90,7 +90,7 @@ export async function install() {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
 
   console.log('Installing packages …');
-  // Where there are some already, only the difference is fetched.
+  // `npm install` fetches only the difference to an existing node_modules.
   const way = existsSync(packages) ? 'install' : 'ci';
   await must('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
   writeFileSync(stamp, wanted);
@@ -103,7 +103,7 @@ export async function buildClient() {
   await must('The build of the browser client', 'expo', args);
 }
 
-/** Ends with one line for a failure that the user can do something about. */
+/** Runs a script. On a failure, prints the message without a stack trace and exits with 1. */
 export async function main(work) {
   try {
     if (process.platform === 'win32') throw new Error('On Windows, run this in WSL.');

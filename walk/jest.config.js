@@ -7,7 +7,7 @@ const {
 
 module.exports = {
   rootDir: '..',
-  // The first step compiles the whole app.
+  // The first test compiles the whole app.
   testTimeout: 420_000,
   workerGracefulExitTimeout,
   projects: ['android', 'ios'].map((system) => ({

@@ -1,4 +1,5 @@
-// What a phone has in Kotlin or Swift, beyond that of src/platform/jest.setup.ts. All script is real.
+// Mocks of the native modules that src/platform/jest.setup.ts doesn't cover. All JavaScript is
+// real.
 import '@shopify/flash-list/jestSetup';
 import { EventEmitter } from 'node:events';
 import { request } from 'node:http';
@@ -8,7 +9,7 @@ import { watchTraffic } from './traffic';
 
 export const traffic = watchTraffic();
 
-/** What would go on after the walk: the app's services run until its phone is switched off. */
+/** Clean-ups for the timers and sockets of the app's services, which would outlive the tests. */
 const endings = new Set<() => void>();
 
 export function switchOff(): void {
@@ -72,7 +73,7 @@ class NativeRequest {
 const mockFetchModule = { NativeRequest, NativeResponse };
 jest.mock('expo/src/winter/fetch/ExpoFetchModule', () => ({ ExpoFetchModule: mockFetchModule }));
 
-// By its file: by its name, a phone gets a half that only throws.
+// Required by path: under React Native the package name resolves to a stub that only throws.
 const Socket: typeof import('ws').WebSocket = require('../node_modules/ws/lib/websocket');
 
 Object.assign(globalThis, {
@@ -102,7 +103,7 @@ jest.mock('expo-secure-store', () => {
   };
 });
 
-/** A player that has any audio at once, and reports what it is told to do. */
+/** An audio player that loads any source immediately, and emits a status for each command. */
 function mockPlayer() {
   const status = { isLoaded: true, playing: false, currentTime: 0, duration: 1800 };
   const reports = new EventEmitter();

@@ -11,7 +11,7 @@ type View = ReturnType<typeof screen.getByTestId>;
 const patience = {
   timeout: 15_000,
   interval: 20,
-  // In place of thousands of lines of views.
+  // Replaces the default message, which prints thousands of lines of views.
   onTimeout: ({ message }: Error) =>
     new Error(
       [message.split('\n')[0], sightOf(screen.container).texts.join(' | '), ...complaints].join(
@@ -20,7 +20,7 @@ const patience = {
     ),
 };
 
-/** The app's modules read the service's address when they first run, so they can't be imported. */
+/** Required lazily: the app's modules read the service's URL when they are first evaluated. */
 const app = {
   root: (): typeof import('@/app/AppRoot') => require('@/app/AppRoot'),
   routes: (): typeof import('@/app/navigator/openRoute') => require('@/app/navigator/openRoute'),
@@ -28,7 +28,7 @@ const app = {
 };
 
 const harmless = [
-  // A timer of the app may fire just as one of our own steps ends.
+  // One of the app's timers may fire just as an `act` of the test ends.
   'not wrapped in act',
   // Some routes take functions, and the navigator's state is never saved.
   'Non-serializable values were found in the navigation state',
@@ -38,7 +38,7 @@ const complaints: string[] = [];
 let stopService = () => {};
 
 beforeAll(async () => {
-  // The app runs by its own clock and its own connections, as on a phone.
+  // The app runs on real timers and connections, as on a phone, so its updates are outside `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   for (const level of ['log', 'warn', 'error'] as const) {
     jest.spyOn(console, level).mockImplementation((...parts) => {
@@ -118,7 +118,7 @@ const viewsIn = (view: View): View[] => [
 
 const laidOut = new WeakSet<View>();
 
-/** Tells the new views that wait for it of a size, as a phone would. Gives whether there were any. */
+/** Fires `onLayout` on new views, as a phone would. Returns whether there were any. */
 async function layOut(): Promise<boolean> {
   const layout = { x: 0, y: 0, width: Dimensions.get('window').width, height: 400 };
   const waiting = viewsIn(screen.container).filter(

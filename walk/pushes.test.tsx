@@ -12,7 +12,7 @@ function mockNotification(identifier: string) {
   return { request: { identifier, trigger: null, content: { data: {} } } };
 }
 
-// A phone on which a press on a notification has started the app.
+// Simulates a cold start from a press on a notification.
 jest.mock('expo-notifications', () => {
   const on = (name: string) => (listener: () => void) => {
     mockListeners.set(name, listener);
@@ -31,7 +31,7 @@ const press = (identifier: string) =>
   act(() => mockListeners.get('press')?.({ notification: mockNotification(identifier) }));
 
 test('a pressed notification opens the Alerts tab, at a cold start too, once', async () => {
-  // An animation lets go of its views in a microtask.
+  // An animation releases its views in a microtask.
   jest.useFakeTimers({ doNotFake: ['queueMicrotask'] });
   Object.assign(AppState, { currentState: 'active' });
   resetStore();
@@ -41,7 +41,7 @@ test('a pressed notification opens the Alerts tab, at a cold start too, once', a
   expect(shownRoutes()).toEqual(['Alerts']);
   expect(getState().app.homeTabIndex).toBe(3);
 
-  // As after signing out and in again.
+  // Remounts, as after signing out and in again.
   await screen.unmount();
   await openEmptyHome('SettingsPage');
   await press('opening');

@@ -1,16 +1,16 @@
 import type { HomeTabRoute } from '../src/core/navigation/homeTabs';
 import { type RouteParams, routes } from '../src/core/navigation/routes';
 
-// Of the demo service's world, as Dana sees it.
+// Records from the demo service's seeded data, for a session signed in as Dana.
 const email = 'dana@sonavera.example';
 const omar = 2;
-/** A podcaster, the host of the show. */
+/** A podcaster, the host of `podcastID`. */
 const lena = 4;
 const podcastID = 1;
 const episodeID = 1004;
-/** Dana is one of its admins. */
+/** A group in which Dana is an admin. */
 const groupID = 301;
-/** Her own. */
+/** One of Dana's lists. */
 const playlistID = 501;
 const commentID = 22389;
 const discussionID = 60001;
@@ -20,7 +20,7 @@ const post = {
   user_data: { id: 1 },
   comment_data: { comment_count: 45 },
 };
-/** Stands for the demo service's address, which is known only once that runs. */
+/** A placeholder for the demo service's URL, which is known only once the service runs. */
 export const someService = 'http://service.example';
 const cover = `${someService}/sonavera-media/covers/1.png`;
 const episode = {
@@ -40,7 +40,7 @@ const directoryShow = {
 export type StopParams = RouteParams & Record<HomeTabRoute, Record<string, never>>;
 export type Stop = keyof StopParams;
 
-/** Every home tab and every route, with what it is opened with. */
+/** Every home tab and route, with the params that the route smoke tests open it with. */
 export const stops: StopParams = {
   Feed: {},
   Library: {},
@@ -108,7 +108,7 @@ export const stops: StopParams = {
   },
   EditFeedPostPage: { feedPostDetails: post },
 
-  // Where somebody was tagged
+  // Mentions
   TaggedCommentPage: { commentID },
   TaggedDiscussionPage: { discussionID },
   TaggedThoughtPage: { feedItemID: post.id },
@@ -229,5 +229,5 @@ const leadsOn: Partial<Record<Stop, Stop>> = {
   TabControllerPage: 'Search',
 };
 
-/** The test id of the page that is in front once a stop is opened. */
+/** The test id of the page that is visible once a stop has been opened. */
 export const pageIDOf = (stop: Stop) => `page-${leadsOn[stop] ?? stop}`;

@@ -1,9 +1,9 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
-/** Milliseconds in which a page has asked for whatever an answer makes it ask for. */
+/** Milliseconds of silence to wait for, in case a response triggers another request. */
 const calm = 120;
 
-/** Counts what the app has asked the service, to tell when a page has got it all. */
+/** Tracks the app's pending requests and commands, to tell when a page has finished loading. */
 export function watchTraffic() {
   const underWay = new Set<unknown>();
   let lastSeen = 0;
@@ -20,7 +20,9 @@ export function watchTraffic() {
     ended,
     sent: (frame: unknown) => began(requestOf(frame)),
     received: (frame: unknown) => ended(requestOf(frame)),
-    /** Gives up after a while: what never ends shows as a placeholder, if it matters. */
+    /**
+     * Waits for the traffic to end, at most 10 s: a page that is still loading shows a placeholder.
+     */
     async untilCalm() {
       const start = Date.now();
       lastSeen = start;

@@ -1,11 +1,11 @@
-/** What is seen of the page in front, without the tab bar and the player. */
+/** The content of the visible page, without the tab bar and the mini player. */
 export interface Sight {
   texts: string[];
-  /** The names of its spinners and placeholders. */
+  /** The accessibility labels of the page's spinners and placeholders. */
   placeholders: string[];
 }
 
-/** What is wrong with a page that has had its time. */
+/** The problems of a page that has had time to load; empty if there are none. */
 export function faultsOf({ texts, placeholders }: Sight, { mayFail = false } = {}): string[] {
   return [
     ...(texts.length === 0 ? ['The page is empty.'] : []),
@@ -14,11 +14,11 @@ export function faultsOf({ texts, placeholders }: Sight, { mayFail = false } = {
   ];
 }
 
-/** What the app only logs, though it has caught an error. */
+/** Whether a log line is about an error that the app caught and only logged. */
 export const isCaughtError = (line: string) => /callback error|could not be applied/.test(line);
 
-/** Of a complaint: the rest is the inside of React. */
+/** The first lines of a logged error; the rest of its stack is React internals. */
 export const beginningOf = (complaint: string) => complaint.split('\n', 4).join('\n');
 
-/** The test ids of what many pages embed, and that makes none of them less empty. */
+/** The test ids of components that many pages embed, which don't count as a page's content. */
 export const furniture = ['home-tabs', 'mini-player'];

@@ -12,7 +12,7 @@ const pageUpdatedMessageId = 29;
 
 const nothingToSay = 'There is nothing to post.';
 
-/** The comments on a post by thread, oldest first; replies stand below the comment that began it. */
+/** A post's comments grouped by thread, oldest first, so replies follow their thread's root. */
 export function commentsByThread(world: World, postId: number): Comment[] {
   const threads = Map.groupBy(commentsOn(world, postId), ({ threadId }) => threadId);
   return [...threads.values()].flat();
@@ -24,7 +24,7 @@ export function findComment(call: OwnCall, id: number): Comment {
   return found;
 }
 
-/** Tells those who have the comments of a post open that one of them is new, gone or liked. */
+/** Pushes a new, deleted or liked comment to the clients that have the post's comments open. */
 export function tellPage(
   { tell }: OwnCall,
   { id, postId }: Comment,
@@ -34,7 +34,7 @@ export function tellPage(
   tell({ watchedPostId: postId }, message);
 }
 
-/** Comments on a post, or in the thread of one of its comments. */
+/** Adds a comment to a post, or a reply to the comment `parentId`. */
 export function comment(
   call: OwnCall,
   postId: number,
@@ -62,7 +62,7 @@ export function comment(
   return written;
 }
 
-/** Deletes a comment, with its thread when it began one. Its writer may, and the author of the post. */
+/** Deletes a comment, and its thread if it is the root. Allowed for its author and the post's. */
 export function deleteComment(call: OwnCall, id: number) {
   const { world, me } = call;
   const target = findComment(call, id);
@@ -79,7 +79,7 @@ export function findDiscussion({ world }: OwnCall, id: number): Discussion {
   return world.discussions.get(id) ?? refuse('This discussion isn’t there any more.');
 }
 
-/** Starts a discussion on the board of a show. */
+/** Starts a discussion on a show's board. */
 export function discuss(call: OwnCall, showId: number, said: TaggedText): Discussion {
   const { world, me } = call;
   if (!world.shows.has(showId)) refuse('There is no such show.');

@@ -6,10 +6,12 @@ import type { Post } from '../world/types.ts';
 import { findReadableGroup } from './groups.ts';
 import { findPerson } from './people.ts';
 
-/** The feeds that can be asked for, which each protocol has its own names for. */
+/**
+ * The feeds that clients can request. REST and the websocket each have their own names for them.
+ */
 export type FeedKind = Feed['of'] | 'own';
 
-/** Whose feed is meant, where it is that of a person or a group. */
+/** The ids from the request, of which a person's feed and a group's feed each use one. */
 type Named = { personId: number; groupId: number };
 
 function findFeed(call: OwnCall, kind: FeedKind, { personId, groupId }: Named): Feed {
@@ -19,6 +21,6 @@ function findFeed(call: OwnCall, kind: FeedKind, { personId, groupId }: Named): 
   return { of: kind };
 }
 
-/** The posts of a feed, if there is one and you may read it. */
+/** A feed's posts. Refuses an unknown feed, or one that the caller may not read. */
 export const postsInFeed = (call: OwnCall, kind: FeedKind | undefined, named: Named): Post[] =>
   postsOf(call.world, call.me.id, findFeed(call, kind ?? refuse('There is no such feed.'), named));

@@ -16,7 +16,7 @@ export const isMember = ({ me }: OwnCall, group: Group) => memberIn(group, me.id
 
 export const isAdmin = ({ me }: OwnCall, group: Group) => isAdminOf(group, me.id);
 
-/** A group whose posts and members you may see. */
+/** Finds a group, and refuses unless the caller may see its posts and members. */
 export function findReadableGroup(call: OwnCall, id: number): Group {
   const group = findGroup(call.world, id);
   return isMember(call, group) || !group.isPrivate
@@ -29,7 +29,7 @@ function ownGroup(call: OwnCall, id: number): Group {
   return isAdmin(call, group) ? group : refuse('Only the group’s admins can do this.');
 }
 
-/** Somebody doesn't wait to be let in any more. */
+/** Removes a join request, along with the admins' notifications about it. */
 function endRequest(world: World, group: Group, personId: number) {
   group.requestIds = group.requestIds.filter((id) => id !== personId);
   removeNotifications(
@@ -45,7 +45,7 @@ function addMember(world: World, group: Group, personId: number) {
   endRequest(world, group, personId);
 }
 
-/** Joins a group, or asks its admins to let you in when it is private. */
+/** Joins a public group, or sends a join request to a private one. */
 export function joinGroup(call: OwnCall, groupId: number) {
   const { world, me } = call;
   const group = findGroup(world, groupId);
@@ -57,7 +57,7 @@ export function joinGroup(call: OwnCall, groupId: number) {
   for (const personId of told) notify(call, personId, kind, { groupId });
 }
 
-/** Lets somebody into a group of yours who asked to join, or doesn't. */
+/** Accepts or declines a join request. Admins only. */
 export function answerJoinRequest(
   call: OwnCall,
   groupId: number,
@@ -70,7 +70,7 @@ export function answerJoinRequest(
   else endRequest(call.world, group, personId);
 }
 
-/** Refuses to leave a group without an admin. */
+/** Refuses a change that would leave the group without an admin. */
 function checkIsNotLastAdmin(group: Group, personId: number) {
   const [admin, ...others] = adminIds(group);
   if (admin === personId && others.length === 0)
@@ -86,14 +86,14 @@ export function leaveGroup({ world, me }: OwnCall, groupId: number) {
   dropMember(findGroup(world, groupId), me.id);
 }
 
-/** Takes somebody out of a group of yours. */
+/** Admins only. */
 export function removeMember(call: OwnCall, groupId: number, personId: number) {
   const group = ownGroup(call, groupId);
   if (!memberIn(group, personId)) refuse('There is no such member.');
   dropMember(group, personId);
 }
 
-/** Makes a member an admin of a group of yours, or an ordinary member again. */
+/** Promotes a member to admin, or demotes them. Admins only. */
 export function setAdmin(call: OwnCall, groupId: number, personId: number, isWanted: boolean) {
   const group = ownGroup(call, groupId);
   const member = memberIn(group, personId) ?? refuse('There is no such member.');
@@ -122,7 +122,7 @@ function checkTexts(texts: Texts) {
   }
 }
 
-/** Starts a group that everybody can join, with you as its admin. */
+/** Creates a public group with the caller as its admin. */
 export function createGroup({ world, me }: OwnCall, name: string, description: string): Group {
   checkTexts({ name, description, rules: '' });
   const id = newId(world);
@@ -150,7 +150,7 @@ export function editGroup(call: OwnCall, groupId: number, texts: Texts) {
   Object.assign(group, texts, { rules: texts.rules || null });
 }
 
-/** Closes a group of yours to others, or opens it, which also lets everybody in who asked to join. */
+/** Admins only. Making a group public also accepts all its pending join requests. */
 export function setGroupPrivacy(call: OwnCall, groupId: number, isPrivate: boolean) {
   const group = ownGroup(call, groupId);
   group.isPrivate = isPrivate;

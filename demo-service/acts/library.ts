@@ -6,7 +6,7 @@ import type { Bookmark, Episode, Item, Listen, Show, Subscription, World } from 
 import { canSeePlaylist } from '../world/visibility.ts';
 import { notifyOf } from './notifications.ts';
 
-/** The show, episode or list with a number, unless it is somebody's private list. */
+/** Finds a show, episode or list by id. Refuses a list that the caller may not see. */
 export function findItem({ world, me }: OwnCall, kind: string, id: number): Item {
   const { shows, episodes, playlists } = world;
   if (kind === 'podcast' && shows.has(id)) return { kind, id };
@@ -19,20 +19,20 @@ export function findItem({ world, me }: OwnCall, kind: string, id: number): Item
 }
 
 /**
- * A show by its own number or by that of the public directory, out of which it is taken in when it is new.
- * Clients that only know the one send it as both.
+ * Finds a show by its id, or else by its id in the podcast directory, importing it if it is new.
+ * Clients that know only one of the ids send it as both.
  */
 export const findShow = (world: World, id: number, directoryId = id): Show =>
   world.shows.get(id) ?? findInDirectory(world, directoryId);
 
-/** A show by its number in the public directory alone. */
+/** Finds a show by its id in the podcast directory, importing it if it is new. */
 export const findInDirectory = (world: World, directoryId: number): Show =>
   addShow(world, directoryId) ?? refuse('There is no such show.');
 
 export const findEpisode = ({ episodes }: World, id: number): Episode =>
   episodes.get(id) ?? refuse('There is no such episode.');
 
-/** Looks for a new episode in the feed of a show, and tells its subscribers of it. */
+/** Checks a show's RSS feed for a new episode, and notifies the subscribers if there is one. */
 export function refreshShow(call: OwnCall, show: Show) {
   const { people, subscriptions } = call.world;
   const news = readFeed(call.world, show);
@@ -49,7 +49,7 @@ const isBookmarkOf = (personId: number, item: Item) => (one: Bookmark) =>
 export const isBookmarked = ({ world, me }: OwnCall, item: Item) =>
   world.bookmarks.some(isBookmarkOf(me.id, item));
 
-/** Sets a bookmark, takes it away, or without a wish does what changes it. Returns whether it is there. */
+/** Adds or removes a bookmark; toggles it without `isWanted`. Returns the new state. */
 export function bookmark({ world, me }: OwnCall, item: Item, isWanted?: boolean) {
   const made = { personId: me.id, item, at: Date.now() };
   return toggle(world.bookmarks, isBookmarkOf(me.id, item), made, isWanted);
@@ -61,7 +61,7 @@ const isSubscriptionOf = (personId: number, showId: number) => (one: Subscriptio
 export const isSubscribed = ({ world, me }: OwnCall, showId: number) =>
   world.subscriptions.some(isSubscriptionOf(me.id, showId));
 
-/** Subscribes, ends it, or without a wish does what changes it. Returns whether you subscribe now. */
+/** Subscribes or unsubscribes; toggles without `isWanted`. Returns the new state. */
 export function subscribe({ world, me }: OwnCall, showId: number, isWanted?: boolean) {
   const made = { personId: me.id, showId, at: Date.now() };
   return toggle(world.subscriptions, isSubscriptionOf(me.id, showId), made, isWanted);
@@ -70,7 +70,7 @@ export function subscribe({ world, me }: OwnCall, showId: number, isWanted?: boo
 export const listenOf = ({ world, me }: OwnCall, episodeId: number): Listen | undefined =>
   world.listens.find((listen) => listen.personId === me.id && listen.episodeId === episodeId);
 
-/** Keeps how far you got with an episode, which puts it back among the unfinished ones. */
+/** Stores the caller's playback position, which also undoes `putAside`. */
 export function listen(call: OwnCall, episodeId: number, seconds: number, isPlayed: boolean) {
   const { world, me } = call;
   const episode = findEpisode(world, episodeId);
@@ -80,14 +80,15 @@ export function listen(call: OwnCall, episodeId: number, seconds: number, isPlay
   world.listens.push({
     personId: me.id,
     episodeId,
-    // Clients call an episode played shortly before its end, and tell by its length that it was.
+    // Clients report "played" just before the end, and read it back from the position being the
+    // length.
     seconds: isPlayed ? episode.seconds : Math.min(Math.floor(seconds), episode.seconds),
     isPlayed,
     at: Date.now(),
   });
 }
 
-/** Takes an episode off the unfinished ones, and remembers how far you got. */
+/** Removes an episode from the caller's unfinished episodes, but keeps the playback position. */
 export function putAside(call: OwnCall, episodeId: number) {
   const earlier = listenOf(call, episodeId);
   if (earlier) earlier.isPutAside = true;

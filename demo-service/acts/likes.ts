@@ -8,17 +8,17 @@ import { findComment, findDiscussion, tellPage } from './comments.ts';
 import { notify, withdraw } from './notifications.ts';
 import { findPost, tellReactions } from './posts.ts';
 
-/** What your own clients learn of your likes without asking. */
+/** The messages that push a like to the caller's own clients. */
 const messageIds = { post: 15, comment: 28 } as const;
 
-/** Who likes a post, latest first. */
+/** The people who like a post and are visible to the caller, latest first. */
 export const likerIds = ({ world, me }: OwnCall, postId: number): number[] =>
   likesOf(world, 'post', postId)
     .map(({ personId }) => personId)
     .filter((id) => canMeet(world, me.id, world.people.get(id)))
     .reverse();
 
-/** Likes something, takes it back, or without a wish does what changes it. Returns how it stands now. */
+/** Likes or unlikes; toggles without `isWanted`. Returns the new state and count. */
 function like(call: OwnCall, kind: Like['kind'], id: number, isWanted?: boolean) {
   const personId = call.me.id;
   const isIt = (one: Like) => one.personId === personId && one.kind === kind && one.id === id;

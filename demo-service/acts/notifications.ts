@@ -8,7 +8,7 @@ import { removeNotifications } from '../world/removal.ts';
 import type { Item, Notification, Person, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 
-/** Tells a client that its notifications, or how many follow and are followed, have changed. */
+/** The message pushed when a person's notifications or follow counts have changed. */
 const updateMessageId = 26;
 
 export const followCounts = (world: World, personId: number) => ({
@@ -16,17 +16,17 @@ export const followCounts = (world: World, personId: number) => ({
   follower_count: followerIds(world, personId).length,
 });
 
-/** Tells somebody's clients of something new; the kind says what they ask for then. */
+/** Pushes an update to a person's clients, which decide from `kind` what to reload. */
 function tellNews({ world, tell }: OwnCall, receiverId: number, kind: NotificationKind) {
   const counts = followCounts(world, receiverId);
   tell(receiverId, { message_id: updateMessageId, notification_type: kind, ...counts });
 }
 
-/** Shows somebody how many follow them now, without a notification. */
+/** Pushes a person's current follow counts without creating a notification. */
 export const tellFollowCounts = (call: OwnCall, personId: number) =>
   tellNews(call, personId, 'follow_count_update');
 
-/** An item as a part of what happened. */
+/** The field of a notification's `Happening` that refers to an item. */
 export function aboutItem(
   item: Item | null,
 ): Pick<Happening, 'episodeId' | 'showId' | 'playlistId'> {
@@ -35,7 +35,7 @@ export function aboutItem(
   return item ? { playlistId: item.id } : {};
 }
 
-/** Notifies somebody of what happened, unless they switched that off. Returns whether they heard of it. */
+/** Creates a notification, unless the receiver has turned its kind off. Returns whether it did. */
 export function notifyOf(
   call: OwnCall,
   receiver: Person,
@@ -54,7 +54,10 @@ export function notifyOf(
   return true;
 }
 
-/** Notifies somebody of what you did, unless the two of you are apart. Returns whether they heard of it. */
+/**
+ * Notifies a person of the caller's action, unless they are the caller, suspended, or either blocks
+ * the other. Returns whether a notification was created.
+ */
 export function notify(
   call: OwnCall,
   receiverId: number,
@@ -67,7 +70,7 @@ export function notify(
   return notifyOf(call, receiver, kind, { ...about, senderId: me.id });
 }
 
-/** Tells people that you are here now, each of them once. */
+/** Notifies people that the caller has joined Sonavera, each at most once. */
 export function tellOfJoining(call: OwnCall, personIds: number[]) {
   const told = [...call.world.notifications.values()]
     .filter(({ kind, senderId }) => kind === 'friend_join' && senderId === call.me.id)
@@ -75,7 +78,7 @@ export function tellOfJoining(call: OwnCall, personIds: number[]) {
   for (const id of new Set(personIds)) if (!told.includes(id)) notify(call, id, 'friend_join');
 }
 
-/** Takes back what somebody was notified of, because you undid it. */
+/** Removes the notification about an action that the caller has undone. */
 export function withdraw(
   { world, me }: OwnCall,
   receiverId: number,
@@ -92,7 +95,7 @@ export function withdraw(
   );
 }
 
-/** Somebody's notifications, newest first. */
+/** The caller's notifications, newest first. */
 export const notificationsOf = ({ world, me }: OwnCall): Notification[] =>
   latestFirst([...world.notifications.values()].filter(({ receiverId }) => receiverId === me.id));
 

@@ -7,28 +7,28 @@ import { removeNotifications } from '../world/removal.ts';
 import type { Block, Person } from '../world/types.ts';
 import { notify, tellFollowCounts, withdraw } from './notifications.ts';
 
-/** Somebody whom you can meet: not suspended, and neither of you blocks the other. */
+/** Finds a person, and refuses if they are suspended or either side blocks the other. */
 export function findPerson({ world, me }: OwnCall, id: number): Person {
   const person = world.people.get(id);
   return person && canMeet(world, me.id, person) ? person : refuse('There is nobody here.');
 }
 
-/** Those of some people whom you can meet. */
+/** Like `findPerson` for several ids, but skips people instead of refusing. */
 export const findPeople = ({ world, me }: OwnCall, ids: number[]): Person[] =>
   withIds(world.people, ids).filter((person) => canMeet(world, me.id, person));
 
-/** Everybody whom you can meet, yourself included. */
+/** Everybody who is visible to the caller, including the caller. */
 export const peopleToMeet = ({ world, me }: OwnCall): Person[] =>
   [...world.people.values()].filter((person) => canMeet(world, me.id, person));
 
-/** People by name or username; by e-mail address only when it is the whole. */
+/** Searches by name or username. An email address matches only in full. */
 export function searchPeople(call: OwnCall, term: string): Person[] {
   const people = peopleToMeet(call);
   const owner = people.find(({ email }) => email.toLowerCase() === term.trim().toLowerCase());
   return owner ? [owner] : search(term, people, (person) => [person.username, fullName(person)]);
 }
 
-/** Follows somebody, or asks to when they are private. Returns what they are to you now. */
+/** Follows a person, or sends a follow request if they are private. Returns the new relation. */
 export function follow(call: OwnCall, personId: number): Relation {
   const { world, me } = call;
   const person = findPerson(call, personId);
@@ -45,7 +45,7 @@ export function follow(call: OwnCall, personId: number): Relation {
   return 'following';
 }
 
-/** Ends following somebody, or takes back asking to. */
+/** Unfollows a person, or withdraws the follow request. */
 export function unfollow(call: OwnCall, personId: number) {
   const { world, me } = call;
   const isYours = isFollowOf(me.id, personId);
@@ -56,7 +56,7 @@ export function unfollow(call: OwnCall, personId: number) {
   tellFollowCounts(call, personId);
 }
 
-/** Lets somebody follow you who asked to, or doesn't. */
+/** Accepts or declines a person's request to follow the caller. */
 export function answerFollowRequest(call: OwnCall, personId: number, isAccepted: boolean) {
   const { world, me } = call;
   const isTheirs = isFollowOf(personId, me.id);
@@ -77,7 +77,7 @@ function setBlock({ world, me }: OwnCall, blockedId: number, isWanted: boolean) 
   toggle(world.blocks, isIt, { blockerId: me.id, blockedId }, isWanted);
 }
 
-/** Blocks somebody, upon which neither follows the other any more. */
+/** Blocks a person, and removes the follows in both directions. */
 export function block(call: OwnCall, personId: number) {
   const { world, me } = call;
   if (personId === me.id || !world.people.has(personId)) refuse('There is nobody to block.');

@@ -50,10 +50,10 @@ export function deletePlaylist(call: OwnCall, id: number) {
   removePlaylist(call.world, ownPlaylist(call, id).id);
 }
 
-/** Adds what the list doesn't have yet, at its end. */
+/** Appends the items that the list doesn't have yet. */
 export function addToPlaylist(call: OwnCall, id: number, items: Item[]): Playlist {
   const playlist = ownPlaylist(call, id);
-  // All are looked for first, so that a refusal adds none.
+  // Looks up all items first, so that a refusal adds none.
   for (const item of items.map((one) => findItem(call, one.kind, one.id))) {
     if (!playlist.items.some((held) => isSame(held, item))) playlist.items.push(item);
   }

@@ -11,7 +11,7 @@ import { newId } from '../world/world.ts';
 import { findGroup, isAdmin, isMember } from './groups.ts';
 import { aboutItem, notify } from './notifications.ts';
 
-/** What clients learn about posts without asking. */
+/** The messages that push a post's changes to clients. */
 const messageIds = { reactions: 25, written: 27 } as const;
 
 export function findPost({ world, me }: OwnCall, id: number): Post {
@@ -29,7 +29,7 @@ const readersOf =
   ({ id }: Person) =>
     canSee(world, id, post);
 
-/** Brings a post up to date wherever somebody has it. */
+/** Pushes a new or changed post to everybody who can see it. */
 function tellPost(call: OwnCall, post: Post) {
   call.tell(readersOf(call, post), (me) => ({
     message_id: messageIds.written,
@@ -37,7 +37,7 @@ function tellPost(call: OwnCall, post: Post) {
   }));
 }
 
-/** Brings the likes and comments of a post up to date wherever somebody has it. */
+/** Pushes a post's like and comment counts to everybody who can see it. */
 export function tellReactions(call: OwnCall, post: Post) {
   call.tell(readersOf(call, post), {
     message_id: messageIds.reactions,
@@ -46,13 +46,13 @@ export function tellReactions(call: OwnCall, post: Post) {
   });
 }
 
-/** What a post says. */
+/** A post's content. */
 type Words = Pick<Post, 'text' | 'mentions' | 'stars' | 'tags'>;
 
 export const isWritten = ({ text, mentions }: TaggedText) =>
   text.trim() !== '' || mentions.length > 0;
 
-/** A post that says nothing only tells that somebody listened. */
+/** A post without text or stars is a listen; any other is a review. */
 const kindOf = (words: Words): Post['kind'] =>
   isWritten(words) || words.stars > 0 ? 'review' : 'listen';
 
@@ -62,7 +62,7 @@ function checkWords(words: Words, item: Item | null) {
   if (!item && !isWritten(words)) refuse('There is nothing to post.');
 }
 
-/** Notifies those of some people who can see a post. */
+/** Notifies those of `ids` who can see the post. */
 function notifyReaders(call: OwnCall, post: Post, ids: number[], kind: NotificationKind) {
   const { id: postId, item, groupId } = post;
   const about = { postId, ...aboutItem(item), ...(groupId && { groupId }) };
@@ -91,11 +91,11 @@ function notifyOfPost(call: OwnCall, post: Post) {
   }
 }
 
-/** Your latest post about an item outside of groups. */
+/** The caller's latest post about an item, outside groups. */
 const earlierPost = ({ world, me }: OwnCall, item: Item): Post | undefined =>
   postsBy(world, me.id).findLast((one) => one.groupId === null && isSame(one.item, item));
 
-/** Adds stars, first words, or whether others see it to a post that you have. */
+/** Merges stars, tags, a first text and the visibility into an existing post. */
 function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean): Post {
   const wasListen = earlier.kind === 'listen';
   const { text, mentions, stars, tags } = given;
@@ -111,13 +111,13 @@ function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean)
 }
 
 interface Draft extends Pick<Post, 'item' | 'groupId' | 'isHidden'>, Partial<Words> {
-  /** It is sent only to say who sees your post, and so may show a text that you have hidden. */
+  /** The request only sets the post's visibility, so it may reveal a hidden text. */
   isSwitch?: boolean;
 }
 
 /**
- * Posts what you listened to or think. Outside of groups there is one post about an item until you write a
- * second text on it: stars, a new listen and whether others see it go to the post that you have.
+ * Creates or updates a listen or review. Outside groups, a person has one post per item until they
+ * write a second text: stars, a new listen and the visibility are merged into the existing post.
  */
 export function post(call: OwnCall, { item, groupId, isHidden, isSwitch, ...words }: Draft): Post {
   const { world, me } = call;
@@ -150,7 +150,7 @@ export function post(call: OwnCall, { item, groupId, isHidden, isSwitch, ...word
   return written;
 }
 
-/** Changes what one of your posts says. */
+/** Changes the text and stars of one of the caller's posts. */
 export function editPost(
   call: OwnCall,
   id: number,
@@ -164,7 +164,7 @@ export function editPost(
   return edited;
 }
 
-/** Hides one of your posts from the others, or shows it to them again. */
+/** Hides one of the caller's posts from other people, or reveals it. */
 export function hidePost(call: OwnCall, id: number, isHidden: boolean): Post {
   const hidden = ownPost(call, id);
   hidden.isHidden = isHidden;
@@ -175,7 +175,7 @@ export function hidePost(call: OwnCall, id: number, isHidden: boolean): Post {
 const isInOwnGroup = (call: OwnCall, { groupId }: Post) =>
   groupId !== null && isAdmin(call, findGroup(call.world, groupId));
 
-/** Pins a post above the others of its group, or takes it down. The admins there may. */
+/** Pins a post to the top of its group, or unpins it. Admins only. */
 export function pinPost(call: OwnCall, id: number, isPinned: boolean): Post {
   const pinned = findPost(call, id);
   if (!isInOwnGroup(call, pinned)) refuse('Only admins pin what is posted in a group.');
@@ -184,7 +184,7 @@ export function pinPost(call: OwnCall, id: number, isPinned: boolean): Post {
   return pinned;
 }
 
-/** Deletes a post with its comments. Its author may, and the admins of its group. */
+/** Deletes a post with its comments. Allowed for its author and its group's admins. */
 export function deletePost(call: OwnCall, id: number) {
   const deleted = findPost(call, id);
   if (deleted.authorId !== call.me.id && !isInOwnGroup(call, deleted)) {

@@ -5,7 +5,7 @@ import { showsHostedBy } from '../world/picks.ts';
 import { removePerson } from '../world/removal.ts';
 import { type Person, type Show, tipServices, type World } from '../world/types.ts';
 
-/** Tells a person's other clients which fields of their own profile have changed. */
+/** The message that pushes a profile change to the person's other clients. */
 const profileUpdatedMessageId = 23;
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
@@ -17,21 +17,21 @@ export const byEmail = ({ people }: World, email: string) =>
 export const byUsername = ({ people }: World, username: string) =>
   [...people.values()].find((person) => sameText(person.username, username));
 
-/** Refuses an address that is none or somebody else's. */
+/** Refuses an email address that is invalid or belongs to another account. */
 export function checkEmail(world: World, email: string, ownId?: number) {
   if (!isEmail(email)) refuse('Please enter a valid email address.');
   const holder = byEmail(world, email);
   if (holder && holder.id !== ownId) refuse('This email address is already registered.');
 }
 
-/** Refuses a name that can't be mentioned or is somebody else's. */
+/** Refuses a username that is empty, taken, or has whitespace, which would break mentions. */
 export function checkUsername(world: World, username: string, ownId?: number) {
   if (!username || /\s/.test(username)) refuse('Please choose a username without spaces.');
   const holder = byUsername(world, username);
   if (holder && holder.id !== ownId) refuse('This username is already taken.');
 }
 
-/** Tells your other clients how your profile looks now. */
+/** Pushes the caller's current profile to their other clients. */
 function tellProfile({ world, me, tell }: OwnCall) {
   const message = {
     message_id: profileUpdatedMessageId,
@@ -48,21 +48,21 @@ export function editProfile(call: OwnCall, changes: Partial<Omit<Person, 'id' | 
   tellProfile(call);
 }
 
-/** The path of a picture that was uploaded under this number. */
+/** The path of an uploaded picture, by its file id. */
 export function uploadedPicture({ files }: World, fileId: number): string {
   const [name] =
     [...files].find(([, { id }]) => id === fileId) ?? refuse('There is no such picture.');
   return `media/${name}`;
 }
 
-/** The path of a picture as records have it, from that below "media/"; null for the default picture. */
+/** Turns an upload's name into the "media/" path that records use; null for the default picture. */
 export function keptPicture({ files }: World, name: string): string | null {
   const path = `media/${name}`;
   if (path === defaultPicture) return null;
   return files.has(name) ? path : refuse('There is no such picture.');
 }
 
-/** Links an account of a payment service, in place of the one that you had there. */
+/** Adds a tip jar, replacing the caller's earlier one at the same payment service. */
 export function addTipJar({ me }: OwnCall, service: string, url: string) {
   const known = tipServices.find((one) => one === service) ?? refuse('We don’t know this service.');
   if (!/^(https?:\/\/)?[^\s:/]+\.\S+$/i.test(url)) refuse('Please paste your link.');
@@ -73,13 +73,13 @@ export function removeTipJar({ me }: OwnCall, service: string) {
   me.tipJars = me.tipJars.filter((jar) => jar.service !== service);
 }
 
-/** Says whether you publish on your own, and with that where the charts show what you host. */
+/** Marks the caller and their shows as indie or not, which the indie charts filter by. */
 export function setIndie({ world, me }: OwnCall, isIndie: boolean) {
   me.isIndie = isIndie;
   for (const show of showsHostedBy(world, me.id)) show.isIndie = isIndie;
 }
 
-/** Makes you the host of a show that has none. */
+/** Makes the caller the host of an unclaimed show. */
 export function claimShow(call: OwnCall, show: Show) {
   const { me } = call;
   if (show.hostId !== null && show.hostId !== me.id) refuse('This show has a host already.');
@@ -94,5 +94,5 @@ export function releaseShow(call: OwnCall, showId: number) {
   tellProfile(call);
 }
 
-/** Deletes your account, and with it everything that you made. */
+/** Deletes the caller's account with all its content. */
 export const deleteAccount = ({ world, me }: OwnCall) => removePerson(world, me.id);

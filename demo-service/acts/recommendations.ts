@@ -5,7 +5,7 @@ import { newId } from '../world/world.ts';
 import { aboutItem, notify } from './notifications.ts';
 import { findPerson } from './people.ts';
 
-/** Recommends something to people. A private list of your own is shown to nobody by that. */
+/** Recommends an item to people. Refuses a private list, which they couldn't open. */
 export function recommend(call: OwnCall, item: Item, text: string, receiverIds: number[]) {
   const { world, me } = call;
   const receivers = receiverIds.map((id) => findPerson(call, id));
@@ -21,7 +21,7 @@ export function recommend(call: OwnCall, item: Item, text: string, receiverIds: 
   }
 }
 
-/** What others recommended to you, newest first. */
+/** The recommendations that the caller has received, newest first. */
 export const recommendationsTo = ({ world, me }: OwnCall): Recommendation[] =>
   latestFirst([...world.recommendations.values()].filter(({ receiverId }) => receiverId === me.id));
 

@@ -1,32 +1,33 @@
 import { type ReviewTag, reviewTags } from '../world/categories.ts';
 import type { Person, TaggedText, World } from '../world/types.ts';
 
-/** Something with fields to read: a call, or a record that one of its fields holds. */
+/** What the field readers below take: a `Call`, or a record nested in one of its fields. */
 export type Fields = { fields: Record<string, unknown> };
 
-/** Where a call comes from. A websocket keeps this as long as it is open. */
+/** The client behind a call. For a websocket, the same object lasts until the socket closes. */
 export type Connection = {
-  /** The address that the client reaches this service at, without a slash at the end. */
+  /** The base URL at which the client reaches this service, without a trailing slash. */
   origin: string;
-  /** The token that the client signed in with. */
+  /** The client's access token. */
   token: string | null;
-  /** The post whose comments the client shows, and wants to hear about. */
+  /** The post whose comments the client has open, and gets live updates for. */
   watchedPostId: number | null;
 };
 
-/** What a client sent, as every answer gets it, whether over a path or as a websocket command. */
+/** A REST request or a websocket command, in the form that every handler receives. */
 export type Call = {
   world: World;
-  /** The fields of the query and of the JSON, form or multipart body, or those of the command. */
+  /** The query and the JSON, form or multipart body merged, or the command's fields. */
   fields: Record<string, unknown>;
-  /** The body as parsed, for the few that aren't records. */
+  /** The parsed body, for the few requests whose body isn't an object. */
   body: unknown;
   origin: string;
   connection: Connection;
   /**
-   * Sends a message to a person on all their devices, to everybody who shows the comments of a post, or to
-   * all people of some kind. What differs by receiver is written by a function. It arrives before the
-   * answer; `exceptAsker` leaves out the client that gets the answer.
+   * Pushes a websocket message to all of a person's clients, to the clients that have a post's
+   * comments open, or to everybody who matches a predicate. Pass a function as `message` if it
+   * differs by receiver. The message arrives before the response; `exceptAsker` skips the calling
+   * client.
    */
   tell: (
     receiver: number | { watchedPostId: number } | ((person: Person) => boolean),
@@ -35,10 +36,12 @@ export type Call = {
   ) => void;
 };
 
-/** A call by somebody signed in. */
+/** A call from a signed-in person, `me`. */
 export type OwnCall = Call & { me: Person };
 
-/** A websocket message. `message_id` names its kind; answers that only a callback reads have none. */
+/**
+ * A websocket message. `message_id` is its type; responses that only a callback reads have none.
+ */
 export type Message = { message_id?: number; [field: string]: unknown };
 
 export type PathEntry =
@@ -48,7 +51,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 export type Paths = Record<string, PathEntry>;
 export type Commands = Record<string, (call: OwnCall) => Message>;
 
-/** One table out of those of the families, in which no name may stand twice. */
+/** Merges handler tables into one, and throws if a name appears twice. */
 export function gather<Entry>(...families: Record<string, Entry>[]): Record<string, Entry> {
   const entries = families.flatMap((family) => Object.entries(family));
   const names = entries.map(([name]) => name);
@@ -57,7 +60,7 @@ export function gather<Entry>(...families: Record<string, Entry>[]): Record<stri
   return Object.fromEntries(entries);
 }
 
-/** The newer paths have their own header for the token and their own form of refusal. */
+/** Whether a path belongs to the v2 API, which has its own token header and error format. */
 export const isNewer = (path: string) => path.startsWith('/v2/');
 
 export class Refusal extends Error {
@@ -68,7 +71,9 @@ export class Refusal extends Error {
   }
 }
 
-/** Ends an answer with a message for the person, in the form that the caller's protocol has for it. */
+/**
+ * Rejects the call with a message for the user, sent in the error format of the call's protocol.
+ */
 export function refuse(message: string, status?: number): never {
   throw new Refusal(message, status);
 }
@@ -84,7 +89,7 @@ export const numberOf = (sent: Fields, name: string) =>
 export const flagOf = ({ fields }: Fields, name: string) =>
   fields[name] === true || fields[name] === 'true';
 
-/** Which of some words was sent, if it is one of them. */
+/** A field's value if it is one of `words`, else undefined. */
 export const oneOf = <Word extends string>(sent: Fields, name: string, words: readonly Word[]) =>
   words.find((word) => word === textOf(sent, name));
 
@@ -94,7 +99,7 @@ export const fileOf = ({ fields }: Fields, name: string) =>
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Some records and lists are sent as JSON texts. */
+/** Clients send some objects and arrays as JSON strings. */
 function parsed(value: unknown): unknown {
   if (typeof value !== 'string') return value;
   try {
@@ -104,7 +109,7 @@ function parsed(value: unknown): unknown {
   }
 }
 
-/** The record in a field such as `data`: `textOf(recordOf(call, 'data'), 'user_bio')`. */
+/** The object nested in a field, for use as in `textOf(recordOf(call, 'data'), 'user_bio')`. */
 export function recordOf({ fields }: Fields, name: string): Fields {
   const value = parsed(fields[name]);
   return { fields: isRecord(value) ? value : {} };
@@ -118,7 +123,7 @@ export function listOf({ fields }: Fields, name: string): unknown[] {
 export const idsOf = (sent: Fields, name: string): number[] =>
   listOf(sent, name).map(Number).filter(Number.isInteger);
 
-/** Mentions, sent as a list of `{position, user_id}` or as a record from position to id. */
+/** Reads mentions, sent as a list of `{position, user_id}` or as an object from position to id. */
 export function mentionsOf(sent: Fields, name: string): TaggedText['mentions'] {
   const listed = listOf(sent, name)
     .filter(isRecord)
@@ -128,7 +133,7 @@ export function mentionsOf(sent: Fields, name: string): TaggedText['mentions'] {
     .filter(({ position, personId }) => position >= 0 && personId > 0);
 }
 
-/** What something is said to be good for. */
+/** Reads a review's "good for" tags, ignoring unknown ones. */
 export function tagsOf(sent: Fields, name: string): ReviewTag[] {
   const listed = listOf(sent, name);
   return reviewTags.filter((tag) => listed.includes(tag));

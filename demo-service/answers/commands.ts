@@ -1,14 +1,14 @@
 /**
- * The websocket commands of the service.
+ * The service's websocket commands.
  *
- * To answer one more, add it to the table of its family (a file in `commands/`):
+ * To add one, put a handler into the table of its area (a file in `commands/`):
  *
  *     get_people_following_you: ({ world, me }) => ({ user_ids: followersToFollow(world, me) }),
  *
- * An answer returns the message to send, with its `message_id` when the client knows the kind; the
- * `request_id` is added here. It refuses with `refuse('Why')`, and lets others know with
- * `tell(personId, message)`. `call.ts` reads the fields, `forms.ts` has the pages and the other usual
- * forms of an answer, `records/` what is in them. A new family goes into the list below.
+ * A handler returns the response, with a `message_id` if the client dispatches on one; `sockets.ts`
+ * adds the `request_id`. It rejects with `refuse('Why')`, and pushes to other clients with
+ * `tell(personId, message)`. `call.ts` has the field readers, `forms.ts` paging and other common
+ * responses, and `records/` the serializers. A new table goes into the list below.
  */
 
 import { entryOf } from '../collections.ts';
@@ -38,7 +38,9 @@ const commands: Commands = gather<Commands[string]>(
 );
 
 export const errorMessageId = 0;
-/** Why a command failed. -1 is for a refused join alone: it signs the client out. */
+/**
+ * The `error_code` of a failed command. Never -1, which rejects a join and signs the client out.
+ */
 const errorCodes = { refused: 1, broken: 2 } as const;
 
 export function answerCommand(name: string, call: OwnCall): Message {

@@ -1,15 +1,15 @@
 /**
- * The REST paths of the service.
+ * The service's REST paths.
  *
- * To answer one more, add it to the table of its family (a file in `paths/`), with the path as the
- * client writes it but without the query and the last slash:
+ * To add one, put an entry into the table of its area (a file in `paths/`), keyed by the path as
+ * the client writes it, without the query and the trailing slash:
  *
  *     'v2/user/has-rated': { method: 'GET', answer: ({ me }) => ({ has_rated: me.hasRatedTheApp }) },
  *
- * An answer returns the JSON to send, or refuses with `refuse('Why, for the person')`. It is only asked
- * when somebody is signed in, who is `me`, unless the entry is `open`. `call.ts` reads the fields, `forms.ts`
- * has the pages and the other usual forms of an answer, `records/` what is in them. A new family goes into
- * the list below.
+ * `answer` returns the response's JSON, or rejects with `refuse('Why, for the user')`. It requires
+ * a signed-in caller, `me`, unless the entry is `open`. `call.ts` has the field readers, `forms.ts`
+ * paging and other common responses, and `records/` the serializers. A new table goes into the list
+ * below.
  */
 
 import { entryOf } from '../collections.ts';
@@ -49,7 +49,7 @@ export type Reply = { status: number; body: unknown };
 
 const nameOf = (path: string) => path.replace(/^\/|\/$/g, '');
 
-/** The method that a path is asked with, if there is one. */
+/** A path's HTTP method, or undefined for an unknown path. */
 export const methodOf = (path: string) => entryOf(paths, nameOf(path))?.method;
 
 export async function answerPath(
@@ -69,7 +69,10 @@ export async function answerPath(
   }
 }
 
-/** The newer paths refuse with `detail`; the older ones say `success: false` in an ordinary answer. */
+/**
+ * The error response. v2 paths send `detail`; older paths send `success: false`, by default with a
+ * 200.
+ */
 export function refusalOf(path: string, failure: unknown): Reply {
   if (!(failure instanceof Refusal)) console.error(failure);
   const { message, status } =

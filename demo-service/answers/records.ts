@@ -3,17 +3,17 @@ import type { Call } from './call.ts';
 
 export const defaultPicture = 'media/default_profile/default_profile.png';
 
-/** The address of a picture, for the records whose readers take no path below the picture store. */
+/** An image's absolute URL, for the records in which clients don't accept a relative path. */
 export const pictureAddress = ({ origin }: Pick<Call, 'origin'>, path: string | null) =>
   `${origin}/sonavera-${path ?? defaultPicture}`;
 
-/** "YYYY-MM-DD hh:mm:ss". Clients take it for their own time, which is that of this machine. */
+/** "YYYY-MM-DD hh:mm:ss" in this machine's time zone, since clients parse it as local time. */
 export function dateText(moment: Moment): string {
   const offset = new Date(moment).getTimezoneOffset() * 60 * 1000;
   return new Date(moment - offset).toISOString().slice(0, 19).replace('T', ' ');
 }
 
-/** What a text with markup says: paragraphs on their own lines, no tags. */
+/** Converts a description's HTML to plain text, with blank lines between paragraphs. */
 export const plainText = (markup: string) =>
   markup
     .replaceAll('</p><p>', '\n\n')

@@ -1,7 +1,7 @@
 import type { Episode } from '../world/types.ts';
 import { plainText } from './records.ts';
 
-/** A text as searches compare it. Clients leave out signs, so "Mother’s" has to be found as "mothers". */
+/** Normalises a text for search. Clients strip punctuation, so "mothers" must find "Mother’s". */
 const plain = (text: string) =>
   text
     .normalize('NFD')
@@ -11,8 +11,8 @@ const plain = (text: string) =>
     .trim();
 
 /**
- * Whatever has every word of a term, or the part of it that is typed, somewhere in its texts. The first
- * text is its name: those that begin with the term come first, then those that have it anywhere in there.
+ * The candidates whose texts contain every word of `term`, also as part of a word. Names that start
+ * with the term rank first, then names that contain it, then the other matches.
  */
 export function search<Found>(
   term: string,
@@ -33,7 +33,7 @@ export function search<Found>(
   return ranks.flat();
 }
 
-/** The episodes that have a term in their title, and those that only have it in their notes. */
+/** The episodes that match in their title, and those that match only in their notes. */
 export function searchEpisodes(term: string, episodes: Episode[]) {
   const byTitle = search(term, episodes, ({ title }) => [title]);
   const found = new Set(byTitle);

@@ -3,7 +3,9 @@ import type { StoredFile, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
 import { refuse } from './call.ts';
 
-/** Only pictures that can't carry a script are kept, since they're served from the client's address. */
+/**
+ * Only image types that can't carry a script, since uploads are served from the client's origin.
+ */
 const endings: Record<string, string> = {
   'image/png': 'png',
   'image/jpeg': 'jpg',
@@ -12,7 +14,9 @@ const endings: Record<string, string> = {
   'image/heic': 'heic',
 };
 
-/** Keeps an uploaded picture in a folder of the picture store; its path is what records call it by. */
+/**
+ * Stores an uploaded image in `folder`. Returns its id and the path that records refer to it by.
+ */
 export async function keepPicture(
   world: World,
   folder: string,

@@ -4,7 +4,7 @@ import { pipeline } from 'node:stream/promises';
 import { audioBytes, audioSize } from '../media/audio.ts';
 import type { Episode } from '../world/types.ts';
 
-/** The first and last byte asked for, null for the whole file, or nothing when there is no such part. */
+/** Parses a Range header to its first and last byte; null if absent, undefined if unsatisfiable. */
 function rangeOf(header: string | undefined, size: number): [number, number] | null | undefined {
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
   if (!first && !last) return null;
@@ -32,6 +32,6 @@ export async function sendAudio(
     ...(range && { 'Content-Range': `bytes ${start}-${end}/${size}` }),
   });
   if (request.method === 'HEAD') response.end();
-  // A player that seeks or stops closes the connection in the middle.
+  // Ignores errors: a player that seeks or stops closes the connection mid-stream.
   else await pipeline(Readable.from(audioBytes(episode, start, end)), response).catch(() => {});
 }

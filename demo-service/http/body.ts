@@ -4,8 +4,8 @@ import { isRecord, Refusal } from '../answers/call.ts';
 const longestBody = 32 * 1024 * 1024;
 
 /**
- * The body as its type says: a form as a record, JSON as it is, null when there is none. One that can't be
- * taken comes with the reason.
+ * Parses a request's body as a form or as JSON; null if it is empty. A body that is too large or
+ * malformed also returns a `refusal`.
  */
 export async function readBody(
   request: IncomingMessage,
@@ -14,7 +14,7 @@ export async function readBody(
   let length = 0;
   for await (const chunk of request) {
     length += chunk.length;
-    // The rest is still read, since clients don't look for an answer before they have sent it all.
+    // Drains the rest too, since clients don't read the response until they have sent everything.
     if (length <= longestBody) chunks.push(chunk);
   }
   if (length > longestBody) return { body: null, refusal: new Refusal('This is too much.', 413) };
@@ -24,14 +24,14 @@ export async function readBody(
   try {
     if (!/form/.test(type)) return { body: JSON.parse(bytes.toString()) };
     const form = await new Response(bytes, { headers: { 'content-type': type } }).formData();
-    // React Native's types, which hold for the whole project, hide that a form can be iterated.
+    // The project uses React Native's types, in which `FormData` isn't iterable.
     return { body: Object.fromEntries(form as unknown as Iterable<[string, unknown]>) };
   } catch {
     return { body: bytes.toString(), refusal: new Refusal('The body can’t be read.', 400) };
   }
 }
 
-/** The body for the log, in which files are only described. */
+/** The body for the log, with each file replaced by its name, type and size. */
 export function describe(body: unknown): unknown {
   if (!isRecord(body)) return body;
   return Object.fromEntries(

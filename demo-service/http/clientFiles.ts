@@ -21,12 +21,12 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** A name that changes with the content, such as "index-0f3a…c1.js" or "logo.0f3a…c1.png". */
+/** A file name with a content hash, such as "index-0f3a…c1.js" or "logo.0f3a…c1.png". */
 const hashedName = /[-.][0-9a-f]{16,}\./;
 
 export type ServedFile = { type: string; caching: string; bytes: Uint8Array };
 
-/** A file of the built browser client, or nothing when there is none or the path leads elsewhere. */
+/** Reads a file of the built browser client; undefined if it is missing or outside `folder`. */
 export async function readClientFile(
   folder: string,
   path: string,

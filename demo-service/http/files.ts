@@ -8,7 +8,7 @@ import { readClientFile, type ServedFile } from './clientFiles.ts';
 const picturePrefix = '/sonavera-media/';
 const audioPath = /^\/audio\/(\d+)\.wav$/;
 
-/** An uploaded picture or a drawn one. After a reset, the address of an upload can lead to another. */
+/** An uploaded or generated image. Uploads aren't cacheable, since a reset reuses their URLs. */
 async function findPicture(world: World, name: string): Promise<ServedFile | undefined> {
   const upload = world.files.get(name);
   if (upload) return { type: upload.type, caching: 'no-store', bytes: upload.bytes };
@@ -16,14 +16,14 @@ async function findPicture(world: World, name: string): Promise<ServedFile | und
   return bytes && { type: 'image/png', caching: 'public, max-age=3600', bytes };
 }
 
-/** A file of the client, or its page for every address that a browser opens. */
+/** A file of the browser client, falling back to index.html for page navigations. */
 async function findClientFile(folder: string, path: string, accept = '') {
   const isPage = path === '/' || (accept.includes('text/html') && !extname(path));
   const file = await readClientFile(folder, path);
   return file ?? (isPage ? readClientFile(folder, '/index.html') : undefined);
 }
 
-/** Sends the episode, picture or client file at a path; false when there is none. */
+/** Sends the audio, image or client file at `path`. Returns false if there is none. */
 export async function sendFile(
   world: World,
   clientFolder: string | undefined,

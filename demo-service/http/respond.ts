@@ -11,7 +11,7 @@ import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
 import { isFromThisMachine, isLocal } from './local.ts';
 
-/** The built client's own files, whose names may hold what a fault is meant for. */
+/** The built client's files are exempt from faults, whose `match` their names might contain. */
 const clientFile = /^\/(assets\/|_expo\/|favicon\.ico$)/;
 
 const notForStrangers: Reply = {
@@ -19,7 +19,7 @@ const notForStrangers: Reply = {
   body: { error: 'Control calls are only taken from localhost.' },
 };
 
-/** Lets a development client on another port of this machine in. */
+/** Sets the CORS headers for a development client on another localhost port. */
 function allowLocalOrigins({ headers }: IncomingMessage, response: ServerResponse) {
   const { origin = '', 'access-control-request-headers': wantedHeaders = '*' } = headers;
   if (!isLocal(origin)) return;
@@ -37,7 +37,7 @@ function send(response: ServerResponse, { status, headers, text }: Response) {
   response.writeHead(status, headers).end(text);
 }
 
-/** Texts go out as they are, so that a fault can be an answer that nobody can read. */
+/** A string body is sent unencoded, so that a fault can respond with invalid JSON. */
 function sendJson(response: ServerResponse, { status, body }: Reply) {
   send(
     response,
@@ -51,7 +51,7 @@ export async function respond(
   request: IncomingMessage,
   response: ServerResponse,
 ) {
-  // Browsers silently repeat a request that is dropped on a connection they have used before.
+  // No keep-alive: browsers silently retry a request that is dropped on a reused connection.
   response.shouldKeepAlive = false;
   allowLocalOrigins(request, response);
   const { method = 'GET', url = '/', headers } = request;

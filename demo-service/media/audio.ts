@@ -10,11 +10,13 @@ const notesInLoop = 16;
 const samplesPerNote = samplesPerSecond / 2;
 const loudest = 6000;
 
-/** The size of an episode's audio file. */
+/** The size of an episode's WAV file, in bytes. */
 export const audioSize = (seconds: number) =>
   headerLength + seconds * samplesPerSecond * bytesPerSample;
 
-/** The bytes of an episode's WAV file from start to end, end included: eight seconds of tune, repeated. */
+/**
+ * Yields the bytes `start` to `end`, inclusive, of an episode's WAV: a looped eight-second tune.
+ */
 export function* audioBytes(episode: { id: number; seconds: number }, start: number, end: number) {
   if (start < headerLength) yield header(episode.seconds).subarray(start, end + 1);
   const tune = makeTune(episode.id);
@@ -46,7 +48,7 @@ function header(seconds: number): Buffer {
   return bytes;
 }
 
-/** Soft plucked notes of one scale, so that any of them sound well together. */
+/** Soft plucked notes from a pentatonic scale, so that any sequence sounds good. */
 function makeTune(seed: number): Buffer {
   const random = makeRandom(seed);
   const key = lowestTone * 2 ** (random.whole(0, 11) / 12);

@@ -7,7 +7,7 @@ const byNumber = [known.priya, 15, 22, 29, 36];
 
 const stranger = { emailAddresses: ['plumber@elsewhere.example'], phoneNumbers: ['555 0199'] };
 
-/** What a browser has in place of a phone's contacts. */
+/** The browser client's stand-in for a phone's contacts. */
 export const addressBook = {
   'GET /address-book'({ world }) {
     const people = (ids: number[]) => withIds(world.people, ids);

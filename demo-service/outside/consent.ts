@@ -1,6 +1,8 @@
 import { answer, type Response } from './visit.ts';
 
-/** Only the app is led back to: on a phone by its scheme, in a browser on this machine. */
+/**
+ * Whether an OAuth redirect URL is the app's: its URL scheme on a phone, localhost in a browser.
+ */
 export const isOfTheApp = (address: string) =>
   /^((sonavera|fb\d+):\/\/authorize|http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?\/authorize\.html)$/.test(
     address,
@@ -8,7 +10,7 @@ export const isOfTheApp = (address: string) =>
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** The page on which a network asks whether the app may know one's friends. */
+/** A social network's OAuth consent page, with an "Allow" and a "Cancel" link. */
 export const consentPage = (network: string, allow: string, cancel: string): Response =>
   answer(
     'text/html; charset=utf-8',

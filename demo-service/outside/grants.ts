@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Grant, World } from '../world/types.ts';
 
-/** A new token of a network. */
+/** Issues and stores a new OAuth token. */
 export function grant({ grants }: World, kind: Grant['kind'], returnAddress = ''): Grant {
   const given = {
     kind,

@@ -1,6 +1,8 @@
 import { json, type Places } from './visit.ts';
 
-/** Albums of podcasts on a made-up phone, and how many episodes of each it holds. Nobody knows the last. */
+/**
+ * The podcasts on a made-up phone, as [title, artist, episodes]. The last isn't in the directory.
+ */
 const albums = [
   ['Deep Kitchen', 'Ottoline Marsh', 3],
   ['The Teapot Expedition', 'Kettle & Compass', 2],
@@ -9,7 +11,7 @@ const albums = [
   ['Voice Memos for Grandpa', 'Dana', 4],
 ] as const;
 
-/** For browsers, which have no media library to import shows from. */
+/** The browser client's stand-in for the media library that shows are imported from. */
 export const mediaLibrary: Places = {
   'GET /media-library': () =>
     json(

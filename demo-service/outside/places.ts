@@ -7,6 +7,6 @@ import type { Places, Response, Visit } from './visit.ts';
 
 const places = gather<Places[string]>(addressBook, mediaLibrary, facebook, twitter);
 
-/** Answers in the place of somebody else, if the request is for them. */
+/** Handles a request to one of the simulated external services; undefined for any other. */
 export const answerOutside = (path: string, visit: Visit): Response | undefined =>
   places[`${visit.method} ${path}`]?.(visit);

@@ -4,7 +4,7 @@ import { consentPage, isOfTheApp } from './consent.ts';
 import { findGrant, grant } from './grants.ts';
 import { answer, json, type Places, type Visit } from './visit.ts';
 
-/** The app's keys, by the settings and defaults that it is built with. */
+/** The app's OAuth keys, from the same environment variables and defaults as its build. */
 const clientID = process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? 'demo0'.repeat(5);
 const clientSecret = process.env.EXPO_PUBLIC_TWITTER_CLIENT_SECRET ?? 'demo0'.repeat(10);
 
@@ -25,7 +25,9 @@ const oauthFieldsOf = ({ authorization }: Visit): Record<string, string> =>
     ]),
   );
 
-/** It shares no code with the client's signing, so that a fault in one shows against the other. */
+/**
+ * Verifies the OAuth signature. Shares no code with the client's signing, so a bug in either shows.
+ */
 function isSigned(visit: Visit, tokenSecret = ''): boolean {
   const { oauth_signature, ...fields } = oauthFieldsOf(visit);
   const parameters = new URLSearchParams([...visit.query, ...Object.entries(fields)]);
@@ -37,7 +39,7 @@ function isSigned(visit: Visit, tokenSecret = ''): boolean {
   return fields.oauth_consumer_key === clientID && oauth_signature === expected;
 }
 
-/** The token that a request is rightly signed with. */
+/** The grant of the request's token, if the signature is valid. */
 function signerOf(visit: Visit, kind: Grant['kind']): Grant | undefined {
   const found = findGrant(visit.world, kind, oauthFieldsOf(visit).oauth_token);
   return found && isSigned(visit, found.secret) ? found : undefined;

@@ -1,10 +1,10 @@
 import type { World } from '../world/types.ts';
 
-/** A request to something that isn't Sonavera's own service, and that this one plays. */
+/** A request to an external service that the demo service simulates. */
 export type Visit = {
   world: World;
   method: string;
-  /** The whole address, without its query. */
+  /** The full URL, without its query. */
   address: string;
   query: URLSearchParams;
   authorization: string;
@@ -12,7 +12,7 @@ export type Visit = {
 
 export type Response = { status: number; headers: Record<string, string>; text: string };
 
-/** By method and path, such as "GET /address-book". */
+/** Handlers keyed by method and path, such as "GET /address-book". */
 export type Places = Record<string, (visit: Visit) => Response>;
 
 export const answer = (type: string, text: string, status = 200): Response => ({

@@ -52,7 +52,7 @@ function addToCatalogue(
   return show;
 }
 
-/** All shows and their episodes. Podcasters among the people host the first independent ones. */
+/** All shows and their episodes. The podcasters among the people host the first indie shows. */
 export function makeCatalogue({ people }: World, random: Random, now: Moment): Catalogue {
   const catalogue: Catalogue = { shows: new Map(), episodes: new Map() };
   const hosts = [...people.values()].filter(
@@ -71,7 +71,7 @@ export function makeCatalogue({ people }: World, random: Random, now: Moment): C
   return catalogue;
 }
 
-/** A show of two episodes, made by its host alone. */
+/** Adds a two-episode indie show with the given host. */
 export function addIndieShow(
   world: World,
   host: Person,
@@ -95,7 +95,7 @@ export function makeDirectory(): DirectoryShow[] {
   }));
 }
 
-/** The show with a number in the public directory, which joins the catalogue if it is new there. */
+/** The show with this directory id, which is moved into the catalogue if it isn't there yet. */
 export function addShow(world: World, directoryId: number): Show | undefined {
   const found = world.directory.find((show) => show.directoryId === directoryId);
   if (!found) return [...world.shows.values()].find((show) => show.directoryId === directoryId);
@@ -106,7 +106,7 @@ export function addShow(world: World, directoryId: number): Show | undefined {
   return addToCatalogue(world, { ...plan, listing }, random, Date.now());
 }
 
-/** Reads a show's feed again, and takes in the episode that has come out since, if there is one. */
+/** Simulates re-reading a show's RSS feed: adds and returns its new episode, if it has one. */
 export function readFeed(world: World, show: Show): Episode | undefined {
   if (!show.hasNews) return undefined;
   show.hasNews = false;

@@ -1,4 +1,4 @@
-/** The podcast categories: the shows in each, as [title, by], and what their episodes talk about. */
+/** The podcast categories, each with its shows as [title, artist] and its episode topics. */
 export const categories = {
   art: {
     shows: [
@@ -467,7 +467,7 @@ export const interests = [
 ] as const satisfies Category[];
 export type Interest = (typeof interests)[number];
 
-/** What a review can say that an episode is good for. */
+/** The "good for" tags that a review can give an episode. */
 export const reviewTags = [
   'binge_listen',
   'blowing_mind',

@@ -6,7 +6,7 @@ import { type ChartRow, type Charts, type Person, periods, type World } from './
 
 const episodesInChart = 150;
 
-/** Ranked ids with the places they had before: most moved a little, some are new. */
+/** Gives ranked ids a previous position: most have moved a little, and some are new. */
 function chart(random: Random, ids: number[]): ChartRow[] {
   const before = ids
     .map((id, index) => ({ id, rank: index + 8 * (random.fraction() - 0.5) }))
@@ -16,7 +16,7 @@ function chart(random: Random, ids: number[]): ChartRow[] {
   return ids.map((id) => ({ id, lastPosition: lastPositions.get(id) ?? null }));
 }
 
-/** The ids of the people who are named most often, most first. */
+/** The people's ids, sorted by how often each occurs in `names`, most often first. */
 const mostNamed = (people: Person[], names: number[]) => mostFirst(people.map(idOf), tally(names));
 
 export function makeCharts(world: World, random: Random): Charts {

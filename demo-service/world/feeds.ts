@@ -4,7 +4,7 @@ import { followeeIds } from './relations.ts';
 import type { Post, World } from './types.ts';
 import { canSee } from './visibility.ts';
 
-/** What a feed holds: everybody's posts, or those of some people or groups. */
+/** Selects a feed: everybody's posts, or those of certain people or groups. */
 export type Feed =
   { of: 'everybody' | 'followees' | 'groups' } | { of: 'person' | 'group'; id: number };
 
@@ -20,7 +20,7 @@ function selects(world: World, personId: number, feed: Feed): (post: Post) => bo
   return ({ groupId }) => groupId !== null && groupIds.has(groupId);
 }
 
-/** The posts of a feed that somebody can see, newest first. A group's pinned ones stand before the rest. */
+/** The feed's posts that a person can see, newest first. In a group, pinned posts come first. */
 export function postsOf(world: World, personId: number, feed: Feed): Post[] {
   const isSelected = selects(world, personId, feed);
   const pinned = ({ isPinned }: Post) => Number(feed.of === 'group' && isPinned);

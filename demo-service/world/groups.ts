@@ -16,9 +16,9 @@ const bookRoom = ['Book Room', 'One book, one show, one evening a month.', true]
 const rules = '1. Be kind.\n2. No spoilers without a warning.\n3. Say why you liked it.';
 
 /**
- * You are an admin of "Night Listeners" and of the "Slow Radio Society", which people ask to join,
- * a member of three more and invited to the others, but for the "Book Room". Your request to join the
- * "Sound Designers’ Table" waits.
+ * Dana is an admin of "Night Listeners" and of the "Slow Radio Society", which has join requests.
+ * She is a member of three more, and invited to all others except the "Book Room". Her request to
+ * join the "Sound Designers’ Table" is pending.
  */
 export function makeGroups(world: World, random: Random, now: Moment): Map<number, Group> {
   const strangers = [...world.people.keys()].filter((id) => id > known.sam);

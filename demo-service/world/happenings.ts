@@ -8,7 +8,7 @@ import { day } from './time.ts';
 import type { Moment, Post, TaggedText, World } from './types.ts';
 import { canSee } from './visibility.ts';
 
-/** Something that you can be notified of: when it was, who did it, and what it was about. */
+/** An event behind a notification: its time, its sender, and the records it concerns. */
 export type Happening = {
   at: Moment;
   senderId?: number;
@@ -137,7 +137,9 @@ function inTheCatalogue(world: World, recently: () => Moment, now: Moment): Happ
   };
 }
 
-/** What happened to you, by the notification that tells it; nothing for those that tell no such thing. */
+/**
+ * The seeded events that concern Dana, by notification kind. Kinds without an event are left out.
+ */
 export function findHappenings(world: World, random: Random, now: Moment): Happenings {
   const recently = () => random.moment(now - 30 * day, now);
   return {

@@ -1,4 +1,4 @@
-/** What a visitor can read before signing up, as plain text. */
+/** The terms of use and the privacy policy, as plain text. */
 export const legalTexts = {
   tos: `Terms of use
 

@@ -17,7 +17,7 @@ import type {
 
 const firstPlaylistId = 501;
 const firstRecommendationId = 801;
-/** The first lists are yours, the next are featured, the rest belong to anybody. */
+/** The first lists are Dana's, the next are featured, and the rest belong to random people. */
 const playlistCounts = { yours: 12, featured: 18, others: 30 };
 
 const itemsOf = (kind: ItemKind, records: { id: number }[]): Item[] =>
@@ -26,7 +26,7 @@ const itemsOf = (kind: ItemKind, records: { id: number }[]): Item[] =>
 export const showsThatWork = ({ shows }: World) =>
   [...shows.values()].filter(({ isBroken }) => !isBroken);
 
-/** Episodes that people talk about: the newest of each show. */
+/** The episodes that seeded listens and posts choose from: the six newest of each working show. */
 export function talkedAbout({ shows, episodes }: World) {
   const counts = new Map<number, number>();
   return [...episodes.values()].filter(({ showId }) => {
@@ -39,7 +39,7 @@ export function talkedAbout({ shows, episodes }: World) {
 /** The fourth newest of "The Long Way Home", which has more reviews than fit on two pages. */
 export const reviewedEpisodeId = 1004;
 
-/** You have 30 unfinished episodes and 45 that you heard to the end. */
+/** Dana has 30 unfinished episodes and 45 finished ones. */
 export function makeListens(world: World, random: Random, now: Moment): Listen[] {
   const isReviewed = ({ id }: { id: number }) => id === reviewedEpisodeId;
   const episodes = talkedAbout(world);
@@ -66,7 +66,7 @@ export function makeListens(world: World, random: Random, now: Moment): Listen[]
   });
 }
 
-/** You subscribe to "The Long Way Home", "Signal Daily", "Gone Quiet" and 24 more. */
+/** Dana subscribes to "The Long Way Home", "Signal Daily", "Gone Quiet" and 24 more. */
 export function makeSubscriptions(world: World, random: Random, now: Moment): Subscription[] {
   const [longWayHome, signalDaily, , ...rest] = showsThatWork(world).map(idOf);
   const broken = [...world.shows.values()].filter(({ isBroken }) => isBroken);
@@ -108,7 +108,7 @@ export function makePlaylists(world: World, random: Random, now: Moment) {
   return byId(playlists);
 }
 
-/** You have 30 bookmarks of all kinds. */
+/** Dana has 30 bookmarks: episodes, shows and lists. */
 export function makeBookmarks(world: World, random: Random, now: Moment): Bookmark[] {
   const episodes = talkedAbout(world);
   const shows = showsThatWork(world);
@@ -126,7 +126,7 @@ export function makeBookmarks(world: World, random: Random, now: Moment): Bookma
   });
 }
 
-/** What friends recommended to you. */
+/** The recommendations that Dana has received from people she follows. */
 export function makeRecommendations(world: World, random: Random, now: Moment) {
   const senders = yourFriendIds(world);
   const items: Item[] = [

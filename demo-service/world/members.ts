@@ -10,6 +10,5 @@ export const memberIds = ({ members }: Group) => members.map(({ personId }) => p
 export const adminIds = ({ members }: Group) =>
   members.filter(({ isAdmin }) => isAdmin).map(({ personId }) => personId);
 
-/** The groups that somebody is in. */
 export const groupsOf = ({ groups }: World, personId: number): Group[] =>
   [...groups.values()].filter((group) => memberIn(group, personId));

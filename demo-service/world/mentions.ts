@@ -1,8 +1,8 @@
 import type { TaggedText } from './types.ts';
 
 /**
- * A text as the service keeps it: each "@name" of somebody known leaves only the separator before it,
- * and takes up one position. The position of a name at the very start is 0.
+ * Converts a text to its stored form: each "@name" of a known person is removed, leaving the
+ * separator before it, and counts as one position. A name at the very start has position 0.
  */
 export function tag(text: string, idOf: (username: string) => number | undefined): TaggedText {
   if (!text.includes('@')) return { text, mentions: [] };

@@ -4,9 +4,9 @@ export type NotificationScreen = 'main' | 'group' | 'new_episodes';
 export type Wording = { says: string; adds?: string; page?: string };
 
 /**
- * Every kind of notification: its list, where a tap on it leads, and what it says. `{sender}` and its
- * like are filled in, and what stands between asterisks is bold. Some have a second line, and some name
- * the page that they lead to.
+ * Every kind of notification: its list (`screen`), where a tap leads (`place`), its title (`says`),
+ * and optionally a second line (`adds`) and the target page's title (`page`). Placeholders such as
+ * `{sender}` are filled in, and text between asterisks is bold.
  */
 export const notificationKinds = {
   follow_alert: { screen: 'main', place: 'user_profile', says: '*{sender}* started following you' },
@@ -168,7 +168,7 @@ export const notifySettings = [
   'notify_follower_listen',
 ] as const;
 
-/** The setting that switches a kind off; the others always come. */
+/** The setting that turns each kind off. Kinds that aren't listed are always sent. */
 export const settingOf: Partial<Record<NotificationKind, (typeof notifySettings)[number]>> = {
   follow_alert: 'notify_follow_alert',
   follow_request: 'notify_follow_request',

@@ -13,7 +13,7 @@ import type { Moment, Notification, World } from './types.ts';
 
 const firstNotificationId = 40_001;
 
-/** How many there are at the start of those kinds that a person gets again and again. */
+/** How many notifications to seed for the frequent kinds. Every other kind gets one. */
 const frequent: Partial<Record<NotificationKind, number>> = {
   updated_podcast: 46,
   group_share: 16,
@@ -23,7 +23,7 @@ const frequent: Partial<Record<NotificationKind, number>> = {
   follow_alert: 7,
 };
 
-/** Which part of a happening a tap leads to. Other places are pages without an id. */
+/** For each target of a tap, the id to open it with. The other targets need no id. */
 const idAt: Partial<Record<NotificationPlace, (happening: Happening) => number | undefined>> = {
   user_profile: ({ senderId }) => senderId,
   feed_post: ({ postId }) => postId,
@@ -34,7 +34,7 @@ const idAt: Partial<Record<NotificationPlace, (happening: Happening) => number |
   playlist: ({ playlistId }) => playlistId,
 };
 
-/** Shows and lists can be recommended as well as episodes, and that is where the notification leads. */
+/** Where a tap on the notification leads. For a recommendation, that depends on the item's type. */
 function placeOf(kind: NotificationKind, { showId, playlistId }: Happening): NotificationPlace {
   if (kind !== 'recommendation') return notificationKinds[kind].place;
   if (playlistId !== undefined) return 'playlist';
@@ -48,7 +48,7 @@ const runs = (text: string) =>
     .map((run, index) => ({ text: run, bold: index % 2 === 1 }))
     .filter((run) => run.text !== '');
 
-/** The notification that tells somebody of a happening. */
+/** Builds the notification about an event for one receiver. */
 export function writeNotification(
   world: World,
   receiverId: number,
@@ -91,7 +91,7 @@ export function writeNotification(
   };
 }
 
-/** Your notifications, every kind at least once, each of something that did happen. */
+/** Dana's notifications: every kind at least once, each about an event in the seeded data. */
 export function makeNotifications(world: World, random: Random, now: Moment) {
   const happenings = findHappenings(world, random, now);
   const kinds = Object.keys(notificationKinds) as NotificationKind[];

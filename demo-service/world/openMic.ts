@@ -12,8 +12,8 @@ const moods = ['Unwise', 'Fuzzy', 'Giddy', 'Smug', 'Wonky', 'Puzzled'] as const;
 const things = ['Biscuits', 'Puffins', 'Mittens', 'Yetis', 'Buskers', 'Turnips', 'Kazoos'] as const;
 
 /**
- * 42 beginners with a comedy show each, whom nobody knows yet. They are new at the end of the charts, and
- * give those of people, and one category, their later pages.
+ * Adds 42 unknown podcasters with one comedy show each. They are new entries at the end of the
+ * charts, and give the people charts and the comedy category enough rows for further pages.
  */
 export function addOpenMic(world: World, now: Moment): void {
   const random = makeRandom(42);

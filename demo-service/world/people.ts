@@ -8,7 +8,7 @@ import type { Block, Follow, Moment, Person, World } from './types.ts';
 
 export const demoPassword = 'sonavera-demo';
 
-/** The people that tests and visitors know by name. */
+/** The ids of the people whom the tests and the README refer to by name. */
 export const known = { dana: 1, omar: 2, priya: 3, lena: 4, sam: 5 } as const;
 
 /** The accounts of the people who make Sonavera. */
@@ -42,7 +42,7 @@ const knownPeople = [
 
 type Given = Partial<Person> & Pick<Person, 'id' | 'username' | 'firstName' | 'lastName'>;
 
-/** A person with the settings of a new account, but for what is given. */
+/** A person with a new account's defaults, overridden by `given`. */
 export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): Person {
   return {
     type: 'listener',
@@ -70,7 +70,7 @@ export function makePerson(given: Given & Pick<Person, 'email' | 'password'>): P
   };
 }
 
-/** Somebody who is there from the start, whom visitors can sign in as. */
+/** A seeded person, who signs in with the demo password. */
 export const makeDemoPerson = (given: Given): Person =>
   makePerson({
     email: `${given.username}@sonavera.example`,
@@ -84,13 +84,13 @@ export const fullName = ({ firstName, lastName }: Person) => `${firstName} ${las
 export const activePeople = ({ people }: World) =>
   [...people.values()].filter(({ isSuspended }) => !isSuspended);
 
-/** Whom you follow, in the order in which the world was made. */
+/** The people whom Dana follows, in seeding order. */
 export const yourFriendIds = ({ follows }: World) =>
   follows
     .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
     .map(({ followeeId }) => followeeId);
 
-/** Which of the strangers, a podcaster, has a tip jar that isn't approved yet. */
+/** The index, among the generated people, of the podcaster whose tip jar awaits approval. */
 const waitingForTips = 9;
 
 export function makePeople(random: Random, now: Moment): Map<number, Person> {
@@ -124,7 +124,7 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
     makeDemoPerson({
       bio: random.pick(biographies),
       countryCode: '1',
-      // A block of numbers that nobody ever gets.
+      // A range of fictional phone numbers.
       phone: `1212555${String(100 + given.id).padStart(4, '0')}`,
       interests: random.sample(interests, 5),
       joinedAt: now - random.whole(300, 900) * day,
@@ -134,7 +134,7 @@ export function makePeople(random: Random, now: Moment): Map<number, Person> {
   return byId(people);
 }
 
-/** You follow Lena and 25 others, but neither Omar, who follows you, nor Priya. */
+/** Dana follows Lena and 25 others, but not Priya, and not Omar, who follows her. */
 export function makeFollows({ people }: World, random: Random, now: Moment): Follow[] {
   const strangers = [...people.values()].filter(({ id }) => id > known.sam);
   const followeesOf = (follower: Person) => {
@@ -150,7 +150,7 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
     const popular = [dana, omar, priya, lena].filter((id) => id !== follower.id);
     return [...chosen, ...popular.filter(() => random.chance(0.6))];
   };
-  /** Some asked you while your profile was still private. */
+  /** Whether a follow is still a request. Dana has some from when her profile was private. */
   const asksStill = (followerId: number, followee: Person | undefined) =>
     followerId !== known.omar &&
     (followee?.id === known.dana ? random.chance(0.25) : followee?.isPrivate && random.chance(0.3));
@@ -165,7 +165,7 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
   );
 }
 
-/** You block two people who have nothing to do with you. */
+/** Dana blocks two people who neither follow her nor are followed by her. */
 export function makeBlocks({ people, follows }: World): Block[] {
   const related = new Set(
     follows
@@ -192,7 +192,9 @@ const nuisances = [
   ['Vic', 'Vexing', ''],
 ] as const;
 
-/** You block some more, enough for a second page. They come last, and have done nothing else here. */
+/**
+ * Adds enough blocked people for a second page. They are added last, so they have no other data.
+ */
 export function addBlockedPeople({ people, blocks }: World, now: Moment) {
   for (const [firstName, lastName, bio] of nuisances) {
     const id = Math.max(...people.keys()) + 1;

@@ -2,7 +2,7 @@ import { idOf, latestFirst, withIds } from '../collections.ts';
 import type { Episode, Item, Like, Listen, Period, Post, Show, World } from './types.ts';
 import { canOpen } from './visibility.ts';
 
-/** From this share of its length on, an episode counts as heard to the end. */
+/** An episode counts as finished from this fraction of its length. */
 const finishedShare = 0.95;
 
 export const isSame = (one: Item | null, other: Item) =>
@@ -31,11 +31,11 @@ const episodeIdsOf = (items: (Item | null)[]): number[] => [
   ...new Set(items.flatMap((item) => (item?.kind === 'episode' ? item.id : []))),
 ];
 
-/** The episodes that some posts are about, that of the latest post first. */
+/** The distinct episodes that the posts are about, latest post first. */
 export const episodeIdsIn = (posts: Post[]): number[] =>
   episodeIdsOf(latestFirst(posts).map(({ item }) => item));
 
-/** The episodes of some shows, newest first. */
+/** The episodes of the given shows, newest first. */
 export const episodesOf = ({ episodes }: World, ...showIds: number[]): Episode[] =>
   [...episodes.values()]
     .filter(({ showId }) => showIds.includes(showId))
@@ -49,7 +49,7 @@ export const bookmarkedItems = (world: World, personId: number): Item[] =>
     .map(({ item }) => item)
     .filter((item) => canOpen(world, personId, item));
 
-/** What somebody listened to, the last heard first. */
+/** A person's listens, most recent first. */
 export const listensOf = ({ listens }: World, personId: number): Listen[] =>
   latestFirst(listens.filter((one) => one.personId === personId));
 
@@ -61,13 +61,13 @@ export const unfinishedEpisodeIds = (world: World, personId: number): number[] =
     })
     .map(({ episodeId }) => episodeId);
 
-/** Somebody's reviews of episodes outside of groups, latest first. */
+/** A person's episode reviews outside groups, latest first. */
 export const episodeReviewsBy = (world: World, personId: number): Post[] =>
   latestFirst(postsBy(world, personId)).filter(
     ({ kind, groupId, item }) => kind === 'review' && groupId === null && item?.kind === 'episode',
   );
 
-/** What somebody heard to the end and gave no stars yet. */
+/** The episodes that a person has finished but not rated. */
 export function episodeIdsToRate(world: World, personId: number): number[] {
   const rated = episodeReviewsBy(world, personId).filter(({ stars }) => stars > 0);
   const ratedIds = new Set(episodeIdsIn(rated));

@@ -13,7 +13,7 @@ const firstPostId = 10_001;
 const firstCommentId = 20_001;
 const firstDiscussionId = 60_001;
 
-/** Puts people other than the author in the place of every "@someone", often you. */
+/** Returns a function that turns each "@someone" into a mention of a non-author, often Dana. */
 function writer(random: Random, active: Person[]) {
   const ids = new Map(active.map(({ id, username }) => [username, id]));
   const you = active.filter(({ id }) => id === known.dana);
@@ -26,7 +26,7 @@ function writer(random: Random, active: Person[]) {
   };
 }
 
-/** What a post can be about, and since when. */
+/** A seeded post's item, and the earliest time at which the post can have been written. */
 type Subject = { item: Item | null; since: Moment };
 
 const heard = ({ episodeId, at }: Listen): Subject => ({
@@ -35,8 +35,8 @@ const heard = ({ episodeId, at }: Listen): Subject => ({
 });
 
 /**
- * What everybody listened to and said about it: 15 to 25 posts a person and 30 of yours,
- * then those on the much reviewed episode and in groups.
+ * Seeds 15 to 25 posts per person and 30 of Dana's, plus the reviews of `reviewedEpisodeId` and the
+ * group posts.
  */
 export function makePosts(world: World, random: Random, now: Moment) {
   const authors = activePeople(world);
@@ -51,7 +51,7 @@ export function makePosts(world: World, random: Random, now: Moment) {
 
   const anything = (): Subject => {
     const dice = random.fraction();
-    // Every show has been there for longer than that.
+    // Every show is older than 40 days.
     const since = random.moment(now - 40 * day, now);
     if (dice < 0.5) return { item: { kind: 'podcast', id: random.pick(shows).id }, since };
     if (dice > 0.75) return { item: null, since };
@@ -106,7 +106,7 @@ export function makePosts(world: World, random: Random, now: Moment) {
   return byId(posts);
 }
 
-/** Up to three comments on most posts, and 45 on your newest. */
+/** Up to three comments on each post, and 45 on Dana's newest visible post outside groups. */
 export function makeComments(world: World, audienceOf: Audience, random: Random, now: Moment) {
   const write = writer(random, activePeople(world));
   const yourNewest = [...world.posts.values()]

@@ -1,6 +1,6 @@
 export type Random = ReturnType<typeof makeRandom>;
 
-/** Random choices that are the same in every run with the same seed. */
+/** A seeded random generator: the same seed gives the same sequence in every run. */
 export function makeRandom(seed: number) {
   let state = seed >>> 0;
 
@@ -11,7 +11,7 @@ export function makeRandom(seed: number) {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   }
 
-  /** A whole number from low to high, both included. */
+  /** An integer from `low` to `high`, inclusive. */
   const whole = (low: number, high: number) => low + Math.floor(fraction() * (high - low + 1));
   const chance = (probability: number) => fraction() < probability;
 
@@ -19,14 +19,14 @@ export function makeRandom(seed: number) {
     return values[whole(0, values.length - 1)] as Value;
   }
 
-  /** So many of the values, none twice, in any order. */
+  /** Up to `count` of the values, without repeats, in random order. */
   function sample<Value>(values: Iterable<Value>, count: number): Value[] {
     const rest = [...values];
     const chosen: Value[] = [];
     while (chosen.length < count && rest.length > 0) {
       const index = whole(0, rest.length - 1);
       chosen.push(rest[index] as Value);
-      // The last one fills the gap.
+      // Moves the last value into the gap, which is cheaper than a splice.
       const last = rest.pop() as Value;
       if (index < rest.length) rest[index] = last;
     }
@@ -35,14 +35,14 @@ export function makeRandom(seed: number) {
 
   const shuffle = <Value>(values: Iterable<Value>) => sample(values, Number.POSITIVE_INFINITY);
 
-  /** A moment after one and until another, more likely a late one. */
+  /** A time between `after` and `until`, biased towards `until`. */
   const moment = (after: number, until: number) =>
     until - Math.floor((until - after) * fraction() ** 1.5);
 
   return { fraction, whole, chance, pick, shuffle, sample, moment };
 }
 
-/** A seed out of a text, so that the same name always looks the same. */
+/** Hashes a string to a seed, so that the same name always gives the same result. */
 export function seedOf(text: string): number {
   let hash = 0x811c9dc5;
   for (const character of text) {

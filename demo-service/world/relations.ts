@@ -2,10 +2,10 @@ import { idOf, latestFirst, mostFirst, tally } from '../collections.ts';
 import type { Follow, Person, World } from './types.ts';
 import { areApart } from './visibility.ts';
 
-/** What somebody is to a person, as records call it. */
+/** One person's relation to another, with the values used on the wire. */
 export type Relation = 'own_profile' | 'following' | 'pending' | 'not_following';
 
-/** Picks out the follow of one person by another, accepted or not. */
+/** Matches the follow from one person to another, accepted or pending. */
 export const isFollowOf = (followerId: number, followeeId: number) => (follow: Follow) =>
   follow.followerId === followerId && follow.followeeId === followeeId;
 
@@ -16,13 +16,13 @@ export function relationTo({ follows }: World, personId: number, otherId: number
   return follow.isAccepted ? 'following' : 'pending';
 }
 
-/** Whom a person follows, latest first. */
+/** The people whom a person follows, latest first. */
 export const followeeIds = ({ follows }: World, personId: number): number[] =>
   latestFirst(
     follows.filter(({ followerId, isAccepted }) => isAccepted && followerId === personId),
   ).map(({ followeeId }) => followeeId);
 
-/** Who follows a person, latest first; or who asks to, when they haven't been accepted. */
+/** A person's followers, latest first; with `accepted` false, the pending requesters. */
 export const followerIds = ({ follows }: World, personId: number, accepted = true): number[] =>
   latestFirst(
     follows.filter(
@@ -30,11 +30,13 @@ export const followerIds = ({ follows }: World, personId: number, accepted = tru
     ),
   ).map(({ followerId }) => followerId);
 
-/** Whether a person may meet another: that one isn't suspended, and neither blocks the other. */
+/** Whether `other` is visible to a person: not suspended, and neither blocks the other. */
 export const canMeet = (world: World, personId: number, other: Person | undefined) =>
   other !== undefined && !other.isSuspended && !areApart(world, personId, other.id);
 
-/** The people that somebody may be shown to follow: no one whom they follow, block or waved away. */
+/**
+ * Filters follow suggestions: drops people already followed, requested, dismissed or not visible.
+ */
 export function suggested(
   world: World,
   { id, unwantedIds }: Person,
@@ -48,11 +50,11 @@ export function suggested(
   );
 }
 
-/** Those who follow a person, who doesn't follow them back. */
+/** A person's followers whom they don't follow back. */
 export const followersToFollow = (world: World, person: Person) =>
   suggested(world, person, followerIds(world, person.id));
 
-/** Everybody of some kind who may be shown to a person to follow. */
+/** The follow suggestions among all people who match `isWanted`. */
 export const suggestedWho = (
   world: World,
   person: Person,
@@ -62,7 +64,9 @@ export const suggestedWho = (
 export const promotedPeople = (world: World, person: Person) =>
   suggestedWho(world, person, ({ isPromoted }) => isPromoted);
 
-/** Whom the given people follow, those first whom most of them do. */
+/**
+ * Follow suggestions from the followees of `friendIds`, those with the most such followers first.
+ */
 export function friendsOf(world: World, person: Person, friendIds: number[]): number[] {
   const followed = friendIds.flatMap((friendId) => followeeIds(world, friendId));
   return suggested(world, person, mostFirst(new Set(followed), tally(followed)));

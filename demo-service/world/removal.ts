@@ -12,14 +12,14 @@ export function removeNotifications(
   }
 }
 
-/** Takes away the likes of things that are gone, and the notifications that led to them. */
+/** Removes the likes of deleted records, and the notifications that lead to them. */
 function forget(world: World, kind: Like['kind'], place: NotificationPlace, goneIds: number[]) {
   const gone = new Set(goneIds);
   world.likes = world.likes.filter((like) => like.kind !== kind || !gone.has(like.id));
   removeNotifications(world, (one) => one.place.kind === place && gone.has(one.place.id ?? 0));
 }
 
-/** Takes comments out of the world, and the threads that they began. */
+/** Deletes comments, including the whole thread of any root comment. */
 export function removeComments(world: World, ids: number[]) {
   const goneIds = [...world.comments.values()]
     .filter(({ id, threadId }) => ids.includes(id) || ids.includes(threadId))
@@ -28,7 +28,7 @@ export function removeComments(world: World, ids: number[]) {
   forget(world, 'comment', 'comment', goneIds);
 }
 
-/** Takes posts out of the world, with their comments. */
+/** Deletes posts with their comments. */
 export function removePosts(world: World, ids: number[]) {
   const comments = [...world.comments.values()].filter(({ postId }) => ids.includes(postId));
   const commentIds = comments.map(idOf);
@@ -37,7 +37,7 @@ export function removePosts(world: World, ids: number[]) {
   forget(world, 'post', 'feed_post', ids);
 }
 
-/** Takes a list out of the world, with everything that pointed at it. */
+/** Deletes a list and everything that refers to it. */
 export function removePlaylist(world: World, id: number) {
   const { posts, recommendations } = world;
   const isAboutIt = ({ item }: { item: Item | null }) => isSame(item, { kind: 'playlist', id });
@@ -48,7 +48,7 @@ export function removePlaylist(world: World, id: number) {
   world.playlists.delete(id);
 }
 
-/** Takes a group out of the world, with what was posted there. */
+/** Deletes a group with its posts and notifications. */
 export function removeGroup(world: World, groupId: number) {
   const posts = [...world.posts.values()].filter((post) => post.groupId === groupId);
   removePosts(world, posts.map(idOf));
@@ -56,7 +56,7 @@ export function removeGroup(world: World, groupId: number) {
   world.groups.delete(groupId);
 }
 
-/** Takes somebody out of the world, with everything that they wrote and that joined them to others. */
+/** Deletes a person with all their content and relations. */
 export function removePerson(world: World, personId: number) {
   const writtenBy = <Written extends { id: number; authorId: number }>(all: Map<number, Written>) =>
     [...all.values()].filter(({ authorId }) => authorId === personId).map(idOf);

@@ -17,13 +17,13 @@ import type { Show } from './types.ts';
 
 const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** Every way to put one of the first and one of the others together. */
+/** The Cartesian product of two arrays. */
 const pairs = <First, Second>(firsts: readonly First[], seconds: readonly Second[]) =>
   firsts.flatMap((first) => seconds.map((second) => [first, second] as const));
 
 export const escaped = (text: string) => text.replaceAll('&', '&amp;');
 
-/** An episode's title, and what its notes say. */
+/** An episode's title and show notes. */
 export type Draft = { title: string; note: string };
 
 const draft = (random: Random, title: string, notes: readonly string[], topic = title): Draft => ({
@@ -31,7 +31,7 @@ const draft = (random: Random, title: string, notes: readonly string[], topic = 
   note: random.pick(notes).replace('{topic}', `<b>${escaped(topic)}</b>`),
 });
 
-/** So many episodes of "Signal Daily". There are 650 pairs of its headlines. */
+/** Drafts `count` episodes of "Signal Daily", at most 650: one per pair of headlines. */
 export function newsEpisodes(random: Random, count: number): Draft[] {
   const different = pairs(headlines, headlines).filter(([first, second]) => first !== second);
   return random
@@ -40,7 +40,7 @@ export function newsEpisodes(random: Random, count: number): Draft[] {
 }
 
 type Listing = Pick<Show, 'directoryId' | 'picture'>;
-/** A show before it has its number, how often it comes out, and how long its episodes are. */
+/** A template for a show: its fields without an id, its release interval and its episode length. */
 export type Plan = Omit<Show, 'id' | keyof Listing> & {
   listing?: Listing;
   daysBetween: number;
@@ -48,7 +48,7 @@ export type Plan = Omit<Show, 'id' | keyof Listing> & {
   episodes: (random: Random) => Draft[];
 };
 
-/** The shows that tests and visitors know by name. */
+/** The shows that the tests and the README refer to by name. */
 export const knownShows: Plan[] = [
   {
     title: 'The Long Way Home',

@@ -7,14 +7,16 @@ import { day } from './time.ts';
 import type { Period, Person, World } from './types.ts';
 import { canSee } from './visibility.ts';
 
-/** How far back a period reaches. */
+/** Each period's length, in milliseconds. */
 const lengths: Record<Period, number> = {
   week: 7 * day,
   month: 30 * day,
   alltime: Number.POSITIVE_INFINITY,
 };
 
-/** The episodes that friends let you see they listened to, those first that most of them did. */
+/**
+ * The episodes in the visible posts of a person's followees, those with the most listeners first.
+ */
 export function heardByFriends(world: World, personId: number, period: Period): number[] {
   const since = Date.now() - lengths[period];
   const posts = postsOf(world, personId, { of: 'followees' }).filter(({ at }) => at > since);
@@ -26,7 +28,7 @@ export function heardByFriends(world: World, personId: number, period: Period): 
   return mostFirst(episodeIdsIn(posts), (id) => listeners.get(id)?.size ?? 0);
 }
 
-/** Popular episodes about what somebody is interested in, but for those that they know. */
+/** Popular episodes that match a person's interests and that they haven't listened to. */
 export function justFor(world: World, { id: personId, interests }: Person): number[] {
   const heard = new Set(listensOf(world, personId).map(({ episodeId }) => episodeId));
   const wanted: string[] = interests;
@@ -36,7 +38,7 @@ export function justFor(world: World, { id: personId, interests }: Person): numb
   });
 }
 
-/** People to follow who subscribe to what somebody subscribes to, with how much of that in percent. */
+/** Follow suggestions, with the percentage of the person's subscriptions that each one shares. */
 export function likeMinded(world: World, person: Person) {
   const own = new Set(subscribedShowIds(world, person.id));
   return suggestedWho(world, person, () => true)
@@ -48,13 +50,13 @@ export function likeMinded(world: World, person: Person) {
     .sort((a, b) => b.match - a.match);
 }
 
-/** What somebody's reviews say that episodes are good for. */
+/** The "good for" tags that a person has used in their reviews. */
 export function tagsGivenBy(world: World, personId: number): ReviewTag[] {
   const given = new Set(postsBy(world, personId).flatMap(({ tags }) => tags));
   return reviewTags.filter((tag) => given.has(tag));
 }
 
-/** The shows whose episodes somebody gave four stars or more for everybody to see, the latest first. */
+/** The shows with an episode that a person has publicly rated four stars or more, latest first. */
 export function likedShowIds(world: World, personId: number): number[] {
   const nobody = 0;
   const liked = postsBy(world, personId).filter(

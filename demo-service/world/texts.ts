@@ -1,4 +1,4 @@
-/** The words that the world's texts are made of. */
+/** The names and texts that the seeded data is generated from. */
 
 export const firstNames = [
   ...['Aiko', 'Alma', 'Anders', 'Bruno', 'Carmen', 'Cyrus', 'Daria', 'Elif', 'Emeka', 'Esther'],
@@ -69,7 +69,7 @@ export const reviewTexts = [
   'I needed that today.',
 ] as const;
 
-/** Posts that aren't about anything one can play. */
+/** Text-only posts, without a show, episode or list. */
 export const thoughtTexts = [
   'What is everybody listening to this weekend?',
   'Headphones on, phone away. Good night!',
@@ -113,7 +113,7 @@ export const recommendationTexts = [
   '',
 ] as const;
 
-/** Ways to title an episode about a topic. */
+/** Templates for episode titles. */
 export const episodeTitles = [
   '{Topic}',
   'Why we can’t stop talking about {topic}',
@@ -144,7 +144,7 @@ export const showNotes = [
   'The show for people who thought they knew enough about {topics}.',
 ] as const;
 
-/** The journeys of "The Long Way Home": each of these to each of those. */
+/** The episode titles of "The Long Way Home" combine one of `ways` with one of `ends`. */
 export const journeys = {
   ways: [
     'The night ferry',
@@ -174,7 +174,7 @@ export const journeys = {
   ],
 } as const;
 
-/** The headlines of "Signal Daily", two an episode. */
+/** The headlines of "Signal Daily", two per episode. */
 export const headlines = [
   'harbour talks resume',
   'a record apple harvest',
@@ -204,7 +204,7 @@ export const headlines = [
   'the seed vault at forty',
 ] as const;
 
-/** The episodes of "Deep Kitchen", and what each is about. */
+/** The episodes of "Deep Kitchen", as [title, notes]. */
 export const kitchenEpisodes = [
   ['Stock, and why it takes all day', 'Bones, one onion, no hurry. What happens in hour six?'],
   ['Salt before, salt after', 'The same tomato twice, and an argument about pasta water.'],
@@ -222,7 +222,7 @@ export const kitchenEpisodes = [
   ['Soup season', 'Three soups, and what to do with the last spoonful of each.'],
 ] as const;
 
-/** What the known shows say about an episode, whose title takes the topic's place. */
+/** Templates for the known shows' episode notes. `{topic}` becomes the episode's title. */
 export const journeyNotes = [
   'Where does the road lead this time? {topic}. Bring a scarf.',
   'A listener sent us one line: “{topic}”. So we went.',
@@ -269,7 +269,7 @@ export const playlistTexts = [
   ['For Mum', 'She asked what she should listen to.'],
 ] as const;
 
-/** Shows that only the public directory knows: [title, by, category]. */
+/** Shows that are only in the podcast directory, as [title, artist, category]. */
 export const directoryTexts = [
   ['The Teapot Expedition', 'Kettle & Compass', 'leisure'],
   ['Ninety Seconds of Jazz', 'Orla Finnbar', 'music'],

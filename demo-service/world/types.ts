@@ -6,13 +6,15 @@ import type {
   notifySettings,
 } from './notificationKinds.ts';
 
-/** A moment, in milliseconds since 1970. */
+/** A timestamp, in milliseconds since 1970. */
 export type Moment = number;
 
 export type ItemKind = 'podcast' | 'episode' | 'playlist';
 export type Item = { kind: ItemKind; id: number };
 
-/** A text in which each "@name" is cut down to the separator before it, and where the names stood. */
+/**
+ * A text with each "@name" removed, leaving the separator before it, and the mentions' positions.
+ */
 export type TaggedText = { text: string; mentions: { position: number; personId: number }[] };
 
 export const tipServices = ['Patreon', 'Venmo', 'Paypal'] as const;
@@ -29,18 +31,18 @@ export type Person = {
   type: (typeof personTypes)[number];
   bio: string;
   website: string;
-  /** The calling code, digits alone. */
+  /** The calling code, digits only. */
   countryCode: string;
-  /** Digits alone, the calling code first. */
+  /** Digits only, starting with the calling code. */
   phone: string;
-  /** Path below the picture store, or null for the default picture. */
+  /** A path that starts with "media/", or null for the default picture. */
   picture: string | null;
   isVerified: boolean;
   isPromoted: boolean;
   isPrivate: boolean;
   isSuspended: boolean;
   isIndie: boolean;
-  /** Their listens are posted without being shown to others. */
+  /** The person's listens are posted as hidden. */
   hidesListens: boolean;
   autoplays: boolean;
   notify: Record<(typeof notifySettings)[number], boolean>;
@@ -48,16 +50,16 @@ export type Person = {
   tipJars: { service: (typeof tipServices)[number]; url: string }[];
   tipsApproved: boolean;
   interests: Interest[];
-  /** People whom they don't want to be shown as somebody to follow. */
+  /** The people whom this person has dismissed from their follow suggestions. */
   unwantedIds: number[];
-  /** Who they are elsewhere, by which friends there find them here. */
+  /** The person's ids on social networks, by which friends from there find them. */
   socialIds: Partial<Record<'facebook' | 'twitter' | 'instagram', string>>;
   joinedAt: Moment;
 };
 
 export type Show = {
   id: number;
-  /** The show's number in the public podcast directory. */
+  /** The show's id in the public podcast directory. */
   directoryId: number;
   title: string;
   artist: string;
@@ -66,9 +68,9 @@ export type Show = {
   category: Category;
   hostId: number | null;
   isIndie: boolean;
-  /** Its details can't be served: the service answers 500. */
+  /** Requests for the show's details fail with a 500. */
   isBroken: boolean;
-  /** An episode has come out that the service finds when it reads the show's feed again. */
+  /** The next read of the show's RSS feed finds a new episode. */
   hasNews?: boolean;
 };
 
@@ -86,13 +88,13 @@ export type Block = { blockerId: number; blockedId: number };
 export type Subscription = { personId: number; showId: number; at: Moment };
 export type Bookmark = { personId: number; item: Item; at: Moment };
 
-/** How far somebody got with an episode. */
+/** A person's playback position in an episode. */
 export type Listen = {
   personId: number;
   episodeId: number;
   seconds: number;
   isPlayed: boolean;
-  /** Taken off the list of unfinished episodes. */
+  /** The person has removed the episode from their unfinished episodes. */
   isPutAside?: boolean;
   at: Moment;
 };
@@ -101,11 +103,11 @@ export type Post = TaggedText & {
   id: number;
   authorId: number;
   kind: 'listen' | 'review';
-  /** What the post is about; null for a post of text alone. */
+  /** What the post is about; null for a text-only post. */
   item: Item | null;
-  /** 1 to 5, or 0 when none were given. */
+  /** 1 to 5, or 0 without a rating. */
   stars: number;
-  /** What the episode is good for. */
+  /** The review's "good for" tags. */
   tags: ReviewTag[];
   isHidden: boolean;
   groupId: number | null;
@@ -117,9 +119,9 @@ export type Comment = TaggedText & {
   id: number;
   postId: number;
   authorId: number;
-  /** The first comment of the thread, which is its own. */
+  /** The id of the thread's root comment. A root has its own id here. */
   threadId: number;
-  /** The comment that this one answers. */
+  /** The comment that this one replies to. */
   parentId: number | null;
   at: Moment;
 };
@@ -142,7 +144,7 @@ export type Group = {
   isPrivate: boolean;
   isRecommended: boolean;
   members: { personId: number; isAdmin: boolean; joinedAt: Moment }[];
-  /** People who asked to join. */
+  /** The people with a pending join request. */
   requestIds: number[];
   invitedIds: number[];
   createdAt: Moment;
@@ -154,7 +156,6 @@ export type Playlist = {
   title: string;
   description: string;
   isPublic: boolean;
-  /** Shown among the featured lists. */
   isFeatured: boolean;
   items: Item[];
   createdAt: Moment;
@@ -179,11 +180,11 @@ export type Notification = {
   episodeId: number | null;
   title: { text: string; bold: boolean }[];
   text: { text: string; bold: boolean }[];
-  /** What a recommendation said. */
+  /** The note that came with a recommendation. */
   quote: string | null;
   place: { kind: NotificationPlace; id: number | null; title: string | null };
   isUnread: boolean;
-  /** A client has heard of it. It stays unread until the list that holds it has been shown. */
+  /** A client has acknowledged the notification. It stays unread until its list has been shown. */
   isKnown?: boolean;
   at: Moment;
 };
@@ -191,7 +192,7 @@ export type Notification = {
 export const periods = ['week', 'month', 'alltime'] as const;
 export type Period = (typeof periods)[number];
 
-/** A place in a chart, best first. Newcomers have no last position. */
+/** A chart entry; its index is its rank. `lastPosition` is null for a new entry. */
 export type ChartRow = { id: number; lastPosition: number | null };
 
 export type Charts = {
@@ -200,17 +201,17 @@ export type Charts = {
   people: Record<'podcaster' | 'listener' | 'reviewer', ChartRow[]>;
 };
 
-/** A show that the public directory lists and the service doesn't know yet. */
+/** A show in the public podcast directory that hasn't been imported into the catalogue yet. */
 export type DirectoryShow = Pick<Show, 'directoryId' | 'title' | 'artist' | 'category' | 'picture'>;
 
 type Session = { personId: number; expiresAt: Moment };
 
-/** A token that Facebook or Twitter has given, as this service plays them. */
+/** An OAuth token issued by the simulated Facebook or Twitter. */
 export type Grant = {
   kind: 'facebook' | 'twitterRequest' | 'twitter';
   token: string;
   secret: string;
-  /** These two are for a token that is still to be exchanged. */
+  /** `verifier` and `returnAddress` apply only to a request token that is yet to be exchanged. */
   verifier: string;
   returnAddress: string;
 };
@@ -236,12 +237,12 @@ export type World = {
   likes: Like[];
   charts: Charts;
   directory: DirectoryShow[];
-  /** By access token. */
+  /** Keyed by access token. */
   sessions: Map<string, Session>;
-  /** By token. */
+  /** Keyed by OAuth token. */
   grants: Map<string, Grant>;
-  /** Uploaded files by their path below the picture store. */
+  /** Uploaded files, keyed by their path below "media/". */
   files: Map<string, StoredFile>;
-  /** The last number given to a record made after the start. */
+  /** The last id that `newId` has given out. */
   lastId: number;
 };

@@ -4,7 +4,7 @@ import type { Item, Person, Playlist, Post, World } from './types.ts';
 
 type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden' | 'item'>;
 
-/** Whether one of two people blocks the other. */
+/** Whether either of two people blocks the other. */
 export const areApart = ({ blocks }: World, one: number, other: number) =>
   blocks.some(
     ({ blockerId, blockedId }) =>
@@ -14,13 +14,13 @@ export const areApart = ({ blocks }: World, one: number, other: number) =>
 export const canSeePlaylist = (world: World, personId: number, { ownerId, isPublic }: Playlist) =>
   ownerId === personId || (isPublic && !areApart(world, personId, ownerId));
 
-/** Whether somebody can open what a post or a bookmark is about: all but other people's private lists. */
+/** Whether a person can open an item. Only lists can be restricted. */
 export function canOpen(world: World, personId: number, { kind, id }: Item): boolean {
   const playlist = kind === 'playlist' ? world.playlists.get(id) : undefined;
   return !playlist || canSeePlaylist(world, personId, playlist);
 }
 
-/** Whether somebody can read a post, and so like it and comment on it. */
+/** Whether a person can read a post, and therefore like it and comment on it. */
 export function canSee(
   world: World,
   personId: number,
@@ -44,7 +44,7 @@ export function canSee(
 
 export type Audience = ReturnType<typeof makeAudience>;
 
-/** Finds who can see a post. It remembers, since an author's posts are mostly seen by the same people. */
+/** Returns a memoised lookup of who can see a post; an author's posts mostly share one audience. */
 export function makeAudience(world: World) {
   const active = activePeople(world);
   const audiences = new Map<string, Person[]>();

@@ -47,7 +47,7 @@ const emptyWorld = (): World => ({
   lastId: 1_000_000,
 });
 
-/** The world as at the start: always the same, but for its times, which are counted back from now. */
+/** Seeds the service's in-memory data: always the same, except that times are relative to `now`. */
 export function makeWorld(now = Date.now()): World {
   const random = makeRandom(seed);
   const world = emptyWorld();
@@ -74,5 +74,5 @@ export function makeWorld(now = Date.now()): World {
   return world;
 }
 
-/** A number for a new record of any kind. */
+/** An id for a new record of any kind. */
 export const newId = (world: World) => ++world.lastId;

@@ -1,5 +1,6 @@
-// What the phones have although React Native's types leave it out. Add only what you have found in
-// the sources of Hermes, React Native or Expo, or in use by a package that runs on the phones.
+// Globals that exist on the phones but are missing from React Native's types. Add only what you
+// have found in the sources of Hermes, React Native or Expo, or in use by a package that runs on
+// the phones.
 
 /** Installed by React Native. */
 declare function queueMicrotask(callback: () => void): void;

@@ -1,9 +1,10 @@
 // A package's types can pull in the DOM, Node or a newer JavaScript for the whole project, which
-// would turn this check off without a word. These lines then fail, since their errors are gone.
+// would silently disable this type check. The expected errors below then disappear, and `tsc`
+// fails.
 
-// @ts-expect-error: only a browser has it.
+// @ts-expect-error: `document` exists only in a browser.
 document.title;
-// @ts-expect-error: only Node has it.
+// @ts-expect-error: `Buffer` exists only in Node.
 Buffer.from('');
-// @ts-expect-error: Hermes lacks it.
+// @ts-expect-error: Hermes has no `Intl.ListFormat`.
 new Intl.ListFormat();

@@ -1,6 +1,7 @@
 /**
- * The folders of src/screens. An area imports only from earlier lines, and from the loose files of
- * src/screens, which import from none. Pages open each other by route, which needs no import.
+ * The folders ("areas") of src/screens, in dependency order. An area imports only from areas on
+ * earlier lines, and from the files directly in src/screens, which import from no area. Pages open
+ * each other by route, which needs no import.
  */
 export const areas = [
   'tabBar',

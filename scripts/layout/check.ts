@@ -1,4 +1,4 @@
-// What the linter can't see, since it takes all files at once.
+// Checks the project's layout rules that the linter can't, because they span several files.
 import { globSync, readFileSync } from 'node:fs';
 import { sep } from 'node:path';
 import { areas } from './areas.ts';

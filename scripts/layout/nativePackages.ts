@@ -1,7 +1,9 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** The packages with native code that draw or navigate, each with the folder that may import it. */
+/**
+ * The native UI and navigation packages allowed outside src/platform, and where each is allowed.
+ */
 export const drawingAndNavigation = {
   'expo-image': 'src/ui_kit/images/',
   'react-native': 'src/',
@@ -11,7 +13,7 @@ export const drawingAndNavigation = {
   'react-native-svg': 'src/',
 };
 
-/** What the native builds look for in a package when they link it. */
+/** The entries by which autolinking recognises a package with native code. */
 const nativePart = /^(android|apple|ios|expo-module\.config\.json|.*\.podspec)$/;
 
 export function hasNativeCode(name: string): boolean {

@@ -1,6 +1,9 @@
 import { posix } from 'node:path';
 
-/** Modules and folders that a Mac or Windows takes for one. An import leaves the ending away. */
+/**
+ * Finds modules and folders whose names differ only by case, which clash on macOS and Windows.
+ * Extensions are ignored, since imports omit them.
+ */
 export function caseTwins(files: string[]): string[] {
   const spellings = new Map<string, string>();
   const faults = new Set<string>();
@@ -20,13 +23,13 @@ export function caseTwins(files: string[]): string[] {
 
 const areaOf = (path: string) => path.match(/^src\/screens\/([^/]+)\//)?.[1];
 
-/** The project's own modules as paths from its root, packages as they are written. */
+/** A file's imports: the project's modules as paths from its root, packages as written. */
 const importsOf = (file: string, text: string) =>
   [...text.matchAll(/\b(?:from|import|require)[ (]['"]([^'"]+)['"]/g)].map(([, name = '']) =>
     name.startsWith('.') ? posix.join(posix.dirname(file), name) : name.replace(/^@\//, 'src/'),
   );
 
-/** Areas that have no line, and imports against the order of the lines. */
+/** Finds areas that are missing from `lines`, and imports that break the lines' order. */
 export function areasOutOfOrder(screens: Record<string, string>, lines: string[][]): string[] {
   const lineOf = (area?: string) => lines.findIndex((line) => line.some((name) => name === area));
   const faults = new Set<string>();
@@ -37,7 +40,7 @@ export function areasOutOfOrder(screens: Record<string, string>, lines: string[]
       continue;
     }
     for (const path of importsOf(file, text)) {
-      // The import may be of the area's index.
+      // The slash makes an import of an area's index match too.
       const other = areaOf(`${path}/`);
       if (other === area || lineOf(other) < 0 || lineOf(other) < lineOf(area)) continue;
       faults.add(

@@ -1,4 +1,4 @@
-/** Draws every picture of the app and lists them for its image registry. */
+/** Generates all of the app's images, and the source of its image registry. */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';

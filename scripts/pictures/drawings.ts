@@ -35,11 +35,11 @@ type Drawn = { grid: readonly [width: number, height: number]; markup: string };
 
 const square = (markup: string): Drawn => ({ grid: [GRID, GRID], markup });
 
-/** Pictures that are more than an icon. */
+/** The images that are drawn here instead of taken from an icon set. */
 export const drawings = {
   mark: square(mark(logoBlack)),
   silhouette: square(scaled(mark(white), 0.95)),
-  /** Launchers cut all but the middle two thirds away. */
+  /** The adaptive icon's foreground. Android launchers crop it to the middle two thirds. */
   foreground: square(scaled(mark(logoBlack), 0.5)),
   badge: square(badge),
   tile: square(ground(splashYellow) + scaled(mark(logoBlack), 0.7)),

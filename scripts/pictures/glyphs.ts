@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-/** What lucide lacks or draws otherwise than we need it, on its grid of 24. */
+/** Our own icons on lucide's 24-unit grid, for those that lucide lacks or draws differently. */
 const ownGlyphs: Record<string, string> = {
   headphones:
     '<path d="M3 15v-3a9 9 0 0 1 18 0v3"/><rect x="3" y="14" width="5" height="7" rx="2"/><rect x="16" y="14" width="5" height="7" rx="2"/>',
@@ -12,19 +12,19 @@ const ownGlyphs: Record<string, string> = {
   wave: '<path d="M2.5 8.5a7 7 0 0 1 4-5M21.5 17.5a7 7 0 0 1-4 4"/><g transform="rotate(-14 12 12) translate(2.2 2.4) scale(.82)"><path d="M18 11V6a2 2 0 0 0-4 0M14 10V4a2 2 0 0 0-4 0v2M10 10.5V6a2 2 0 0 0-4 0v8M18 8a2 2 0 1 1 4 0v6a8 8 0 0 1-8 8h-2c-2.8 0-4.5-.86-5.99-2.34l-3.6-3.6a2 2 0 0 1 2.83-2.82L7 15"/></g>',
 };
 
-/** Their outlines end where they begin, but don't say so, and would take no fill. */
+/** Icons whose outlines are closed but have no "z" command, so they wouldn't be filled. */
 const unclosed = new Set(['bell', 'heart', 'message-circle', 'thumbs-up']);
 
 const packages = new URL('../../node_modules/', import.meta.url);
 
-/** What stands inside the svg element of an icon in an installed package. */
+/** The markup inside the `<svg>` element of an installed package's icon. */
 const readIcon = (path: string) =>
   readFileSync(new URL(path, packages), 'utf8').replace(
     /^.*?<svg[^>]*>|<title>.*?<\/title>|<\/svg>\s*$/gs,
     '',
   );
 
-/** An icon's markup; brands are solid shapes, all others are lines. */
+/** An icon's markup. Brand icons are solid shapes; all others are strokes. */
 export function findGlyph(icon: string): { markup: string; solid: boolean } {
   const brand = icon.match(/^brand\/(.+)/)?.[1];
   if (brand) return { markup: readIcon(`simple-icons/icons/${brand}.svg`), solid: true };

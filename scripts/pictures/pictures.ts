@@ -5,17 +5,19 @@ type Colour = keyof typeof colours;
 
 /** An icon of one colour, or of two when its closed shapes have a `fill`. */
 type Icon = {
-  /** A name of lucide, of `glyphs`, or "brand/" and a name of simple-icons. */
+  /** A lucide name, a name from `glyphs.ts`, or "brand/" plus a simple-icons name. */
   icon: string;
-  /** Points on the screen. */
+  /** The size on screen, in points. */
   size: number;
-  /** The factor at which screens draw the picture, where it is less than 1. */
+  /** The scale at which screens render the image, if less than 1. */
   at?: number;
   colour?: Colour;
   fill?: Colour;
-  /** The colour of a round ground under the icon. */
+  /** The colour of a circular background behind the icon. */
   disc?: Colour;
-  /** Empty units to cut off each side of the icon's grid of 24; below 0 they are added. */
+  /**
+   * Empty units to crop from each side of the icon's 24-unit grid. A negative value adds padding.
+   */
   crop?: number;
 };
 
@@ -26,8 +28,8 @@ type Artwork = {
 
 export type Picture = Icon | Artwork;
 
-/** The pictures of the registry, in its order. */
-// biome-ignore format: a picture a line
+/** The images in the app's image registry, in the registry's order. */
+// biome-ignore format: one image per line
 export const registeredPictures = {
   'app_icon': { drawing: 'cover', size: 240 },
   'alerts-icon': { icon: 'bell', size: 28 },
@@ -247,8 +249,8 @@ export const registeredPictures = {
   'sleepTimer/Sleep_icon': { icon: 'moon', size: 24 },
 } as const satisfies Record<string, Picture>;
 
-/** The pictures that screens take by their files alone. */
-// biome-ignore format: a picture a line
+/** The images that screens import directly, without the registry. */
+// biome-ignore format: one image per line
 export const furtherPictures = {
   'GroupPeople': { icon: 'users-round', size: 16, colour: 'darkIconGrey' },
   'add': { icon: 'plus', size: 22, colour: 'black' },
@@ -321,7 +323,9 @@ export const furtherPictures = {
   'tick-list': { icon: 'check', size: 24, colour: 'white', disc: 'linkBlue' },
 } as const satisfies Record<string, Picture>;
 
-/** The pictures that the systems show for the app, in pixels. */
+/**
+ * The app icon, splash image and other images that the OS or browser shows. Sizes are in pixels.
+ */
 export const systemPictures = {
   icon: { drawing: 'tile', size: 1024 },
   'adaptive-foreground': { drawing: 'foreground', size: 1024 },

@@ -8,7 +8,7 @@ const fontFiles = readdirSync(fonts)
   .filter((name) => name.endsWith('.ttf'))
   .map((name) => fileURLToPath(new URL(name, fonts)));
 
-/** Draws an svg `density` times as large as it says, with a palette to keep the file small. */
+/** Renders an SVG at `density` times its size, as a palette PNG to keep the file small. */
 export function toPng(svg: string, density = 1): Promise<Buffer> {
   const drawn = new Resvg(svg, {
     fitTo: { mode: 'zoom', value: density },

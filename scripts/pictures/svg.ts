@@ -5,17 +5,17 @@ import type { Picture } from './pictures.ts';
 
 const GRID = 24;
 const DISC_TO_ICON = 0.6;
-/** Brands fill the whole grid; lines leave a margin, which makes both look equally large. */
+/** Brand icons fill the whole grid and stroke icons don't, so brands are shrunk to match. */
 const BRAND_TO_ICON = 0.86;
 
-/** Lines grow more slowly than icons, so that small ones stay clear and large ones light. */
+/** The stroke grows more slowly than the icon, so small icons stay clear and large ones light. */
 const lineWidth = (size: number) => 0.9 + size * 0.0375;
 
-/** Only shapes that are closed take a colour; an open line would be filled across its gap. */
+/** Fills only closed shapes; an open path would be filled across its gap. */
 const fillClosedShapes = (markup: string, fill: string) =>
   markup.replace(/<(?:rect|circle|ellipse|path(?=[^>]*z"))/gi, `$& fill="${fill}"`);
 
-/** The size that a picture's file has at density 1, in points. */
+/** The size of an image's file at density 1, in points. */
 export function naturalSize(picture: Picture): readonly [width: number, height: number] {
   if (typeof picture.size !== 'number') return picture.size;
   const size = Math.round(picture.size / ('at' in picture ? (picture.at ?? 1) : 1));

@@ -22,7 +22,7 @@ const showOf = (call: Call): Show =>
 const ratingOfEpisode = (call: OwnCall, { id }: Episode) =>
   ratingOf(postsAbout(call, { kind: 'episode', id })).average;
 
-/** The episodes that somebody gave stars, the best first. */
+/** The episodes that have ratings, best first. */
 const bestRated = (call: OwnCall, episodes: Episode[]) =>
   episodes
     .map((episode) => ({ episode, rating: ratingOfEpisode(call, episode) }))
@@ -30,7 +30,7 @@ const bestRated = (call: OwnCall, episodes: Episode[]) =>
     .sort((a, b) => b.rating - a.rating)
     .map(({ episode }) => episode);
 
-/** What the rows of a show's episodes draw, each list in the order of the first. */
+/** The data for a show's episode rows, as parallel arrays. */
 const rowsOf = (call: OwnCall, episodes: Episode[]) => ({
   episode_ids: episodes.map(idOf),
   episode_ratings: episodes.map((episode) => ratingOfEpisode(call, episode)),
@@ -79,7 +79,7 @@ export const catalogueCommands = {
     const { review_count } = episodeRecord(call, episodeIn(call, 'item_id'));
     return { review_count };
   },
-  /** This service makes the audio itself and knows its length, which it answers. */
+  /** Ignores the reported duration: this service generates the audio and knows its length. */
   update_podcast_episode_duration: (call) => ({
     audio_length: episodeIn(call, 'item_id').seconds,
   }),
@@ -89,7 +89,7 @@ export const catalogueCommands = {
     return firstIds(call, 'episode_ids', episodes.map(idOf));
   },
 
-  /** What you wrote about something before, if you did. */
+  /** The caller's earlier review text about an item, if any. */
   get_existing_review(call) {
     const item = findItem(call, textOf(call, 'item_type'), numberOf(call, 'item_id'));
     const review = postsAbout(call, item).find(

@@ -41,7 +41,7 @@ export const commentCommands = {
   },
   add_like_for_feed_comment: (call) => likeComment(call, numberOf(call, 'item_id')),
   delete_comment_with_id: (call) => deleteComment(call, numberOf(call, 'item_id')),
-  /** Without a post, the client has closed its comments. */
+  /** Clients send no `item_id` when they close the comments. */
   set_tracking_comments_feed_id: doing((call) => {
     const postId = numberOf(call, 'item_id');
     call.connection.watchedPostId = Number.isNaN(postId) ? null : findPost(call, postId).id;

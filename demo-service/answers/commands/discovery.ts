@@ -21,7 +21,7 @@ const asResult = (call: Call, { directoryId, title, artist, picture }: Directory
   artist,
 });
 
-/** Searches the episodes of a show, or all. */
+/** Searches one show's episodes, or all episodes if no `podcast_id` is sent. */
 function findEpisodes(call: Call) {
   const showId = numberOf(call, 'podcast_id');
   const episodes = Number.isNaN(showId)
@@ -30,7 +30,7 @@ function findEpisodes(call: Call) {
   return searchEpisodes(textOf(call, 'search_term'), episodes);
 }
 
-/** The show, and the episode if there is one, that a link into the public directory leads to. */
+/** Resolves a podcast directory URL to its show, and to its episode if it names one. */
 function followLink(call: OwnCall) {
   const link = textOf(call, 'itunes_link');
   const [, directoryId] = /\/id(\d+)/.exec(link) ?? [];

@@ -15,7 +15,7 @@ const newestOf = async (client: Client, feed_type: string, fields = {}) => {
   return newest ?? assert.fail(`${feed_type} is empty`);
 };
 
-/** An episode that you have no post about. */
+/** An episode that Dana has no post about. */
 const episode_id = 1100;
 const create = (fields: object) =>
   dana.ask('create_feed_item', { data: { episode_id, auto_hide: false, ...fields } });

@@ -37,7 +37,7 @@ const feeds: Record<string, FeedKind> = {
 const readablePosts = ({ world, me }: OwnCall, ids: number[]) =>
   withIds(world.posts, ids).filter((one) => canSee(world, me.id, one));
 
-/** The fields that name what a post is about, the first that is sent wins. */
+/** The fields that can name a post's item. If several are sent, the first here wins. */
 const itemFields = {
   episode_id: 'episode',
   playlist_id: 'playlist',
@@ -49,7 +49,7 @@ function itemIn(call: OwnCall, sent: Fields): Item | null {
   return field ? findItem(call, field[1], numberOf(sent, field[0])) : null;
 }
 
-/** Who listened to something, by how you know them. */
+/** A handler that lists an item's listeners, split into followees, followers and others. */
 function listenersTo(kind: ItemKind) {
   return (call: OwnCall) => {
     const item = findItem(call, kind, numberOf(call, `${kind}_id`));

@@ -16,7 +16,7 @@ const searchSent = (call: OwnCall) => ({
   user_ids: searchPeople(call, textOf(call, 'search_term')).map(idOf),
 });
 
-/** Whether a number out of an address book, in whatever way it is written there, is somebody's. */
+/** Whether an address book's number, with or without the country code, is this person's. */
 function hasNumber({ phone }: Person, ownCountryCode: string, written: string): boolean {
   const digits = written.replace(/^0+/, '');
   return digits !== '' && [digits, ownCountryCode + digits].includes(phone);
@@ -24,7 +24,7 @@ function hasNumber({ phone }: Person, ownCountryCode: string, written: string): 
 
 const socialPlatforms = ['facebook', 'twitter', 'instagram'] as const;
 
-/** Friends on another platform, who said here who they are there. */
+/** Stands in for the caller's friends on a platform: everybody who has saved an id there. */
 function friendsOn(call: OwnCall, platform: 'facebook' | 'twitter') {
   const given = findGrant(call.world, platform, textOf(call, 'token'));
   const isWhole = platform === 'facebook' || given?.secret === textOf(call, 'token_secret');

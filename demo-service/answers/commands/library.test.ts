@@ -14,7 +14,7 @@ type Bookmark = { id: number; type: string };
 const ask = async <Answer = Fields>(command: string, fields?: Fields) =>
   (await dana.ask(command, fields)) as Answer;
 
-/** The ids that a command lists, and whether these are all. */
+/** The ids in a command's response, and whether they are the last page. */
 async function idsOf(name: string, command: string, fields: Fields = {}) {
   const { [name]: ids, last_page } = await ask(command, { result_count: 10, ...fields });
   return { ids: ids as number[], isLast: last_page };

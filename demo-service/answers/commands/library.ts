@@ -29,7 +29,7 @@ export const libraryCommands = {
   remove_continue_listening_with_episode_id: doing((call) =>
     putAside(call, numberOf(call, 'episode_id')),
   ),
-  /** What could go into a list, or into any. */
+  /** The listened episodes to offer for a list, without those that `playlist_id` has already. */
   get_listened_to_episode_ids(call) {
     const { items = [] } = call.world.playlists.get(numberOf(call, 'playlist_id')) ?? {};
     const ids = listensOf(call.world, call.me.id)
@@ -50,7 +50,7 @@ export const libraryCommands = {
     const { id } = findShow(call.world, numberOf(call, 'item_id'));
     return { message_id: 20, item_id: id, subscribed: subscribe(call, id) };
   },
-  /** Imports name shows that you may subscribe to already. */
+  /** Never toggles: an import may name shows that the caller subscribes to already. */
   add_subscription_with_itunes_id(call) {
     const { id } = findInDirectory(call.world, numberOf(call, 'item_id'));
     return { message_id: 20, item_id: id, subscribed: subscribe(call, id, true) };

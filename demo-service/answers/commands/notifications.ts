@@ -31,17 +31,19 @@ export const notificationCommands = {
     deleteNotification(call, numberOf(call, 'item_id'));
     return done;
   },
-  /** All of them without an id. */
+  /** Marks one notification as read, or all of them if no id is sent. */
   mark_all_notifications_unread_or_with_id: doing((call) => {
     const id = numberOf(call, 'item_id');
     markRead(Number.isNaN(id) ? notificationsOf(call) : [findNotification(call, id)]);
   }),
-  /** The client knows of everything up to this one. */
+  /**
+   * Marks the notifications up to this one as known to the client, so they no longer count as new.
+   */
   update_last_unread_notification_id(call) {
     const last = findNotification(call, numberOf(call, 'item_id'));
     for (const one of notificationsOf(call)) if (one.at <= last.at) one.isKnown = true;
     return { item_id: last.id };
   },
-  /** The badge is that of pushes, of which none leaves this service. */
+  /** A no-op: the badge counts push notifications, and this service sends none. */
   reset_badge_count: () => done,
 } as const satisfies Commands;

@@ -69,7 +69,7 @@ test('who is blocked is gone for both, until unblocked', async () => {
   assert.equal((await seen()).length, 1);
 
   await omar.ask('block_user_with_user_id', { user_id: known.dana });
-  // But for the list of those whom he blocks.
+  // Omar still gets Dana's profile, for his list of blocked users.
   assert.equal(await relationTo(omar, known.dana), 'not_following');
   assert.equal(await relationTo(dana, known.omar), undefined);
   assert.deepEqual(await seen(), []);

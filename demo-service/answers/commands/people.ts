@@ -27,14 +27,14 @@ import { profileRecord } from '../records/people.ts';
 
 const meetable = (call: OwnCall, ids: number[]) => findPeople(call, ids).map(idOf);
 
-/** Latest first. */
+/** The people whom the caller blocks, latest first. */
 const blockedIds = ({ world, me }: OwnCall) =>
   world.blocks
     .filter(({ blockerId }) => blockerId === me.id)
     .map(({ blockedId }) => blockedId)
     .reverse();
 
-/** What can be reported; each refuses what isn't there. */
+/** A lookup for each type of content that can be reported. Each refuses an unknown id. */
 const reported: Record<string, (call: OwnCall, id: number) => unknown> = {
   user: findPerson,
   review: findPost,
@@ -42,7 +42,7 @@ const reported: Record<string, (call: OwnCall, id: number) => unknown> = {
   discussion: findDiscussion,
 };
 
-/** Whom you block you still see, in the list where that is undone. */
+/** Includes the people whom the caller blocks, since the list of blocked users shows them. */
 function visiblePeople(call: OwnCall, ids: number[]) {
   const { world, me } = call;
   const blocked = blockedIds(call);
@@ -83,7 +83,7 @@ export const peopleCommands = {
     unfollow(call, id);
     return {
       ...followCounts(world, me.id),
-      // Clients ask for the promoted people again when this was one of them.
+      // Clients reload the promoted people if the unfollowed person was one.
       is_influencer: world.people.get(id)?.isPromoted ?? false,
       is_follower: relationTo(world, id, me.id) === 'following',
     };
@@ -92,7 +92,7 @@ export const peopleCommands = {
     answerFollowRequest(call, numberOf(call, 'user_id'), flagOf(call, 'accepted'));
     return followCounts(call.world, call.me.id);
   },
-  /** Those of a private person are for the people whom they let in. */
+  /** A private person's followers and followees are visible only to them and their followers. */
   get_follow_profile_ids(call) {
     const { world, me } = call;
     const person = findPerson(call, numberOf(call, 'user_id') || me.id);
@@ -127,7 +127,7 @@ export const peopleCommands = {
   unblock_user_with_user_id: doing((call) => unblock(call, numberOf(call, 'user_id'))),
   get_blocked_user_ids(call) {
     const { first, last_page } = firstOf(call, blockedIds(call));
-    // The message and the answer to its command each have their name for the list.
+    // The client's message handler and the command's callback read the list under different names.
     return { message_id: 31, block_user_ids: first, blocked_user_ids: first, last_page };
   },
   report_content_with_id_and_type(call) {

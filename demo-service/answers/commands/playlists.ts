@@ -14,13 +14,13 @@ import { doing, firstIds, recordsForIds } from '../forms.ts';
 import { itemIds, playlistRecord, playlistTotals } from '../records/playlists.ts';
 import { search } from '../search.ts';
 
-/** The lists of a person that you can see, newest first. */
+/** A person's lists that the caller can see, newest first. */
 const playlistsOf = ({ world, me }: OwnCall, personId: number): Playlist[] =>
   [...world.playlists.values()]
     .filter((playlist) => playlist.ownerId === personId && canSeePlaylist(world, me.id, playlist))
     .sort((a, b) => b.createdAt - a.createdAt || b.id - a.id);
 
-/** The episodes and shows that are to be added or removed: each field holds a list, one id or null. */
+/** The episodes and shows to add or remove. Each field may be an array, a single id or null. */
 function sentItems(call: OwnCall): Item[] {
   const idsIn = (name: string) => {
     const id = numberOf(call, name);
@@ -32,7 +32,7 @@ function sentItems(call: OwnCall): Item[] {
   ];
 }
 
-/** A text that is to change, but not one that is null. */
+/** A change to spread if the field is a string. Null means "leave unchanged". */
 const changedText = (call: OwnCall, name: string) =>
   typeof call.fields[name] === 'string' && { [name]: textOf(call, name) };
 

@@ -23,7 +23,7 @@ import {
 import { doing } from '../forms.ts';
 import { hostedShows, ownProfileRecord, profileRecord } from '../records/people.ts';
 
-/** What clients may change of their profile, by the name that they have for it. */
+/** The editable profile fields, from wire name to `Person` key. */
 const textFields = {
   first_name: 'firstName',
   last_name: 'lastName',
@@ -40,7 +40,7 @@ const flagFields = {
 } as const satisfies Record<string, keyof Person>;
 const removedPicture = 'delete';
 
-/** The changes that were sent, as the world knows them. What isn't sent isn't among them. */
+/** Converts the sent profile fields to `Person` fields. Missing and null fields are left out. */
 function changesIn({ world, me }: OwnCall, sent: Fields): Partial<Person> {
   const isSent = (name: string) => sent.fields[name] !== undefined && sent.fields[name] !== null;
   const chosen = <Key extends string, Value>(
@@ -69,14 +69,16 @@ function changesIn({ world, me }: OwnCall, sent: Fields): Partial<Person> {
 
 const claimed = ({ world, me }: OwnCall) => ({ claiming_podcasts: hostedShows(world, me) });
 
-/** Nobody reads the mail of a show here, so that a claim counts at once, with or without one. */
+/**
+ * This service sends no verification email, so both ways of claiming a show succeed immediately.
+ */
 function claim(call: OwnCall) {
   const directoryId = numberOf(call, 'itunes_id');
   claimShow(call, findShow(call.world, numberOf(call, 'podcast_id'), directoryId));
   return claimed(call);
 }
 
-/** Refuses a name that can't be had. */
+/** Refuses a username that is invalid or taken. */
 const checkSentUsername = doing((call) =>
   checkUsername(call.world, textOf(call, 'username').trim(), call.me.id),
 );
@@ -92,7 +94,7 @@ export const profileCommands = {
     };
   },
   update_user_profile: doing((call) => editProfile(call, changesIn(call, recordOf(call, 'data')))),
-  /** With the old password alone, it only says whether that is right. */
+  /** Without `new_password`, only checks the old password. */
   change_user_password(call) {
     const data = recordOf(call, 'data');
     const isRight = textOf(data, 'old_password') === call.me.password;

@@ -39,7 +39,7 @@ test('refuses wrong passwords and foreign tokens', async () => {
   const [dana, omar] = [await service.signIn('dana'), await service.signIn('omar')];
   const foreign = await service.post('extend-access-token', { access_token: omar }, bearer(dana));
   assert.equal(foreign.body.success, false);
-  // The newer paths read the token from another header.
+  // v2 paths read the token from another header.
   assert.equal((await service.get('v2/user/has-rated', bearer(dana))).status, 403);
   const sam = await service.get('v2/user/has-rated', {
     DjangoAuth: `Bearer ${await service.signIn('sam')}`,

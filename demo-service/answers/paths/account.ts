@@ -15,10 +15,10 @@ const extendedLifeInDays = 30;
 
 const newToken = () => randomBytes(24).toString('hex');
 
-/** What somebody typed, without the blanks that keyboards leave around it. */
+/** A typed field, trimmed because keyboards add spaces. */
 const typed = (call: Call, name: string) => textOf(call, name).trim();
 
-/** The session of the sent token, when it is the caller's own. */
+/** The session of the sent `access_token`. Refuses another person's token. */
 function ownSession(call: OwnCall) {
   const session = call.world.sessions.get(textOf(call, 'access_token'));
   return session?.personId === call.me.id ? session : refuse('This token isn’t yours.');
@@ -68,13 +68,13 @@ export const accountPaths = {
     }),
   },
   'check-user-access': { method: 'GET', answer: () => done },
-  /** No push leaves this service, so that it needn't remember the device. */
+  /** This service sends no push notifications, so it doesn't store the device. */
   'register-push-device-id': {
     method: 'POST',
     answer: (call) => (textOf(call, 'device_id') ? done : refuse('Which device?', 400)),
   },
   'send-welcome-email': { method: 'POST', answer: () => done },
-  /** Succeeds when the address is still free. */
+  /** Despite the name, `success` means that the email address is valid and still free. */
   'check-user-exists': {
     method: 'POST',
     open: true,
@@ -83,7 +83,7 @@ export const accountPaths = {
       return { success: isEmail(email) && !byEmail(call.world, email) };
     },
   },
-  /** Succeeds when the name is taken by somebody else. */
+  /** `success` means that another account has the username. */
   'check-username-exists': {
     method: 'POST',
     open: true,

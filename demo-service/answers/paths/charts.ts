@@ -12,8 +12,8 @@ import { listedShow } from '../records/shows.ts';
 import { pictureAddress } from '../records.ts';
 
 /**
- * The part of a chart that holds what can be found, ranked among itself: the third of all shows may be the
- * first of the independent ones.
+ * Filters a chart to the rows that `find` resolves, and re-ranks them: the third of all shows may
+ * be the first of the indie ones.
  */
 function rank<Found>(chart: ChartRow[], find: (id: number) => Found | undefined) {
   const rows = chart.flatMap(({ id, lastPosition }) => {
@@ -35,7 +35,7 @@ function rank<Found>(chart: ChartRow[], find: (id: number) => Found | undefined)
 const periodOf = (call: Call) =>
   oneOf(call, 'period', periods) ?? refuse('There is no such chart.');
 
-/** A page of a chart, each row with its places now and before. */
+/** A page of a chart, each row with its current and previous position. */
 const chartPage = <Found>(
   call: Call,
   chart: ChartRow[],
@@ -47,7 +47,7 @@ const chartPage = <Found>(
     ...positions,
   }));
 
-/** Whether a show is of the kind that is asked for. */
+/** Whether a show passes the request's `indie` and `category` filters. */
 const isWanted = (call: Call, show: Show | undefined) =>
   show !== undefined &&
   (show.isIndie || !flagOf(call, 'indie')) &&

@@ -7,7 +7,7 @@ const mostResults = 200;
 
 const nameAndMaker = ({ title, artist }: DirectoryShow): [string, string] => [title, artist];
 
-/** The public podcast directory, which has the shows of the service and others. */
+/** Searches the public podcast directory: the catalogue's shows and those not imported yet. */
 export const searchDirectory = ({ world }: Call, term: string): DirectoryShow[] =>
   search(term, [...world.shows.values(), ...world.directory], nameAndMaker);
 

@@ -11,8 +11,9 @@ import { listenerReviews } from '../records/reviews.ts';
 const nothingFollows = { episode_id: -1, episode_data: null };
 
 /**
- * What the player goes on with: the show's next newer episode, or the one that pages show below it in a
- * list, whose items they show last added first. Either is the one before it here.
+ * The episode to autoplay next: the show's next newer one, or the one displayed below it in a list.
+ * Both are the previous element of `ids`, since a show's episodes are newest first and clients
+ * display a list in reverse.
  */
 function episodeAfter(call: OwnCall, { id, showId }: Episode): Episode | undefined {
   const { world } = call;
@@ -28,7 +29,7 @@ function episodeAfter(call: OwnCall, { id, showId }: Episode): Episode | undefin
 const episodeSent = (call: OwnCall, name = 'episodeId') =>
   findEpisode(call.world, numberOf(call, name));
 
-/** Keeps the place that was sent, by path or by command. */
+/** Stores the sent playback position. Shared by the REST path and the websocket command. */
 export const listenSent = doing((call) => {
   const seconds = numberOf(call, 'played_duration');
   listen(call, numberOf(call, 'episode_id'), seconds, flagOf(call, 'is_played'));

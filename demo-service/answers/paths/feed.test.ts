@@ -23,7 +23,7 @@ const single = (client: Client, id: number) =>
   client.request<Post>(`feed/get-single-post?feed_id=${id}`);
 const ids = (posts: Post[]) => posts.map(({ feed_item_id }) => feed_item_id);
 
-/** Posts as the player and the pages do, about an episode unless something else is given. */
+/** Creates a post as the app does. It is about an episode unless `fields` says otherwise. */
 async function create(client: Client, fields: Fields): Promise<number> {
   const { feed_item_id } = await client.request('feed/create-feed-item', {
     feed_item_type: 'review',

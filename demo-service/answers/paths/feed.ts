@@ -21,7 +21,7 @@ const feeds: Record<string, FeedKind> = {
   particular_group: 'group',
 };
 
-/** What a post is about; one of text alone says "None", or nothing at all. */
+/** The item that a post is about. A text-only post sends the type "None", or no type. */
 function linkedItem(call: OwnCall) {
   const kind = textOf(call, 'linked_entity_type');
   return kind === '' || kind === 'None'
@@ -29,21 +29,21 @@ function linkedItem(call: OwnCall) {
     : findItem(call, kind, numberOf(call, 'linked_entity_id'));
 }
 
-/** Posts what was sent, in a group when one is named. */
+/** Creates or updates a post from the request, in a group if `group_id` is sent. */
 export function postSent(call: OwnCall) {
   const stars = numberOf(call, 'review_stars') || 0;
   const { id } = post(call, {
     item: linkedItem(call),
     groupId: textOf(call, 'group_id') === '' ? null : numberOf(call, 'group_id'),
     isHidden: flagOf(call, 'is_hidden'),
-    // The player's switch sends neither field; a listen and an empty post send both, as null or empty.
+    // The player's switch omits both fields; a listen or an empty post sends both, null or empty.
     isSwitch: !('review_text' in call.fields || 'review_stars' in call.fields),
     text: textOf(call, 'review_text'),
     mentions: mentionsOf(call, 'tagged_users'),
     stars,
     tags: tagsOf(call, 'tags'),
   });
-  // One episode less waits for its stars.
+  // A rating lowers the count of episodes to review at the top of the feed.
   if (stars > 0) call.tell(call.me.id, topOfFeedStats(call));
   return { success: true, feed_item_id: id };
 }
@@ -66,7 +66,7 @@ export const feedPaths = {
     method: 'GET',
     answer: (call) => feedPost(call, findPost(call, numberOf(call, 'feed_id'))),
   },
-  /** Clients that like a post put their own person above the others. */
+  /** Leaves the caller out: clients add their own user at the top if they like the post. */
   'v2/feed/get-feed-likes-users': {
     method: 'GET',
     answer(call) {
@@ -82,7 +82,7 @@ export const feedPaths = {
   },
 
   'v2/feed/create-feed-item': { method: 'POST', answer: postSent },
-  /** Some clients change the words alone, and send no stars. */
+  /** Some clients edit only the text and send no stars, which keeps the old rating. */
   'v2/feed/edit-post': {
     method: 'POST',
     answer(call) {

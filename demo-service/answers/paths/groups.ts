@@ -35,14 +35,14 @@ import { groupDetails, groupMember, listedGroup } from '../records/groups.ts';
 import { search } from '../search.ts';
 import { postSent } from './feed.ts';
 
-/** Does something with a group, or with the person named as well. */
+/** A POST path that runs `change` with the sent `group_id` and `user_id`. */
 const changing = (change: (call: OwnCall, groupId: number, personId: number) => void) =>
   ({
     method: 'POST',
     answer: doing((call) => change(call, numberOf(call, 'group_id'), numberOf(call, 'user_id'))),
   }) as const satisfies PathEntry;
 
-/** A page of some of all groups. */
+/** A GET path that returns a page of the groups that `choose` selects. */
 const listing = (choose: (groups: Group[], call: OwnCall) => Group[]) =>
   ({
     method: 'GET',
@@ -52,7 +52,7 @@ const listing = (choose: (groups: Group[], call: OwnCall) => Group[]) =>
     },
   }) as const satisfies PathEntry;
 
-/** How many posts a group had of late. */
+/** Counts a group's posts of the last 30 days. */
 function activityIn({ world }: OwnCall): (group: Group) => number {
   const since = Date.now() - 30 * day;
   const posts = [...world.posts.values()].filter(({ at }) => at > since);
@@ -67,7 +67,7 @@ export const groupPaths = {
     method: 'GET',
     answer: (call) => groupDetails(call, findGroup(call.world, numberOf(call, 'groupId'))),
   },
-  /** The groups of a person, the last joined first. */
+  /** A person's groups, most recently joined first. */
   'v2/groups/get-user-group-membership': listing((groups, call) => {
     const { id } = findPerson(call, numberOf(call, 'user_id'));
     const memberships = groups.flatMap((group) =>
@@ -77,7 +77,7 @@ export const groupPaths = {
     );
     return latestFirst(memberships).map(({ group }) => group);
   }),
-  /** Clients show your own person beside these. Who asks to join is for the admins. */
+  /** Leaves the caller out, since clients add their own user. Only admins get the join requests. */
   'v2/groups/get-group-members': {
     method: 'GET',
     answer(call) {
@@ -90,7 +90,7 @@ export const groupPaths = {
       };
     },
   },
-  /** All of them, blocked or not: clients tell by their number whether you may leave. */
+  /** Includes blocked admins: clients count the admins to decide whether the user may leave. */
   'v2/groups/get-group-admins': {
     method: 'GET',
     answer(call) {
@@ -123,7 +123,7 @@ export const groupPaths = {
     groups.sort((a, b) => b.createdAt - a.createdAt),
   ),
   'v2/groups/most-active-groups': listing((groups, call) => mostFirst(groups, activityIn(call))),
-  /** Those that you aren't in, first where most of the people are whom you follow. */
+  /** The groups that the caller isn't in, sorted by how many of the caller's followees are. */
   'v2/groups/discover-these-groups': listing((groups, call) => {
     const friends = new Set(followeeIds(call.world, call.me.id));
     return mostFirst(

@@ -24,11 +24,11 @@ const listed = (call: OwnCall, notifications: Notification[]) =>
 const peopleAskingToFollow = (call: OwnCall) =>
   findPeople(call, followerIds(call.world, call.me.id, false));
 
-/** The groups whose members you let in. */
+/** The groups in which the caller is an admin. */
 const ownGroups = (call: OwnCall): Group[] =>
   [...call.world.groups.values()].filter((group) => isAdmin(call, group));
 
-/** The ids that are sent as the whole body. */
+/** Reads a body that is a bare array of ids. */
 const sentIds = ({ body }: Call) => idsOf({ fields: { ids: body } }, 'ids');
 
 export const notificationPaths = {
@@ -36,7 +36,7 @@ export const notificationPaths = {
     method: 'GET',
     answer: (call) => ({ unread_count: unreadOf(call).length }),
   },
-  /** Requests count until they are answered, the rest until it is read. */
+  /** Follow and join requests count until they are accepted or declined, the rest until read. */
   'v2/notifications/unread-breakdown-count': {
     method: 'GET',
     answer(call) {

@@ -14,7 +14,7 @@ export const onboardingPaths = {
       call.me.interests = interests.filter((interest) => chosen.includes(interest));
     }),
   },
-  /** The most popular first; of all kinds for those who chose no interests. */
+  /** Most popular first; from all categories if the caller chose no interests. */
   'v2/podcast/get-podcasts-based-on-interests': {
     method: 'GET',
     answer(call) {
@@ -25,7 +25,7 @@ export const onboardingPaths = {
       return pageOf(call, suggested).map((show) => listedShow(call, show));
     },
   },
-  /** Groups are about anything: those that you could join, the largest first. */
+  /** Groups have no category, so this lists the public groups not joined yet, largest first. */
   'v2/groups/get-groups-based-on-interests': {
     method: 'GET',
     answer(call) {

@@ -75,7 +75,7 @@ test('suggests people until you follow them', async () => {
 
 test('shows what friends listened to, but not what they hide', async () => {
   await dana.request('user/alter-follow-user', { user_profile_id: known.omar, follow: true });
-  // An episode that nobody has said anything about.
+  // An episode that has no posts yet.
   const episode_id = 1100;
   const heard = async () =>
     (await list<Episode>('search/friends-most-listened')).some(

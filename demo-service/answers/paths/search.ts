@@ -34,7 +34,7 @@ import { listedPlaylist } from '../records/playlists.ts';
 import { listedShow } from '../records/shows.ts';
 import { searchEpisodes } from '../search.ts';
 
-/** A page of people, given by their ids. */
+/** A GET path that returns a page of the people whom `idsFor` selects. */
 const people = (idsFor: (call: OwnCall) => number[]) =>
   ({
     method: 'GET',
@@ -47,7 +47,7 @@ const found = (call: OwnCall) => searchPeople(call, textOf(call, 'searchTerm')).
 const listEpisodes = (call: Call, ids: number[]) =>
   withIds(call.world.episodes, pageOf(call, ids)).map((episode) => listedEpisode(call, episode));
 
-/** A page of episodes, given by their ids. */
+/** A GET path that returns a page of the episodes that `idsFor` selects. */
 const episodes = (idsFor: (call: OwnCall) => number[]) =>
   ({
     method: 'GET',
@@ -110,7 +110,7 @@ export const searchPaths = {
     open: true,
     answer: (call) => listEpisodes(call, editorsPicks(call.world)),
   },
-  /** Popular episodes of so many minutes at most. */
+  /** Popular episodes of at most `duration` minutes. */
   'v2/search/episodes-by-duration': {
     method: 'GET',
     open: true,

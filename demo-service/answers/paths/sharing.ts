@@ -7,7 +7,7 @@ import { type Call, numberOf, type Paths, refuse, textOf } from '../call.ts';
 import { doing } from '../forms.ts';
 import { defaultPicture } from '../records.ts';
 
-/** What can be shared, and the picture that goes with it. */
+/** For each type of item that can be shared, the lookup of its image. */
 const pictureOf: Record<string, (world: World, id: number) => string | null | undefined> = {
   podcast: ({ shows }, id) => shows.get(id)?.picture,
   episode: (world, id) => showOfEpisode(world, id)?.picture,
@@ -16,7 +16,7 @@ const pictureOf: Record<string, (world: World, id: number) => string | null | un
   profile: ({ people }, id) => people.get(id) && (people.get(id)?.picture ?? defaultPicture),
 };
 
-/** A link that opens the app at the item, and its picture: a drawn one as a JPEG, an upload as it came. */
+/** A deep link to the item, and its image: a generated one as JPEG, an upload unchanged. */
 async function shareLink(call: Call) {
   const type = textOf(call, 'share_type');
   const id = numberOf(call, 'share_item_id');
@@ -35,7 +35,7 @@ async function shareLink(call: Call) {
 export const sharingPaths = {
   'v2/share/generic': { method: 'POST', open: true, answer: shareLink },
   'v2/share/instagram': { method: 'POST', open: true, answer: shareLink },
-  /** Somebody opened a link to a profile, and follows whom it leads to. */
+  /** The caller has opened a link to a profile, and follows that person. */
   'v2/share/deep-link-action': {
     method: 'POST',
     answer: doing((call) => {

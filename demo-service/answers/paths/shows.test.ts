@@ -18,7 +18,7 @@ const write = (client: Client, fields: object) =>
     data: { episode_id: reviewedEpisode, item_type: 'review', auto_hide: false, ...fields },
   });
 
-/** What both protocols say of a show and of an episode, each under the name that the websocket has. */
+/** A show and an episode as both protocols return them, under the websocket's field names. */
 async function seenTwice() {
   const show = await dana.request(`podcast/details/?podcastId=${longWayHome}`);
   const episode = await dana.request(`episode/details/?episodeId=${reviewedEpisode}`);

@@ -9,7 +9,7 @@ import { showDetails } from '../records/shows.ts';
 import { plainText } from '../records.ts';
 import { search } from '../search.ts';
 
-/** Clients that opened a show by its number in the public directory go on calling it by that. */
+/** A client that opened a show by its directory id keeps sending that as `podcastId`. */
 function showOf(call: Call): Show {
   const id = numberOf(call, 'podcastId');
   return findShow(call.world, id, numberOf(call, 'itunesId') || id);

@@ -129,7 +129,7 @@ test('lists people as they were asked for', async () => {
   const idsOf = (people: unknown) => (people as Person[]).map(({ user_id }) => user_id);
   const shown = [known.lena, known.dana, known.omar];
   assert.deepEqual(idsOf(await dana.request('user/details-multiple', { user_ids })), shown);
-  // These are asked for before anybody has signed in.
+  // Clients request these before sign-in.
   const open = await service.post('v2/user/simplified-details-multiple', { user_ids });
   assert.deepEqual(idsOf(open.body), shown);
   const lena = await (await service.get('v2/user/simplified-details?userId=4')).json();

@@ -25,7 +25,7 @@ import {
 import { doing, pageOf } from '../forms.ts';
 import { listedPerson, profileDetails, simplifiedPerson } from '../records/people.ts';
 
-/** What clients may change of their profile, by the name that they have for it. */
+/** The editable profile fields, from wire name to `Person` key. */
 const editable = {
   first_name: 'firstName',
   last_name: 'lastName',
@@ -36,7 +36,7 @@ const editable = {
   phone_number: 'phone',
 } as const satisfies Record<string, keyof Person>;
 
-/** The changes that were sent, as the world knows them. */
+/** Converts the sent profile fields to `Person` fields. */
 function changesIn(call: OwnCall): Partial<Person> {
   const texts = Object.entries(editable)
     .filter(([name]) => typeof call.fields[name] === 'string')
@@ -55,7 +55,7 @@ const relations: Record<string, (world: World, personId: number) => number[]> = 
   follower: followerIds,
 };
 
-/** Those whom you follow or who follow you, by name or the latest first. */
+/** The caller's followees or followers, sorted by name or latest first. */
 function relatedPeople(call: OwnCall): Person[] {
   const relation = textOf(call, 'relation');
   const find = entryOf(relations, relation);
@@ -66,12 +66,12 @@ function relatedPeople(call: OwnCall): Person[] {
     : people;
 }
 
-/** Those of some people who are shown to everybody. */
+/** The people with these ids who are visible without signing in. */
 const publicPeople = ({ world }: Call, ids: number[]) =>
   withIds(world.people, ids).filter(({ isSuspended }) => !isSuspended);
 
 export const userPaths = {
-  /** Your own without an id. */
+  /** The caller's own profile if no `user_id` is sent. */
   'v2/user/profile': {
     method: 'GET',
     answer: (call) =>
@@ -125,7 +125,7 @@ export const userPaths = {
     method: 'POST',
     answer: doing((call) => editProfile(call, { email: textOf(call, 'new_email').trim() })),
   },
-  /** Clients show the message. */
+  /** Clients display the response's `msg`. */
   'v2/user/alter-notification-settings': {
     method: 'POST',
     answer(call) {

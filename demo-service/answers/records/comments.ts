@@ -12,7 +12,7 @@ export function commentRecord(call: OwnCall, comment: Comment) {
     user_data: nestedPersonById(call, authorId),
     comment: comment.text,
     tagged_user_data: taggedUserData(call.world, comment),
-    // The first comment of a thread names itself, which is how clients tell it from the replies.
+    // A thread's root has its own id here, which is how clients tell it from a reply.
     parent_comment: threadId,
     parent_user_id: call.world.comments.get(parentId ?? 0)?.authorId ?? null,
     like_data: likeData(call, 'comment', id),

@@ -6,13 +6,13 @@ import { friendListenData, listenSummary, postsAbout, ratingOf } from './listene
 
 const audioAddress = ({ origin }: Call, { id }: Episode) => `${origin}/audio/${id}.wav`;
 
-/** What an episode has from its show: the title, and the cover. */
+/** The title and cover of an episode's show. */
 function showOf(call: Call, { showId }: Episode) {
   const show = call.world.shows.get(showId);
   return { title: show?.title ?? '', image: pictureAddress(call, show?.picture ?? null) };
 }
 
-/** An episode inside of another record of the websocket. */
+/** An episode as it is nested in other websocket records. */
 export function nestedEpisode(call: OwnCall, episode: Episode) {
   const { id, showId, title, description, seconds, publishedAt } = episode;
   const show = showOf(call, episode);
@@ -44,7 +44,7 @@ export function episodeRecord(call: OwnCall, episode: Episode) {
   };
 }
 
-/** An episode in a list of the newer paths, such as a chart. */
+/** An episode in a v2 list, such as a chart. */
 export function listedEpisode(call: Call, episode: Episode) {
   const { id, showId, title, seconds, publishedAt } = episode;
   const show = showOf(call, episode);
@@ -59,7 +59,7 @@ export function listedEpisode(call: Call, episode: Episode) {
   };
 }
 
-/** An episode as the newer paths know it: on its own page, in its show's list and in posts. */
+/** The full v2 episode, used for its own page, its show's episode list and posts. */
 export function episodeDetails(call: OwnCall, episode: Episode) {
   const { id, showId, title, description, seconds, publishedAt } = episode;
   const show = showOf(call, episode);

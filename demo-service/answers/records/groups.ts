@@ -7,7 +7,7 @@ import { listedPerson } from './people.ts';
 
 const facesShown = 3;
 
-/** As much of a group as those see who haven't signed in. */
+/** The fields of a group that are visible without signing in. */
 export const simplifiedGroup = (call: Call, group: Group) => ({
   group_id: group.id,
   name: group.name,
@@ -19,7 +19,6 @@ export const simplifiedGroup = (call: Call, group: Group) => ({
     .map(({ personId }) => pictureAddress(call, call.world.people.get(personId)?.picture ?? null)),
 });
 
-/** A group in a list. */
 export const listedGroup = (call: OwnCall, group: Group) => ({
   ...simplifiedGroup(call, group),
   description: group.description,
@@ -28,13 +27,12 @@ export const listedGroup = (call: OwnCall, group: Group) => ({
   is_user_pending: group.requestIds.includes(call.me.id),
 });
 
-/** A group on its own page. */
 export const groupDetails = (call: OwnCall, group: Group) => ({
   ...listedGroup(call, group),
   long_description: group.rules,
 });
 
-/** Somebody in a group, or who could join it. */
+/** A person in a group's list of members, join requests or people to invite. */
 export const groupMember = (call: OwnCall, group: Group, person: Person) => ({
   ...listedPerson(call, person),
   is_admin: isAdminOf(group, person.id),

@@ -9,8 +9,8 @@ import { pictureAddress } from '../records.ts';
 const picturesInSummary = 3;
 
 /**
- * What people listened to and said about something, latest first, as far as you may see it. What they said
- * in a group stays there. Posts about a show's episodes are about the show, too.
+ * The listens and reviews of an item that the caller can see, latest first, without group posts.
+ * For a show, this includes the posts about its episodes.
  */
 export function postsAbout({ world, me }: OwnCall, subject: Item): Post[] {
   const isOfTheShow = (item: Item | null) =>
@@ -28,7 +28,10 @@ export function postsAbout({ world, me }: OwnCall, subject: Item): Post[] {
 const listenersOf = ({ world }: OwnCall, posts: Post[]): Person[] =>
   withIds(world.people, [...new Set(posts.map(({ authorId }) => authorId))]);
 
-/** Of posts that come latest first. Whoever rated one thing twice counts with the later stars. */
+/**
+ * The average and count of the ratings. `posts` must be latest first: if a person rated an item
+ * twice, only the later rating counts.
+ */
 export function ratingOf(posts: Post[]) {
   const ratings = Map.groupBy(
     posts.filter((post) => post.stars > 0),
@@ -45,7 +48,7 @@ export function ratingOf(posts: Post[]) {
 const isFollowed = ({ world, me }: OwnCall, personId: number) =>
   relationTo(world, me.id, personId) === 'following';
 
-/** The listeners as the websocket's records have them: by how you know them. */
+/** The listeners in websocket records, split into followees, followers and others. */
 export function friendListenData(call: OwnCall, posts: Post[]) {
   const { world, me } = call;
   const listeners = listenersOf(call, posts).map(idOf);
@@ -62,7 +65,7 @@ export function friendListenData(call: OwnCall, posts: Post[]) {
   };
 }
 
-/** The listeners as the newer paths have them: how many, and a few faces. */
+/** The listeners in v2 records: their count and a few profile pictures. */
 export function listenSummary(call: OwnCall, posts: Post[]) {
   const listeners = listenersOf(call, posts);
   return {

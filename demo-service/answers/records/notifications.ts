@@ -15,7 +15,9 @@ export function notificationRecord(call: OwnCall, { id, senderId, episodeId }: N
   };
 }
 
-/** A notification in the lists of the newer paths. Its picture shows what a tap on that leads to. */
+/**
+ * A notification in a v2 list. Its image shows the sender, group or show, depending on the list.
+ */
 export function listedNotification(call: OwnCall, notification: Notification) {
   const { id, screen, senderId, groupId, episodeId, place } = notification;
   const { people, groups } = call.world;

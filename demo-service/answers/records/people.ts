@@ -6,7 +6,7 @@ import type { Person, TaggedText, World } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
 import { defaultPicture, pictureAddress } from '../records.ts';
 
-/** Somebody inside of another record of the websocket, such as the author of a post. */
+/** A person as nested in other websocket records, such as a post's author. */
 const nestedPerson = (world: World, viewerId: number, person: Person) => ({
   id: person.id,
   username: person.username,
@@ -19,7 +19,7 @@ const nestedPerson = (world: World, viewerId: number, person: Person) => ({
   follow_data: { following_status: relationTo(world, viewerId, person.id) },
 });
 
-/** The same for somebody known by id; null for nobody, and for somebody who is gone. */
+/** `nestedPerson` by id; null if there is no id or the account was deleted. */
 export function nestedPersonById({ world, me }: OwnCall, id: number | null) {
   const person = world.people.get(id ?? 0);
   return person ? nestedPerson(world, me.id, person) : null;
@@ -42,7 +42,7 @@ export function profileRecord(world: World, viewerId: number, person: Person) {
   };
 }
 
-/** Your own profile, settings included, as the websocket and the sign-in know it. */
+/** The caller's own profile with its settings, as the websocket and the sign-in return it. */
 export const ownProfileRecord = (world: World, me: Person) => ({
   ...profileRecord(world, me.id, me),
   email: me.email,
@@ -56,7 +56,7 @@ export const ownProfileRecord = (world: World, me: Person) => ({
   ...me.notify,
 });
 
-/** The mentions of a text in their order, as the newer paths have them. */
+/** A text's mentions in the v2 format: an array sorted by position. */
 export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
   mentions
     .flatMap(({ position, personId }) => {
@@ -65,7 +65,7 @@ export const taggedUsers = ({ people }: World, { mentions }: TaggedText) =>
     })
     .sort((a, b) => a.position - b.position);
 
-/** The same by their position, as the websocket has them. */
+/** A text's mentions in the websocket format: an object keyed by position. */
 export const taggedUserData = (world: World, text: TaggedText) =>
   Object.fromEntries(
     taggedUsers(world, text).map(({ position, user_id, username }) => [
@@ -74,7 +74,7 @@ export const taggedUserData = (world: World, text: TaggedText) =>
     ]),
   );
 
-/** Somebody in a list that those see as well who haven't signed in. */
+/** The fields of a listed person that are visible without signing in. */
 export const publicPerson = (call: Call, person: Person) => ({
   user_id: person.id,
   first_name: person.firstName,
@@ -87,7 +87,7 @@ export const publicPerson = (call: Call, person: Person) => ({
   is_influencer: person.isVerified,
 });
 
-/** Somebody in a list or a post of the newer paths. */
+/** A person in a v2 list or post. */
 export function listedPerson(call: OwnCall, person: Person) {
   const relation = relationTo(call.world, call.me.id, person.id);
   return {
@@ -98,13 +98,12 @@ export function listedPerson(call: OwnCall, person: Person) {
   };
 }
 
-/** The accounts that somebody can be tipped at. */
 export const tipData = (tipJars: Person['tipJars']) => ({
   has_tip_jar: tipJars.length > 0,
   tip_jars: tipJars.map(({ service, url }) => ({ service_type: service, url })),
 });
 
-/** Somebody's profile page in the newer paths; your own one has more. */
+/** The v2 profile. The caller's own also has the private fields. */
 export function profileDetails(call: OwnCall, person: Person) {
   const { world, me } = call;
   const { profile_image, ...listed } = listedPerson(call, person);
@@ -125,7 +124,7 @@ export function profileDetails(call: OwnCall, person: Person) {
   };
 }
 
-/** As much of somebody as those see who haven't signed in. */
+/** A person's name and picture, for requests without a sign-in. */
 export const simplifiedPerson = (call: Call, person: Person) => ({
   user_id: person.id,
   user_real_name: fullName(person),

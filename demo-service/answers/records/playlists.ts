@@ -7,7 +7,7 @@ import { nestedPersonById } from './people.ts';
 
 const picturesInCollage = 4;
 
-/** The covers of the shows in a list, in its order. */
+/** The first distinct covers of a list's items, for its collage. */
 function picturesOf(call: Call, { items }: Playlist): string[] {
   const { shows, episodes } = call.world;
   const covers = items.flatMap(({ kind, id }) => {
@@ -26,7 +26,7 @@ const secondsOf = ({ world }: Call, { items }: Playlist) =>
     0,
   );
 
-/** What changes with a list's items. */
+/** The fields of a list that are derived from its items. */
 export const playlistTotals = (call: Call, playlist: Playlist) => ({
   total_time: secondsOf(call, playlist),
   show_count: playlist.items.filter(({ kind }) => kind === 'podcast').length,
@@ -36,7 +36,7 @@ export const playlistTotals = (call: Call, playlist: Playlist) => ({
 
 export const itemIds = (items: Item[]) => items.map(({ kind, id }) => ({ id, type: kind }));
 
-/** A list inside of another record of the websocket. */
+/** A list as it is nested in other websocket records. */
 export const nestedPlaylist = (call: Call, playlist: Playlist) => ({
   id: playlist.id,
   title: playlist.title,
@@ -57,7 +57,7 @@ export function playlistRecord(call: OwnCall, playlist: Playlist) {
   };
 }
 
-/** A list among those of the newer paths. */
+/** A user's list as a row of a v2 response. */
 export const listedPlaylist = (call: Call, playlist: Playlist) => ({
   playlist_id: playlist.id,
   playlist_title: playlist.title,
@@ -65,7 +65,7 @@ export const listedPlaylist = (call: Call, playlist: Playlist) => ({
   images: picturesOf(call, playlist),
 });
 
-/** What a post about a list says of it. */
+/** A list as it is embedded in a v2 post. */
 export function linkedPlaylist(call: OwnCall, playlist: Playlist) {
   const listed = listedPlaylist(call, playlist);
   return {

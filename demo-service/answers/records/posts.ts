@@ -10,7 +10,7 @@ import { listedPerson, nestedPersonById, taggedUserData, taggedUsers } from './p
 import { linkedPlaylist, nestedPlaylist } from './playlists.ts';
 import { linkedShow, nestedShow } from './shows.ts';
 
-/** Your like of something, and how many there are. */
+/** Whether the caller likes a post, comment or discussion, and its like count. */
 export function likeData({ world, me }: OwnCall, kind: Like['kind'], id: number) {
   const likes = likesOf(world, kind, id);
   return {
@@ -19,7 +19,7 @@ export function likeData({ world, me }: OwnCall, kind: Like['kind'], id: number)
   };
 }
 
-/** What everybody sees of the likes and comments of a post. */
+/** A post's like and comment figures that are the same for every viewer. */
 export function reactionsTo(world: World, { id }: Post) {
   const comments = commentsOn(world, id);
   return {
@@ -38,7 +38,7 @@ function subjectOf({ shows, episodes, playlists }: World, item: Item | null) {
   };
 }
 
-/** The show, episode and list that a post or a recommendation is about, each null when it isn't. */
+/** The show, episode and list of a post or recommendation; those that don't apply are null. */
 export function nestedItem(call: OwnCall, item: Item | null) {
   const { episode, show, playlist } = subjectOf(call.world, item);
   const itsShow = show ?? call.world.shows.get(episode?.showId ?? 0);
@@ -49,7 +49,7 @@ export function nestedItem(call: OwnCall, item: Item | null) {
   };
 }
 
-/** A post as the websocket has it. */
+/** A post in the websocket format. */
 export function feedItemRecord(call: OwnCall, post: Post) {
   const { world, me } = call;
   const { id, authorId, item, groupId } = post;
@@ -90,7 +90,7 @@ export function feedItemRecord(call: OwnCall, post: Post) {
   };
 }
 
-/** What a post is about, as the newer paths have it; the stars are those of the post. */
+/** A post's item in the v2 format, with the post's stars as `user_episode_rating`. */
 function linkedItem(call: OwnCall, { item, stars }: Post) {
   const { episode, show, playlist } = subjectOf(call.world, item);
   const linked =
@@ -100,7 +100,7 @@ function linkedItem(call: OwnCall, { item, stars }: Post) {
   return linked ? { ...linked, user_episode_rating: stars } : null;
 }
 
-/** A post as the newer paths have it. */
+/** A post in the v2 format. */
 export function feedPost(call: OwnCall, post: Post) {
   const { world, me } = call;
   const author = world.people.get(post.authorId);

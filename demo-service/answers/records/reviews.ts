@@ -20,14 +20,14 @@ function listenerReview(call: OwnCall, post: Post) {
 }
 
 /**
- * Who listened to an episode or to those of a show, and what they said, latest first. Your own posts and
- * those of others are two lists, and a page has its part of each.
+ * The listens and reviews of an episode, or of all a show's episodes, latest first. The caller's
+ * posts and other people's are two lists, and `limit` and `offset` apply to each.
  */
 export function listenerReviews(call: OwnCall, item: Item) {
   const posts = postsAbout(call, item).filter((post) => post.item?.kind === 'episode');
   const isYours = ({ authorId }: Post) => authorId === call.me.id;
   const others = posts.filter((post) => !isYours(post));
-  // Clients take the stars of your first post for your rating of the episode.
+  // Rated posts go first: clients read the user's rating of the episode from the first post.
   const yours = posts.filter(isYours).sort((a, b) => Number(b.stars > 0) - Number(a.stars > 0));
   const page = (list: Post[]) => pageOf(call, list).map((post) => listenerReview(call, post));
   return { my_reviews: page(yours), other_reviews: page(others) };

@@ -7,7 +7,7 @@ import { episodeDetails } from './episodes.ts';
 import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
 import { tipData } from './people.ts';
 
-/** A show inside of another record of the websocket. */
+/** A show as it is nested in other websocket records. */
 export const nestedShow = (call: Call, { id, title, artist, picture }: Show) => ({
   id,
   title,
@@ -25,7 +25,7 @@ export const showRecord = (call: OwnCall, show: Show) => ({
   complete_data: true,
 });
 
-/** A show in a list of the newer paths. */
+/** A show in a v2 list. */
 export const listedShow = (call: Call, { id, title, artist, picture }: Show) => ({
   podcast_id: id,
   title,
@@ -33,7 +33,7 @@ export const listedShow = (call: Call, { id, title, artist, picture }: Show) => 
   image: pictureAddress(call, picture),
 });
 
-/** A show as the newer paths know it, on its own page. */
+/** The full v2 show, used for its own page. */
 export function showDetails(call: OwnCall, show: Show) {
   const { world, me } = call;
   const posts = postsAbout(call, { kind: 'podcast', id: show.id });
@@ -54,7 +54,7 @@ export function showDetails(call: OwnCall, show: Show) {
   };
 }
 
-/** What a post about a show says of it. */
+/** A show as it is embedded in a v2 post. */
 export function linkedShow(call: OwnCall, show: Show) {
   const first = episodesOf(call.world, show.id).at(-1);
   return { ...showDetails(call, show), first_episode: first ? episodeDetails(call, first) : null };

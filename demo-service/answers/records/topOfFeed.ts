@@ -3,7 +3,10 @@ import { idOf } from '../../collections.ts';
 import { episodeIdsToRate, listensOf } from '../../world/picks.ts';
 import { type Message, numberOf, type OwnCall } from '../call.ts';
 
-/** Counts what came after the last episode and recommendation that the client has named, if any. */
+/**
+ * The counts for the top of the feed: episodes to review and recommendations that are newer than
+ * the `episode_id` and `recommendation_id` sent, or all of them if those are missing.
+ */
 export function topOfFeedStats(call: OwnCall): Message {
   const { world, me } = call;
   const since = (ids: number[], name: string) => {
@@ -21,7 +24,7 @@ export function topOfFeedStats(call: OwnCall): Message {
       newRecommendationsCount: since(recommendationIds, 'recommendation_id').length,
       lastEpisodeToReviewID: episodeIds[0] ?? null,
       lastRecommendationID: recommendationIds[0] ?? null,
-      // Clients remember that the banner was closed, and take a single false for that.
+      // Always true: clients take a single false as the banner being closed, and persist that.
       searchFriendsOn: true,
     },
   };

@@ -5,14 +5,14 @@ import { motifs } from './motifs.ts';
 import { paletteOf } from './palettes.ts';
 import { ground, moved } from './svg.ts';
 
-/** The heights of the middles of emblem and title. */
+/** The y coordinates of the emblem's centre and the title's centre. */
 const layouts = [
   { emblem: 36, words: 79 },
   { emblem: 65, words: 20 },
   { emblem: 36, words: 79 },
 ] as const;
 
-/** An emblem with the show's name, or large and alone where there is none. */
+/** A cover: an emblem with the show's name, or only a larger emblem if there is no name. */
 export function cover(turn: number, random: Random, name?: string): string {
   const palette = paletteOf(turn);
   const motif = inTurn(motifs, turn)(palette, random);

@@ -7,7 +7,7 @@ import { toSvg } from './svg.ts';
 
 type Kind = { pixels: number; draw: (turn: number, random: Random, title?: string) => string };
 
-/** The folders of drawn pictures. Each has the pixels for the largest place that shows it. */
+/** The folders of generated images. `pixels` suffices for the largest view that shows them. */
 const folders: Record<string, Kind> = {
   covers: { pixels: 900, draw: cover },
   playlists: { pixels: 600, draw: cover },
@@ -17,12 +17,12 @@ const folders: Record<string, Kind> = {
   default_profile: { pixels: 360, draw: silhouette },
 };
 
-/** The picture that belongs to a name like "covers/12.png", always the same. */
+/** Generates the image for a path such as "covers/12.png". The same path gives the same image. */
 export function drawPicture(path: string, format: Format, title?: string) {
   const [, folder = '', name = ''] = /^(\w+)\/([\w-]+)\.png$/.exec(path) ?? [];
   const kind = entryOf(folders, folder);
   if (!kind) return undefined;
-  // Numbered pictures take their looks in turn, so that neighbours never look alike.
+  // Numbered images cycle through the designs, so that consecutive ids never look alike.
   const turn = /^\d{1,9}$/.test(name) ? Number(name) : seedOf(name);
   const svg = toSvg(kind.draw(turn, makeRandom(seedOf(path)), title), kind.pixels);
   return render(svg, format);

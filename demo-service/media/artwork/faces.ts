@@ -36,7 +36,7 @@ const shirts = [
 ];
 const dark = '#2a1c1c';
 
-/** What lies behind the head, and what lies over the forehead. */
+/** A hairstyle's two SVG layers: behind the head, and over the forehead. */
 type Hair = (colour: string) => [behind: string, before: string];
 
 const curls = (count: number, reach: number, size: number, colour: string) =>
@@ -88,7 +88,7 @@ const headphones = (colour: string) =>
 
 const shoulders = 'M16 150V100C16 80 32 73 50 73S84 80 84 100V150z';
 
-/** Head and shoulders, which go on below the picture's edge. */
+/** Head and shoulders. The shoulders extend below the image's edge. */
 function bust(turn: number, random: Random): string {
   const skin = random.pick(skins);
   const shirt = random.pick(shirts);
@@ -117,21 +117,21 @@ function bust(turn: number, random: Random): string {
 export const portrait = (turn: number, random: Random) =>
   ground(inTurn(backs, turn)) + moved('translate(-7.5 -4) scale(1.15)', bust(turn, random));
 
-/** Nobody in particular. */
+/** The default profile picture. */
 export const silhouette = () =>
   ground('#e8eaef') + disc(50, 43, 20, '#b8bcc6') + disc(50, 106, 37, '#b8bcc6');
 
 type Place = [middle: number, top: number, scale: number];
 
-/** Where the friends of a group picture stand, from the back to the front. */
-// biome-ignore format: a pose a line
+/** The positions of the people in a group's picture, from back to front. */
+// biome-ignore format: one pose per line
 const poses: [Place[], ...Place[][]] = [
   [[25, 22, 0.6], [75, 22, 0.6], [50, 32, 0.72]],
   [[36, 10, 0.52], [64, 10, 0.52], [22, 40, 0.54], [78, 40, 0.54], [50, 45, 0.58]],
   [[50, 6, 0.6], [29, 36, 0.66], [71, 36, 0.66]],
 ];
 
-/** Friends who have moved together for a photo. */
+/** A group's picture: several people posing for a photo. */
 export function gathering(turn: number, random: Random): string {
   const { back, shade } = paletteOf(turn);
   const friends = inTurn(poses, turn).map(([middle, top, scale], index) =>

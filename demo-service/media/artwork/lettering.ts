@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { Resvg } from '@resvg/resvg-js';
 import { moved, toSvg } from './svg.ts';
 
-/** The font's size at which a line is measured. */
+/** The font size at which a line is measured. */
 const em = 10;
 
 export const styles = {
@@ -12,7 +12,7 @@ export const styles = {
 };
 export type Style = (typeof styles)[keyof typeof styles];
 
-/** A line in the app's own font, as outlines: sharp would look for fonts on the machine. */
+/** A line of text in the app's font, converted to paths: sharp would use the machine's fonts. */
 function outline(text: string, { font, spacing, isCapitals }: Style) {
   const file = fileURLToPath(new URL(`../../../final-assets/fonts/${font}.ttf`, import.meta.url));
   const letters = (isCapitals ? text.toUpperCase() : text).replace(
@@ -28,7 +28,7 @@ function outline(text: string, { font, spacing, isCapitals }: Style) {
   return { markup: moved(`translate(${-x - width / 2})`, ...paths), width };
 }
 
-/** One line when it is short, else two that are as even as can be. */
+/** Keeps a short title on one line, and splits a longer one at the space nearest its middle. */
 function breakLines(text: string): string[] {
   const middle = text.length / 2;
   const [blank] = [...text.matchAll(/ /g)]
@@ -37,7 +37,7 @@ function breakLines(text: string): string[] {
   return blank && text.length > 10 ? [text.slice(0, blank), text.slice(blank + 1)] : [text];
 }
 
-/** A title, centred on the height `middle`, as large as fits between the picture's margins. */
+/** A title centred vertically on `middle`, scaled to fit between the image's margins. */
 export function title(text: string, style: Style, middle: number, fill: string): string {
   const lines = breakLines(text).map((line) => outline(line, style));
   const scale = Math.min(1.2, ...lines.map(({ width }) => 80 / width));

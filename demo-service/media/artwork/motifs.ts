@@ -3,7 +3,7 @@ import type { Random } from '../../world/random.ts';
 import type { Palette } from './palettes.ts';
 import { box, disc, line, moved, ring, shape, times } from './svg.ts';
 
-/** An emblem around the point 0, 0 that reaches 30 to either side, and as far up and down. */
+/** The SVG of an emblem, centred on the origin and extending about 30 units in each direction. */
 type Motif = (palette: Palette, random: Random) => string;
 
 const inDisc = (...parts: string[]) =>

@@ -1,12 +1,15 @@
 import { inTurn } from '../../collections.ts';
 
-/** `letters` can be read on `back`; `shade` is close to it, and the three inks stand out. */
+/**
+ * `letters` is legible on `back`; `shade` is close to `back`, and the three `inks` contrast with
+ * it.
+ */
 export type Palette = { back: string; shade: string; letters: string; inks: Inks };
 type Inks = [string, string, string];
 
 type Row = [back: string, shade: string, letters: string, ...Inks];
 
-/** A prime number of them, so that they meet every motif before a pair comes again. */
+/** A prime number of palettes, so that each meets every motif before a combination repeats. */
 const rows: [Row, ...Row[]] = [
   ['#14213d', '#22345c', '#fff7e8', '#ee6c4d', '#f9c74f', '#98c1d9'],
   ['#ffd23f', '#ffe07a', '#1d1a2f', '#1d1a2f', '#ee4266', '#fffaf0'],

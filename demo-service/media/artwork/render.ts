@@ -1,13 +1,13 @@
 import { hash, randomUUID } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 
-/** A cover takes some 50 ms to draw, and every run and every journey's service needs the same ones. */
+/** The disk cache. A cover takes about 50 ms to render, and every service needs the same ones. */
 const kept = new URL('../../../build/demo-pictures/', import.meta.url);
 
 const formats = { png: { compressionLevel: 3 }, jpeg: { quality: 85 } };
 export type Format = keyof typeof formats;
 
-/** Whole or not at all: another service may be reading it. */
+/** Writes atomically, since another service process may be reading the file. */
 async function keep(file: URL, bytes: Buffer) {
   const draft = new URL(randomUUID(), kept);
   await mkdir(kept, { recursive: true });
@@ -15,7 +15,7 @@ async function keep(file: URL, bytes: Buffer) {
   await rename(draft, file);
 }
 
-/** The pixels of an SVG, from the disk if they have been drawn before. */
+/** Rasterises an SVG, or reads the result from the disk cache. */
 export async function render(svg: string, format: Format): Promise<Buffer> {
   const file = new URL(`${hash('sha256', svg)}.${format}`, kept);
   const known = await readFile(file).catch(() => undefined);
@@ -26,7 +26,7 @@ export async function render(svg: string, format: Format): Promise<Buffer> {
     .removeAlpha()
     .toFormat(format, formats[format])
     .toBuffer();
-  // Where nothing can be written it is drawn again the next time.
+  // The cache is optional: if the write fails, the image is rendered again next time.
   await keep(file, bytes).catch(() => {});
   return bytes;
 }

@@ -1,4 +1,4 @@
-/** Pieces of SVG. Every picture is a square that runs from 0 to 100 both ways. */
+/** SVG helpers. Every image is a square with coordinates from 0 to 100. */
 
 export const toSvg = (markup: string, pixels = 100) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${pixels}" height="${pixels}" viewBox="0 0 100 100">${markup}</svg>`;
