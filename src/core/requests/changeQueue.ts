@@ -1,7 +1,6 @@
 import { shallowEqual } from 'react-redux';
-import { getLoggedInUserAccessToken } from '../store/session';
+import { watchSession } from '../store/session';
 import { asFailure, type RequestResult } from './RequestResult';
-import { unchanged } from './unchanged';
 
 interface Change<Value> {
   /** Identifies the thing that is changed. Changes with the same key share a queue. */
@@ -54,7 +53,7 @@ export function changeQueue<Value>() {
     const pending = queues.get(change.key);
     const queue: Queue<Value> = pending?.isSameUser()
       ? pending
-      : { latest: change, isSameUser: unchanged(getLoggedInUserAccessToken) };
+      : { latest: change, isSameUser: watchSession() };
     queues.set(change.key, queue);
     queue.latest = change;
     queue.result ??= drain(queue);

@@ -1,5 +1,4 @@
-import { getLoggedInUserAccessToken } from '../store/session';
-import { unchanged } from './unchanged';
+import { watchSession } from '../store/session';
 
 /** Called when a request is sent. The function it returns is called with the response body. */
 type Watcher = () => (body: unknown) => void;
@@ -16,7 +15,7 @@ function responseWatchers() {
      * changed.
      */
     expect(): (body: unknown) => void {
-      const isSameUser = unchanged(getLoggedInUserAccessToken);
+      const isSameUser = watchSession();
       const readers = [...watchers].map((watcher) => watcher());
       return (body) => {
         if (isSameUser()) for (const read of readers) read(body);

@@ -2,7 +2,7 @@ import { APIMethod } from '../constants/server';
 import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
-import { getLoggedInUserAccessToken } from '../store/session';
+import { getLoggedInUserAccessToken, watchSession } from '../store/session';
 import { showFailure } from '../toast';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reading, type Reply, sendAPIRequest } from './sendAPIRequest';
@@ -71,7 +71,7 @@ export function sendServerRequestUtility({
   return async (dispatch) => {
     const report = (type: string | undefined, payload?: unknown) =>
       type && dispatch({ type, payload });
-    const token = getLoggedInUserAccessToken();
+    const isSameUser = watchSession();
     const wasErrorShown = watchErrorShown();
 
     report(requestType, body);
@@ -79,7 +79,7 @@ export function sendServerRequestUtility({
     const reply = await sendAPIRequest(path, request);
 
     // Drop the response if the user has signed out or changed meanwhile.
-    if (withAuth && token !== getLoggedInUserAccessToken()) return { ok: false };
+    if (withAuth && !isSameUser()) return { ok: false };
     if (!isStillWanted()) return { ok: false };
 
     if (reply.ok) {

@@ -1,4 +1,5 @@
-import { getState } from '.';
+import { unchanged } from '../requests/unchanged';
+import { getState, type RootState } from '.';
 
 /** The signed-in user's tokens. The slices that this file reads are defined in `server/`. */
 export interface LoginData {
@@ -15,3 +16,12 @@ export const getLoggedInUserAccessToken = (): string | undefined =>
 
 /** Undefined until the user's profile has loaded. */
 export const getLoggedInUserId = (): number | undefined => getState().userProfileData?.id;
+
+export const selectIsSignedIn = ({ loginData }: RootState): boolean =>
+  Boolean(loginData?.accessToken);
+
+/** Call before a request. The returned check turns false with any sign-out or new sign-in. */
+export const watchSession = () => unchanged(getLoggedInUserAccessToken);
+
+/** Like `watchSession`, but compares the user's id: true again once the same user is back. */
+export const watchUser = () => unchanged(getLoggedInUserId);

@@ -1,6 +1,5 @@
 import { watchErrorShown } from '../dialogs/lastErrorShown';
-import { unchanged } from '../requests/unchanged';
-import { getLoggedInUserAccessToken } from '../store/session';
+import { watchSession } from '../store/session';
 import { showFailure } from '.';
 
 /**
@@ -9,7 +8,7 @@ import { showFailure } from '.';
  */
 export function failureReporter(say = showFailure): (message?: string) => void {
   const wasErrorShown = watchErrorShown();
-  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  const isSameUser = watchSession();
   return (message) => {
     if (wasErrorShown() || !isSameUser()) return;
     say(message);

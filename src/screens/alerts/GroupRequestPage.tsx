@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { dispatch, getState, useSelector } from '@/core/store';
+import { selectIsSignedIn } from '@/core/store/session';
 import {
   acceptOrRejectJoinGroupRequest,
   getGroupPendingRequests,
@@ -22,7 +23,7 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
   useEffect(
     () => () => {
       // Signing out also unmounts the page, and then no request must be sent.
-      if (getState().loginData) dispatch(getNotificationTypeCount());
+      if (selectIsSignedIn(getState())) dispatch(getNotificationTypeCount());
     },
     [],
   );

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { dispatch, getState, useSelector } from '@/core/store';
+import { selectIsSignedIn } from '@/core/store/session';
 import * as AppManager from '@/services/AppManager';
 import {
   getEpisodeNotifications,
@@ -61,7 +62,8 @@ export function useNotifications(screen: NotificationScreen) {
     return () => {
       wasLeft.current = true;
       // Signing out also unmounts the page, and then no request must be sent.
-      if (isAnswered.current && getState().loginData) dispatch(setNotificationsToRead(screen));
+      if (isAnswered.current && selectIsSignedIn(getState()))
+        dispatch(setNotificationsToRead(screen));
     };
   }, [isFocused, screen]);
 

@@ -7,6 +7,7 @@ import { getState } from '@/core/store';
 import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
+import { selectFollowStatus } from '@/state/user/follows';
 
 /** The menu for another user's comment or discussion entry. */
 export function menuOfOthers(
@@ -16,7 +17,7 @@ export function menuOfOthers(
 ): Menu {
   if (!author) return [];
   const userID = author.id;
-  const status = getState().user.follows.get(userID)?.status;
+  const status = selectFollowStatus(getState(), userID, author.follow_data?.following_status);
   return [
     {
       text: 'Report as spam or inappropriate',
@@ -28,7 +29,7 @@ export function menuOfOthers(
           navigation,
         ),
     },
-    getCurrentFollowTextAndAction(userID, status ?? author.follow_data?.following_status),
+    getCurrentFollowTextAndAction(userID, status),
   ];
 }
 

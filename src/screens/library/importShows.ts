@@ -1,4 +1,4 @@
-import { unchanged } from '@/core/requests/unchanged';
+import { watchUser } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { mediaLibrary } from '@/platform/mediaLibrary';
 import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
@@ -22,7 +22,7 @@ const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
 
 /** Subscribes to the best match of every album of podcasts on the device. */
 export async function importShows(): Promise<Loaded<Imported>> {
-  const isSameUser = unchanged(APIManager.getLoggedInUserId);
+  const isSameUser = watchUser();
   const reportFailure = failureReporter();
   const permissionsDenied = !(await isAllowed());
   const tracks = await mediaLibrary.podcastTracks();

@@ -1,7 +1,7 @@
 import { defaultError } from '@/core/dialogs/alerts';
 import { watchErrorShown } from '@/core/dialogs/lastErrorShown';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { unchanged } from '@/core/requests/unchanged';
+import { watchUser } from '@/core/store/session';
 import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -14,7 +14,7 @@ export const blocked = 'This user has been blocked!';
  */
 async function changeBlock(userID: number, isUnblocked: boolean): Promise<RequestResult> {
   const wasErrorShown = watchErrorShown();
-  const isSameUser = unchanged(APIManager.getLoggedInUserId);
+  const isSameUser = watchUser();
   const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
   if (outcome.ok || !isSameUser()) return outcome;
 

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
+import { selectIsSignedIn } from '@/core/store/session';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import { setListRefreshTrigger } from '@/state/playlists/PlaylistActionCreators';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
@@ -17,7 +18,7 @@ import type { ViewName } from './views';
 /** The home tab with the user's own profile. */
 export function ProfileTabPage({ navigation }: { navigation: NavigationHandle }) {
   const userID = useSelector(ownIDIn);
-  const isSignedIn = useSelector(({ loginData }) => Boolean(loginData?.accessToken));
+  const isSignedIn = useSelector(selectIsSignedIn);
   const isLinkedToGroups = useSelector(
     ({ onBoarding }) => onBoarding.deepLinkType === branchIODeeplinkTypes.MY_PROFILE_GROUPS,
   );

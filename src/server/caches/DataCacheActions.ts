@@ -30,7 +30,7 @@ const creators = Object.fromEntries(
     otherNames[key as keyof typeof otherNames] ?? `${key}Updated`,
     (payload: unknown) => ({ type, payload }),
   ]),
-) as unknown as Creators;
+) as Creators;
 
 export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
 export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';

@@ -1,7 +1,6 @@
 import { withRowBack } from '@/core/records/withRowBack';
-import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
+import { watchUser } from '@/core/store/session';
 import { cacheSlices } from './cacheSlices';
 import type { CacheState } from './DataCacheActions';
 
@@ -22,7 +21,7 @@ export function takeFromList(key: IDListKey, id: number): (() => void) | undefin
   const before = getState()[key];
   if (!before.includes(id)) return undefined;
 
-  const isSameUser = unchanged(getLoggedInUserId);
+  const isSameUser = watchUser();
   putSlice(
     key,
     before.filter((one) => one !== id),

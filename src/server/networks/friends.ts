@@ -1,7 +1,6 @@
 import { socialPlatforms } from '@/core/constants/sharing';
 import { showDefaultError } from '@/core/dialogs/alerts';
-import { unchanged } from '@/core/requests/unchanged';
-import { getLoggedInUserId } from '@/core/store/session';
+import { watchUser } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import {
   getFBFriendsOnSonavera,
@@ -22,7 +21,7 @@ type Found = Promise<number[] | undefined>;
 
 /** Awaits a step, shows an error if it rejects, and drops its result if the user has signed out. */
 async function stepOf<Result>(step: Promise<Result>): Promise<Result | undefined> {
-  const isSameUser = unchanged(getLoggedInUserId);
+  const isSameUser = watchUser();
   const result = await step.catch(() => void showDefaultError());
   return isSameUser() ? result : undefined;
 }

@@ -1,7 +1,6 @@
 import { asFailure, type Failure, type RequestResult } from '@/core/requests/RequestResult';
-import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
-import { getLoggedInUserAccessToken } from '@/core/store/session';
+import { watchSession } from '@/core/store/session';
 import {
   assumeHidden,
   isHiddenIn,
@@ -32,7 +31,7 @@ function sendInOrder<Reply extends RequestResult>(
   onAccepted: (reply: Reply & { ok: true }) => void,
   hides = false,
 ): Promise<Reply | Failure> {
-  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  const isSameUser = watchSession();
   const run = async (): Promise<Reply | Failure> => {
     if (!isSameUser()) return { ok: false };
     // // Persisted before sending, because the app may be closed before the response arrives.

@@ -1,8 +1,7 @@
 import { branchIODeeplinkTypes as kinds } from '@/core/constants/sharing';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, getState } from '@/core/store';
-import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
+import { getLoggedInUserId, watchSession } from '@/core/store/session';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import { joinAGroup } from '../groups/groupActs';
 import { getUserGroupMembership } from '../groups/groupLoaders';
@@ -65,7 +64,7 @@ const invitations = {
 };
 
 async function acceptUnlessDone(kind: InvitationKind, id: number): Promise<boolean> {
-  const isSameUser = unchanged(getLoggedInUserAccessToken);
+  const isSameUser = watchSession();
   if (await wasAcceptedAtSignUp(kind, id)) return true;
   if (!isSameUser()) return false;
 

@@ -7,10 +7,9 @@ import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
-import { getLoggedInUserAccessToken } from '@/core/store/session';
+import { watchSession } from '@/core/store/session';
 import { creator } from '@/core/store/slice';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { showListenersSlot, showPreviewSlot, showSlot } from '../slots';
@@ -41,7 +40,7 @@ export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[
 export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
   showSlot.to(id, async (dispatch) => {
     if (!idName) return;
-    const isSameUser = unchanged(getLoggedInUserAccessToken);
+    const isSameUser = watchSession();
     const reportFailure = failureReporter();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
       method: APIMethod.GET,

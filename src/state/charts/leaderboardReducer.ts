@@ -1,4 +1,5 @@
 import { leaderboardIds } from '@/core/constants/server';
+import { fromKeys } from '@/core/records/fromKeys';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
@@ -49,12 +50,14 @@ const charts = Object.entries({ ...episodeCharts, ...showCharts }) as [
   (typeof episodeCharts)[EpisodeChart] | (typeof showCharts)[ShowChart],
 ][];
 
-const defaults = {
-  ...Object.fromEntries(
-    charts.flatMap(([key]) => [
-      [key, []],
-      [`${key}Loading`, false],
-    ]),
+const defaults: LeaderboardSlice = {
+  ...fromKeys(
+    charts.map(([key]) => key),
+    [],
+  ),
+  ...fromKeys(
+    charts.map(([key]) => `${key}Loading` as const),
+    false,
   ),
   sonavera100Shows: [],
   sonavera100ShowsLoading: false,
@@ -67,7 +70,7 @@ const defaults = {
   categoriesError: null,
   isIndieOnly: false,
   timePeriodIndex: leaderboardIds.WEEK,
-} as unknown as LeaderboardSlice;
+};
 
 export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
   defaults,

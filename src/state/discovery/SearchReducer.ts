@@ -1,5 +1,6 @@
 import { isSameID } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
+import { fromKeys } from '@/core/records/fromKeys';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';
@@ -39,19 +40,24 @@ declare module '@/core/store' {
 
 const lists = Object.keys(listRequests) as ListKey[];
 
-const defaults = {
-  ...Object.fromEntries(
-    lists.flatMap((list) => {
-      const { loading, error } = stateKeysOf(list);
-      return [[list, []], [loading, false], ...(error ? [[error, null]] : [])];
-    }),
+const stateKeys = lists.map(stateKeysOf);
+
+const defaults: SearchSlice = {
+  ...fromKeys(lists, []),
+  ...fromKeys(
+    stateKeys.map(({ loading }) => loading),
+    false,
+  ),
+  ...fromKeys(
+    stateKeys.flatMap(({ error }) => error ?? []),
+    null,
   ),
   peopleSearchResultsArray: [],
   peopleSearchTerm: null,
   episodeLength: '',
   isJoiningOrUnjoiningInList: false,
   clearSearchTrigger: false,
-} as unknown as SearchSlice;
+};
 
 const joining = (isJoiningOrUnjoiningInList: boolean) => () => ({ isJoiningOrUnjoiningInList });
 

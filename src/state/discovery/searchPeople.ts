@@ -1,9 +1,8 @@
 import * as shape from '@/core/records/shapes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
-import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import { getLoggedInUserId } from '@/core/store/session';
+import { watchUser } from '@/core/store/session';
 import { peopleSearchSlot } from '../slots';
 import { discoveryPerson } from './records';
 import { setPeopleSearchResultsArray } from './SearchActionCreators';
@@ -11,7 +10,7 @@ import { setPeopleSearchResultsArray } from './SearchActionCreators';
 /** Loads the first hundred people who match a search term into the store. */
 export const searchPeople = (searchTerm: string) =>
   peopleSearchSlot.to(searchTerm, async (dispatch): Promise<RequestResult> => {
-    const isSameUser = unchanged(getLoggedInUserId);
+    const isSameUser = watchUser();
     const people = await searchRaceCondition(
       withQuery('v2/search/users', { searchTerm, limit: 100, offset: 0 }),
       shape.list(discoveryPerson),

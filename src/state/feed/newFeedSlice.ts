@@ -1,4 +1,5 @@
 import type { ID } from '@/core/records';
+import { fromKeys } from '@/core/records/fromKeys';
 import type { ListedPerson } from '../user/records';
 import {
   type FeedListKey,
@@ -61,14 +62,19 @@ export const nothingShared: ShareFeedState = {
   feedLocation: null,
 };
 
-export const newFeedDefaults = {
-  ...Object.fromEntries(
-    feedEntries.flatMap(([, { list, loading }]) => [
-      [list, []],
-      [loading, false],
-    ]),
+export const newFeedDefaults: NewFeedSlice = {
+  ...fromKeys(
+    feedEntries.map(([, { list }]) => list),
+    [],
   ),
-  feedSources: Object.fromEntries(feedEntries.map(([location]) => [location, {}])),
+  ...fromKeys(
+    feedEntries.map(([, { loading }]) => loading),
+    false,
+  ),
+  feedSources: fromKeys(
+    feedEntries.map(([location]) => location),
+    {},
+  ),
   singleFeedItemID: null,
   singleFeedItemObject: null,
   loadingSingleFeedItem: false,
@@ -82,4 +88,4 @@ export const newFeedDefaults = {
   feedItemUpdating: false,
   updatingItemID: null,
   verifiedPeople: null,
-} as unknown as NewFeedSlice;
+};

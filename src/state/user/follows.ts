@@ -1,4 +1,5 @@
 import { RecordMap } from '@/core/records/RecordMap';
+import type { RootState } from '@/core/store';
 import type { Relation } from '@/server/followNews';
 import { type FollowChange, followFlags, statusOf } from './followChange';
 
@@ -22,6 +23,13 @@ export interface Follows {
 }
 
 export const noFollows: Follows = { follows: RecordMap.of(), followsUnderWay: RecordMap.of() };
+
+/** The store's follow status for a person, or else `recorded`: what the caller's own record says. */
+export const selectFollowStatus = <Recorded>(
+  { user }: RootState,
+  userID: number | undefined,
+  recorded: Recorded,
+) => (userID === undefined ? undefined : user.follows.get(userID)?.status) ?? recorded;
 
 export const FOLLOWS_TOLD = 'FOLLOWS_TOLD';
 export const FOLLOW_ASKED = 'FOLLOW_ASKED';

@@ -1,9 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
-import { unchanged } from '@/core/requests/unchanged';
 import { dispatch, useSelector } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
+import { watchUser } from '@/core/store/session';
 import { clearUnsent, keepUnsent } from '@/state/unsent/unsentReducer';
 
 interface Box<Content> {
@@ -55,7 +54,7 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
 
 /** A sign-out fails requests and unmounts boxes after it has emptied the store: those keep nothing. */
 function keeperFor(boxID: string): (content: unknown) => void {
-  const isSameUser = unchanged(getLoggedInUserId);
+  const isSameUser = watchUser();
   return (content) => {
     if (content !== undefined && isSameUser()) dispatch(keepUnsent({ boxID, content }));
   };

@@ -1,6 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followStatuses } from '@/core/constants/server';
-import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import { type Relation, relationIn } from '@/server/followNews';
@@ -8,7 +7,7 @@ import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
-import { followTitles } from './useFollow';
+import { followTitles, useFollowStatus } from './useFollow';
 
 interface Props {
   userID: number;
@@ -31,9 +30,7 @@ const looks: Record<Relation, PillColours> = {
 export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Props) {
   const isOwn = useOwnID() === userID;
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
-  const known = useSelector(({ user }) => user.follows.get(userID)?.status);
-  const isBusy = useSelector(({ user }) => user.followsUnderWay.get(userID) !== undefined);
-  const status = known ?? (profile && relationIn(profile));
+  const { status, isBusy } = useFollowStatus(userID, profile && relationIn(profile));
 
   // A press on "Requested" takes the request back.
   const change = () =>

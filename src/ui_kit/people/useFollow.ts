@@ -2,6 +2,7 @@ import { followStatuses } from '@/core/constants/server';
 import { useSelector } from '@/core/store';
 import { changeFollow, followAndCheck } from '@/state/user/changeFollow';
 import { statusOf } from '@/state/user/followChange';
+import { selectFollowStatus } from '@/state/user/follows';
 
 /** Somebody, as the record that a control is drawn from tells of them. */
 export interface FollowSubject {
@@ -32,6 +33,18 @@ export const followTitles = {
 } as const;
 
 /**
+ * The reading half of `useFollow`, for controls that send their change over the websocket.
+ * `recorded` is the status in the control's own record, used until the store knows the person.
+ */
+export function useFollowStatus<Recorded>(userID: number | undefined, recorded: Recorded) {
+  const status = useSelector((state) => selectFollowStatus(state, userID, recorded));
+  const requested = useSelector(({ user }) =>
+    userID === undefined ? undefined : user.followsUnderWay.get(userID)?.status,
+  );
+  return { status, expectedStatus: requested ?? status, isBusy: requested !== undefined };
+}
+
+/**
  * How the user stands to somebody, the same for every control. The record counts only while nothing
  * else is known of them.
  */
@@ -41,12 +54,10 @@ export function useFollow({
   isPrivate,
   isRequested = false,
 }: FollowSubject) {
-  const known = useSelector(({ user }) => user.follows.get(userID)?.status);
-  const asked = useSelector(({ user }) => user.followsUnderWay.get(userID)?.status);
-  const status =
-    known ??
-    statusOf({ is_following: isFollowing, is_requesting: isPrivate === true && isRequested });
-  const expectedStatus = asked ?? status;
+  const { status, expectedStatus, isBusy } = useFollowStatus(
+    userID,
+    statusOf({ is_following: isFollowing, is_requesting: isPrivate === true && isRequested }),
+  );
 
   const toggle = () => {
     const { following, notFollowing, pending } = followStatuses;
@@ -60,7 +71,7 @@ export function useFollow({
     status,
     /** For a control that shows a change at once; it goes back by itself after a refusal. */
     expectedStatus,
-    isBusy: asked !== undefined,
+    isBusy,
     /** Follows, asks, unfollows or takes the request back, starting from `expectedStatus`. */
     toggle,
   };

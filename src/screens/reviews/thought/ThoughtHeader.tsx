@@ -2,7 +2,6 @@ import { useRoute } from '@react-navigation/native';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { ALL_GROUPS_FEED_ITEMS, EVERY_FEED_ITEMS, followStatuses } from '@/core/constants/server';
-import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -12,6 +11,7 @@ import { useByTheClock } from '@/ui_kit/format/useByTheClock';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Person } from '@/ui_kit/people/person';
+import { useFollowStatus } from '@/ui_kit/people/useFollow';
 import { PinMark, VisibilityControl } from '../../posts/card/postMarks';
 import { NameLine } from '../NameLine';
 import { isInGroup, type Thought, tellOfToggle } from './thought';
@@ -99,8 +99,10 @@ const followLabels: Record<string, string> = { [following]: 'Following', [pendin
 
 function FollowLabel(thought: Thought) {
   const author = thought.feedUserData;
-  const known = useSelector(({ user }) => author && user.follows.get(author.id)?.status);
-  const status = known ?? author?.follow_data?.following_status ?? notFollowing;
+  const { status } = useFollowStatus(
+    author?.id,
+    author?.follow_data?.following_status ?? notFollowing,
+  );
 
   const toggle = () => {
     if (author && (status === notFollowing || status === following)) {

@@ -1,5 +1,6 @@
 import { injected } from '@/core/injected';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import { watchSession } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -21,7 +22,7 @@ export class NewAccount {
   private sent?: SignUpFields;
   private existence: 'none' | 'unknown' | 'made' = 'none';
   /** Tells this account's session from that of another user who is signed in on the device. */
-  private token?: string;
+  private isStillSignedIn?: () => boolean;
   private isPhoneSaved = false;
 
   /** Once true, the email address and password can no longer be changed. */
@@ -75,9 +76,9 @@ export class NewAccount {
   }
 
   private async signIn({ email, password }: SignUpFields): Promise<boolean> {
-    if (this.token && this.token === APIManager.getLoggedInUserAccessToken()) return true;
+    if (this.isStillSignedIn?.()) return true;
     const { ok } = await APIManager.loginAndSaveData(email, password);
-    if (ok) this.token = APIManager.getLoggedInUserAccessToken();
+    if (ok) this.isStillSignedIn = watchSession();
     return ok;
   }
 
