@@ -14,7 +14,7 @@ import { friendSources } from './friendSources';
 import { UserRowCard } from './UserRowCard';
 
 /** No screen is tall enough for more rows. */
-const mostPlaceholders = 15;
+const maxPlaceholders = 15;
 
 /**
  * Lists the friends that a search found, with follow buttons, and notifies them that the user has
@@ -45,7 +45,7 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
         failure="Your friends could not be loaded."
         keyOf={({ user_id }) => user_id}
         placeholder={
-          <Placeholders count={Math.min(userIDArray.length, mostPlaceholders)}>
+          <Placeholders count={Math.min(userIDArray.length, maxPlaceholders)}>
             <PersonRowPlaceholder />
           </Placeholders>
         }

@@ -14,7 +14,7 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
     of: 'blocked',
     step: 10,
     ask: APIManager.getBlockedUserIDs.ask,
-    idsOf: (answer) => answer.blocked_user_ids ?? answer.block_user_ids,
+    idsOf: (response) => response.blocked_user_ids ?? response.block_user_ids,
   });
   /**
    * By user id. A row keeps showing "Unblocking" after success, until the reload removes the row.

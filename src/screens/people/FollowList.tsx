@@ -40,19 +40,19 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   // After a switch between followers and following, the new list loads as many pages as the
   // previous list had.
   const [pageCount, setPageCount] = useState(2);
-  const [begun, setBegun] = useState({ isFollowers, pageCount });
-  if (begun.isFollowers !== isFollowers) setBegun({ isFollowers, pageCount });
+  const [initial, setInitial] = useState({ isFollowers, pageCount });
+  if (initial.isFollowers !== isFollowers) setInitial({ isFollowers, pageCount });
 
   const people = useGrowingRecords('userProfileDataCache', {
     of: [userID, isFollowers],
     step,
-    firstSteps: begun.pageCount,
+    firstSteps: initial.pageCount,
     start,
     ask: (count) => {
       setPageCount(count / step);
       return APIManager.getFollowProfileIDs.ask(userID ?? undefined, isFollowers, false, count);
     },
-    idsOf: (answer) => answer.follow_ids,
+    idsOf: (response) => response.follow_ids,
   });
 
   return (

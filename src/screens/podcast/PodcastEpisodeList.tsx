@@ -32,7 +32,7 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   const page = useShow(showKey);
   const search = useShowSearch(page.show?.podcast_id);
   useTipJarPrompt();
-  useGoneAlert(page.isGone, onGone);
+  useUnavailableAlert(page.isGone, onGone);
 
   const { show, loadStatus } = page;
   if (!show && loadStatus.state === 'failed') {
@@ -81,8 +81,8 @@ export function PodcastEpisodeList({ showKey, onGone, navigation }: Props) {
   );
 }
 
-function useGoneAlert(isGone: boolean, onGone: () => void): void {
-  const tell = useEffectEvent(() =>
+function useUnavailableAlert(isGone: boolean, onGone: () => void): void {
+  const showAlert = useEffectEvent(() =>
     alerts.show({
       title: 'Sorry',
       message: 'This podcast is no longer available',
@@ -90,7 +90,7 @@ function useGoneAlert(isGone: boolean, onGone: () => void): void {
     }),
   );
   useEffect(() => {
-    if (isGone) tell();
+    if (isGone) showAlert();
   }, [isGone]);
 }
 

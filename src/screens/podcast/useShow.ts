@@ -32,12 +32,12 @@ const isOpen = (id: ID) => isSameID(showSlot.seenBy(id).podcasts.currentPodcastI
  */
 function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
   const { podcasts, episodes } = showSlot.seenBy(id);
-  const held = episodes.episodeCache[id];
+  const cached = episodes.episodeCache[id];
   const first = firstPageSize(podcasts.podcastCache[id]?.track_count);
-  const isWhole = held ? held.length > first : isRefresh;
+  const needsAll = cached ? cached.length > first : isRefresh;
   AppManager.deleteIncompleteEpisodeDownloads(podcastIDOf(id));
   return dispatch(
-    showSlot.to(id, getEpisodeListByPodcastID(isWhole ? undefined : first, false, isRefresh)),
+    showSlot.to(id, getEpisodeListByPodcastID(needsAll ? undefined : first, false, isRefresh)),
   );
 }
 
@@ -46,15 +46,15 @@ async function loadShow({ id, kind }: ShowKey): Promise<RequestResult> {
   const { podcasts, episodes } = showSlot.seenBy(id);
   const isKnown = podcasts.podcastCache[id] !== undefined;
   // A request for the full episode list may already be in flight.
-  const areComing = episodes.moreEpisodesLoading;
+  const isLoadingAll = episodes.moreEpisodesLoading;
   if (isKnown) dispatch(showSlot.to(id, setCurrentPodcastID(id)));
   dispatch(showSlot.to(id, resetPodcastAvailability()));
   await Promise.all([
-    isKnown && !areComing && loadEpisodes(id),
+    isKnown && !isLoadingAll && loadEpisodes(id),
     dispatch(getPodcastInfo(id, kind)),
   ]);
   if (!isKnown && isOpen(id)) await loadEpisodes(id);
-  return endingOf(id);
+  return loadResultOf(id);
 }
 
 /**
@@ -69,10 +69,10 @@ async function updateEpisodes({ id, kind }: ShowKey): Promise<void> {
 }
 
 /** A load has failed only if the show or its episodes are still missing from the cache. */
-function endingOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): RequestResult {
-  const isShowThere = podcasts.podcastCache[id] !== undefined;
-  if (isShowThere && episodes.episodeCache[id]) return { ok: true };
-  return { ok: false, message: (isShowThere ? episodes : podcasts).errorMessage ?? undefined };
+function loadResultOf(id: ID, { podcasts, episodes } = showSlot.seenBy(id)): RequestResult {
+  const hasShow = podcasts.podcastCache[id] !== undefined;
+  if (hasShow && episodes.episodeCache[id]) return { ok: true };
+  return { ok: false, message: (hasShow ? episodes : podcasts).errorMessage ?? undefined };
 }
 
 /**
@@ -104,30 +104,30 @@ export function useShow(key: ShowKey) {
   const isLoading = useSelector((state) => sliceIn(state).loading);
   const isLoadingMore = useSelector((state) => sliceIn(state).moreEpisodesLoading);
   /** The outcome of the last request for the remaining episodes, and the episode count after it. */
-  const [rest, setRest] = useState<{ after: number; isLost: boolean; reason?: string }>();
+  const [rest, setRest] = useState<{ after: number; isFailed: boolean; reason?: string }>();
   const count = episodes?.length ?? 0;
-  const asked = rest?.after === count ? rest : undefined;
+  const lastRestLoad = rest?.after === count ? rest : undefined;
 
   const loadRest = async () => {
     if (!isOpen(id) || showSlot.seenBy(id).episodes.moreEpisodesLoading) return;
     await dispatch(showSlot.to(id, getEpisodeListByPodcastID(undefined, true)));
     const { episodeCache, errorMessage } = showSlot.seenBy(id).episodes;
-    const isLost = episodeCache[id] === episodes;
+    const isFailed = episodeCache[id] === episodes;
     const after = episodeCache[id]?.length ?? 0;
-    setRest({ after, isLost, reason: errorMessage ?? undefined });
+    setRest({ after, isFailed, reason: errorMessage ?? undefined });
   };
-  const isComplete = count >= (show?.track_count ?? Infinity) || asked?.isLost === false;
+  const isComplete = count >= (show?.track_count ?? Infinity) || lastRestLoad?.isFailed === false;
 
   const stateNow = (): LoadState => {
     if (!show || !episodes)
       return slot.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
     if (isLoadingMore) return 'loadingMore';
     if (isLoading) return 'refreshing';
-    return asked?.isLost ? 'loadMoreFailed' : 'ready';
+    return lastRestLoad?.isFailed ? 'loadMoreFailed' : 'ready';
   };
   const state = stateNow();
   const loadStatus: LoadStatus = {
-    ...(state === 'loadMoreFailed' ? { reason: asked?.reason, tryAgain: loadRest } : slot),
+    ...(state === 'loadMoreFailed' ? { reason: lastRestLoad?.reason, tryAgain: loadRest } : slot),
     state,
     loadMore: isComplete ? undefined : loadRest,
   };

@@ -7,11 +7,11 @@ import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 
 /** In milliseconds. */
-const settlingTime = 300;
+const debounceMs = 300;
 
 /** Debounced search within a show's episodes. The term is sent as typed, without trimming. */
 export function useShowSearch(podcastID: ID | undefined) {
-  const field = useSearchText(settlingTime, { keepsBlanks: true });
+  const field = useSearchText(debounceMs, { keepsBlanks: true });
   const search = useSearch(field.term, (term) => findEpisodes(podcastID, term), podcastID);
   return {
     ...search,

@@ -89,7 +89,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('a follow shows at once, and goes back when it is refused', async () => {
+test('a follow is shown optimistically, and rolled back when it is rejected', async () => {
   serve({ 'v2/user/alter-follow-user': 'silent' });
   await show({}, 'feed_everyone');
   await press('Follow');

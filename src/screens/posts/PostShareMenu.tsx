@@ -12,9 +12,9 @@ const close = () => dispatch(setShareFeedState(nothingShared));
  * location, so only the focused screen opens the sheet.
  */
 export function PostShareMenu({ feedLocation, navigation }: Omit<ShownPost, 'post'>) {
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const { episodeID, podcastID, playlistID } = useSelector(({ newFeed: { shareFeedState } }) =>
-    isInFront && shareFeedState.feedLocation === feedLocation ? shareFeedState : nothingShared,
+    isFocused && shareFeedState.feedLocation === feedLocation ? shareFeedState : nothingShared,
   );
   return (
     <ShareMenu

@@ -13,7 +13,7 @@ import { useReloadOnAcceptance } from '@/ui_kit/loading/useReloadOnAcceptance';
 import { followOf, useFollow } from '@/ui_kit/people/useFollow';
 import { PostPlaceholders } from '../posts/PostPlaceholders';
 import { useTipJarPrompt } from '../tips/useTipJarPrompt';
-import { colourOfKind, ProfileBand } from './header/ProfileBand';
+import { bandColourOf, ProfileBand } from './header/ProfileBand';
 import { ProfileHeader } from './header/ProfileHeader';
 import { ProfileListsTab } from './lists/ProfileListsTab';
 import { PrivateGate } from './PrivateGate';
@@ -35,7 +35,7 @@ interface Props {
 }
 
 /** The scroll offset, in points, at which the coloured band has left the screen. */
-const bandDepth = 90;
+const bandHeight = 90;
 
 /** A profile's header above the selected view, or above `PrivateGate` for a private profile. */
 export function ProfileBody({ userID, view, onView, isTab = false, navigation }: Props) {
@@ -48,7 +48,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   useTipJarPrompt();
 
   const isPodcaster = (profile?.user_type ?? (isOwnAccount && ownType)) === 'podcaster';
-  const colour = colourOfKind(isPodcaster);
+  const colour = bandColourOf(isPodcaster);
 
   const shownOf = () => {
     if (!profile && hasFailed(loadStatus)) return 'failure';
@@ -63,7 +63,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   const [scrolled, setScrolled] = useState<typeof shown>();
   if (scrolled && scrolled !== shown) setScrolled(undefined);
   const onScroll = ({ nativeEvent }: ScrollEvent) =>
-    setScrolled(nativeEvent.contentOffset.y > bandDepth ? shown : undefined);
+    setScrolled(nativeEvent.contentOffset.y > bandHeight ? shown : undefined);
   const isBarWhite = scrolled !== undefined && !(isTab && AppManager.platformIsIOS());
 
   const subject = { userID, isOwnAccount, navigation };

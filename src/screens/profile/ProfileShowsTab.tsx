@@ -24,7 +24,7 @@ export function ProfileShowsTab({ userID, isOwnAccount, navigation, ...scrolling
     of: userID,
     step: tileCount,
     ask: (count) => APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),
-    idsOf: (answer) => answer.episode_ids,
+    idsOf: (response) => response.episode_ids,
     reading,
   });
   useEffect(() => {

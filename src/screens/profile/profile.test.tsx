@@ -53,7 +53,7 @@ test.each<['android' | 'ios', 'own' | 'other', Profile, string[]]>([
   expect(shown.map(({ children }) => children.join(''))).toEqual(titles);
 });
 
-test('while a profile is on its way, only the way back can be pressed', async () => {
+test('while a profile is loading, only the back button can be pressed', async () => {
   await drawHeader(undefined);
   expect(screen.getAllByText('---')).toHaveLength(3);
   expect(screen.getAllByRole('button', { disabled: false })).toEqual([

@@ -22,7 +22,7 @@ export function UserReviewsPage({ navigation, route }: PageProps<'UserReviewsPag
     of: episode,
     step: 10,
     ask: (count) => APIManager.getAllReviewIDsForEpisode.ask(episode, count),
-    idsOf: (answer) => answer.review_ids,
+    idsOf: (response) => response.review_ids,
   });
 
   return (

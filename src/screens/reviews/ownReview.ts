@@ -41,7 +41,7 @@ export async function removeReview({ review, mode }: ShownReview, onRemoved?: ()
     dispatch(setCurrentEpisodeRating(episode_id, stars));
   };
 
-  dispatch(reviewModes[mode].takeOut(feed_item_id));
+  dispatch(reviewModes[mode].removeLocally(feed_item_id));
   showStars(0);
   const reply = await dispatch(deleteFeedItem(feed_item_id, onRemoved));
   if (!reply.ok) showStars(review_stars);

@@ -17,35 +17,35 @@ import { episodeListenersSlot, episodeReviewsSlot, showListenersSlot } from '@/s
 /** Which review list is shown. The post editor receives the same values as its `feedLocation`. */
 export type ReviewMode = 'episode' | 'podcast' | 'episode_page';
 
-interface Place {
+interface ReviewSource {
   slot: Slot;
   listsIn: (state: RootState) => Partial<ReviewLists>;
   isLoadingIn: (state: RootState) => boolean;
   load: (itemID: ID, offset: number, isFurther: boolean) => PageLoader;
-  takeOut: typeof deleteEpisodeFeedListenPost;
+  removeLocally: typeof deleteEpisodeFeedListenPost;
 }
 
 /** The selectors and actions for each mode's reviews in the store. */
-export const reviewModes: Record<ReviewMode, Place> = {
+export const reviewModes: Record<ReviewMode, ReviewSource> = {
   episode: {
     slot: episodeListenersSlot,
     listsIn: ({ episodes }) => episodes.episodeRatingAndReviews,
     isLoadingIn: ({ episodes }) => episodes.episodeRatingAndReviewsLoading,
     load: getAllUserListenRatingReviews,
-    takeOut: deleteEpisodeFeedListenPost,
+    removeLocally: deleteEpisodeFeedListenPost,
   },
   podcast: {
     slot: showListenersSlot,
     listsIn: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
     isLoadingIn: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviewsLoading,
     load: getAllPodcastUserListenRatingReviews,
-    takeOut: deletePodcastEpisodeFeedListenPost,
+    removeLocally: deletePodcastEpisodeFeedListenPost,
   },
   episode_page: {
     slot: episodeReviewsSlot,
     listsIn: ({ episodes }) => episodes.reviewsForEpisodesPage,
     isLoadingIn: ({ episodes }) => episodes.loadingReviewsForEpisodesPage,
     load: getReviewsForEpisodePage,
-    takeOut: deleteEpisodeFeedListenPost,
+    removeLocally: deleteEpisodeFeedListenPost,
   },
 };

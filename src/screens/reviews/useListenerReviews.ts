@@ -16,40 +16,40 @@ import { type ReviewMode, reviewModes } from './reviewModes';
 export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const { slot, listsIn, isLoadingIn, load } = reviewModes[mode];
   const seen = useSlotCopy(slot, itemID);
-  const heldIn = (state: RootState) => {
-    const held = listsIn(seen(state));
-    return isSameID(held.itemID, itemID) && held.pages ? held : undefined;
+  const storedListsIn = (state: RootState) => {
+    const stored = listsIn(seen(state));
+    return isSameID(stored.itemID, itemID) && stored.pages ? stored : undefined;
   };
-  const lists = useSelector(heldIn);
+  const lists = useSelector(storedListsIn);
   const isStoreLoading = useSelector((state) => isLoadingIn(seen(state)));
-  const [heldAtAsking, setHeldAtAsking] = useState<ListenerReview[]>();
+  const [rowsAtRequest, setRowsAtRequest] = useState<ListenerReview[]>();
 
   const loadPage = async (page: number): Promise<Loaded<null>> => {
-    const held = heldIn(getState());
+    const stored = storedListsIn(getState());
     const isFurther = page > 1;
-    const offset = isFurther ? (held?.pages ?? 0) * numOfItemsPerPage : 0;
-    setHeldAtAsking(held?.other_users);
+    const offset = isFurther ? (stored?.pages ?? 0) * numOfItemsPerPage : 0;
+    setRowsAtRequest(stored?.other_users);
     const reply = await dispatch(load(itemID, offset, isFurther));
     return reply.ok ? { ok: true, value: null } : reply;
   };
   // Skips the initial load when a covered page shows the same reviews, because loading page 1 would
   // discard that page's rows.
-  const isThere = () => slot.pagesOn(itemID) > 1 && heldIn(getState()) !== undefined;
-  const loadStatus = useLoader([mode, itemID], loadPage, isThere);
+  const isAlreadyLoaded = () => slot.pagesOn(itemID) > 1 && storedListsIn(getState()) !== undefined;
+  const loadStatus = useLoader([mode, itemID], loadPage, isAlreadyLoaded);
 
   const isFocused = useIsFocused();
-  const catchUp = useEffectEvent(() => {
+  const reloadIfOutdated = useEffectEvent(() => {
     if (lists?.isOutdated && !isStoreLoading) loadStatus.loadPage(1);
   });
   useEffect(() => {
-    if (isFocused) catchUp();
+    if (isFocused) reloadIfOutdated();
   }, [isFocused]);
 
   const stateOf = (): LoadState => {
     if (loadStatus.state === 'loadingMore') return 'loadingMore';
     if (isStoreLoading) return 'loading';
     // A failure is no longer shown once another caller has loaded a page into the store.
-    if (hasFailed(loadStatus) && lists?.other_users === heldAtAsking) return loadStatus.state;
+    if (hasFailed(loadStatus) && lists?.other_users === rowsAtRequest) return loadStatus.state;
     return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
   };
   const state = stateOf();

@@ -38,7 +38,7 @@ function Picks({ onPress }: Props) {
     of: 'picks',
     step,
     ask: (count) => dispatch(getSonaveraRecommendEpisodes(count)),
-    rowsOf: (answer) => answer,
+    rowsOf: (response) => response,
   });
   return (
     <EpisodeGrid
@@ -72,7 +72,7 @@ function Recommendations({ onPress }: Props) {
     of: 'recommendations',
     step,
     ask: APIManager.getRecommendationIDs.ask,
-    idsOf: (answer) => answer.recommendation_ids,
+    idsOf: (response) => response.recommendation_ids,
   });
   return (
     <EpisodeGrid
@@ -95,7 +95,7 @@ function Recommendations({ onPress }: Props) {
 }
 
 /** Each function requests the first `count` ids. */
-const askers = ({ userID = 0, tag = '' }: Props) => ({
+const idRequests = ({ userID = 0, tag = '' }: Props) => ({
   getPodcasterLatestEpisodeIDs: (count: number) =>
     APIManager.getPodcasterLatestEpisodeIDs.ask(userID, count),
   getEpisodeIDsForReviewTags: (count: number) =>
@@ -106,13 +106,13 @@ const askers = ({ userID = 0, tag = '' }: Props) => ({
   getTopTredingEpisodeIDs: APIManager.getTopTredingEpisodeIDs.ask,
 });
 
-function Episodes(props: Props & { episodesToLoad: keyof ReturnType<typeof askers> }) {
+function Episodes(props: Props & { episodesToLoad: keyof ReturnType<typeof idRequests> }) {
   const { episodesToLoad, userID, tag, onPress } = props;
   const list = useGrowingRecords('episodesDataCache', {
     of: [episodesToLoad, userID, tag],
     step,
-    ask: askers(props)[episodesToLoad],
-    idsOf: (answer) => answer.episode_ids,
+    ask: idRequests(props)[episodesToLoad],
+    idsOf: (response) => response.episode_ids,
   });
   return (
     <EpisodeGrid

@@ -37,7 +37,7 @@ export function EpisodeGrid<Row>({ rows, loadStatus, tileOf, onPress, isOfPodcas
   // Each tile is centred in its column. This margin aligns the outer covers with the page's
   // padding.
   const margin = 1.5 * CorValues.padding - AppManager.getPercentageWidth(25 - 0.75 * coverWidth);
-  const drawTile = (row: Row) => {
+  const renderTile = (row: Row) => {
     const { id, image = '', ...texts } = tileOf(row);
     const height =
       AppManager.getPercentageWidth(coverWidth) + titlesHeight + (texts.recommender ? 16 : 0);
@@ -64,7 +64,7 @@ export function EpisodeGrid<Row>({ rows, loadStatus, tileOf, onPress, isOfPodcas
           <TilePlaceholders count={15} />
         </View>
       }
-      renderRow={drawTile}
+      renderRow={renderTile}
       rows={rows}
     />
   );

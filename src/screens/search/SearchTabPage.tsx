@@ -15,7 +15,7 @@ import { SwipePages } from '@/ui_kit/pages/SwipePages';
 import { loadLists } from '../discovery/storedLists';
 import { PeopleSearchResults } from '../people/PeopleSearchResults';
 import { DiscoveryList } from './browsing/DiscoveryList';
-import { glideTo, headerPosition } from './foldedHeader';
+import { animateHeaderTo, headerPosition } from './collapsingHeader';
 import { ModeTabs } from './ModeTabs';
 import { GroupSearchResults } from './results/GroupSearchResults';
 import { SearchResults } from './results/SearchResults';
@@ -32,7 +32,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
   const [suggestionsOn, setSuggestionsOn] = useState(false);
   const [scrolled] = useState(() => new Animated.Value(0));
   const mode = searchModes[current] ?? searchModes[0];
-  const asked = useDiscovery(mode.key);
+  const requested = useDiscovery(mode.key);
 
   useEffect(() => {
     if (!isClearDue) return;
@@ -78,7 +78,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
           <Animated.View
             style={[styles.header, { transform: [{ translateY: headerPosition(scrolled) }] }]}
           >
-            <ModeTabs {...tabs} current={current} onFocus={() => glideTo(scrolled, 0)} />
+            <ModeTabs {...tabs} current={current} onFocus={() => animateHeaderTo(scrolled, 0)} />
             <View style={SearchResultStyles.searchBar}>
               <SearchBar
                 active={mode.key}
@@ -102,7 +102,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
           ) : (
             <DiscoveryList
               isCurrent={isCurrent}
-              isDue={!asked.includes(page.key)}
+              isDue={!requested.includes(page.key)}
               mode={page}
               navigation={navigation}
               scrolled={scrolled}
@@ -119,7 +119,7 @@ export function SearchTabPage({ navigation }: { navigation: NavigationHandle }) 
  * Returns the modes whose loading has started.
  */
 function useDiscovery(mode: SearchMode['key']) {
-  const [asked, setAsked] = useState<SearchMode['key'][]>([]);
+  const [requested, setRequested] = useState<SearchMode['key'][]>([]);
   const loaded = useRef(new Set<SearchMode['key']>());
   useEffect(() => {
     for (const each of ['podcasts', mode] as const) {
@@ -127,7 +127,7 @@ function useDiscovery(mode: SearchMode['key']) {
       loaded.current.add(each);
       afterPaint(() => {
         loadLists(each);
-        setAsked((modes) => [...modes, each]);
+        setRequested((modes) => [...modes, each]);
       });
     }
   }, [mode]);
@@ -135,7 +135,7 @@ function useDiscovery(mode: SearchMode['key']) {
   useEffect(() => {
     afterPaint(() => APIManager.getRecommendedPodcastIDs());
   }, []);
-  return asked;
+  return requested;
 }
 
 const styles = StyleSheet.create({

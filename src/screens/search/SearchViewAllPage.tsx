@@ -5,7 +5,7 @@ import type { PageProps } from '../page';
 import { sectionHeadings } from './records';
 import { EpisodeRows, ShowTiles } from './results/foundItems';
 
-const mostTiles = 72;
+const maxTiles = 72;
 
 /** The "View all" page of one section of search results. The results come from the route params. */
 export function SearchViewAllPage({ navigation, route }: PageProps<'SearchViewAllPage'>) {
@@ -14,7 +14,7 @@ export function SearchViewAllPage({ navigation, route }: PageProps<'SearchViewAl
     <GreyPage navigation={navigation} title={sectionHeadings[mode]}>
       <ScrollView contentContainerStyle={mode === 'podcast' ? styles.tiles : styles.rows}>
         {mode === 'podcast' ? (
-          <ShowTiles navigation={navigation} shows={podcastResults.slice(0, mostTiles)} />
+          <ShowTiles navigation={navigation} shows={podcastResults.slice(0, maxTiles)} />
         ) : (
           <EpisodeRows episodes={route.params[`${mode}Results`] ?? []} navigation={navigation} />
         )}

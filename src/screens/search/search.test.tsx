@@ -106,17 +106,17 @@ test('what a mode has to offer is loaded when it is first shown', async () => {
   expect(await show(searchPageModes.podcasts)).toEqual([]);
 });
 
-test('a key in the search bar redraws no card', async () => {
+test('typing in the search bar re-renders no card', async () => {
   serve({ 'v2/search/recommended-for-user': { body: [{ episode_id: 5, title: 'Onions' }] } });
-  const cardDrawn = jest.spyOn(storedLists, 'useStoredList');
+  const cardRendered = jest.spyOn(storedLists, 'useStoredList');
   await openPage();
   await pass(20 * aFrame);
-  expect(cardDrawn).toHaveBeenCalled();
+  expect(cardRendered).toHaveBeenCalled();
 
-  cardDrawn.mockClear();
+  cardRendered.mockClear();
   for (const text of ['d', 'de', 'dee']) await type(text);
   expect(screen.getByText('Onions')).toBeVisible();
-  expect(cardDrawn).not.toHaveBeenCalled();
+  expect(cardRendered).not.toHaveBeenCalled();
 });
 
 test.each([

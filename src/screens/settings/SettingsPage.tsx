@@ -13,7 +13,7 @@ import { BadgeHeader } from '@/ui_kit/headers/BadgeHeader';
 import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
-import { DeleteAccountRow, LogOutRow } from './leavingRows';
+import { DeleteAccountRow, LogOutRow } from './accountRows';
 import { NotificationSettings } from './NotificationSettings';
 import {
   SettingsArrowRow,

@@ -81,7 +81,7 @@ test.each([
 test.each([
   [' ', ''],
   ['On trains', '\nBio: On trains'],
-])('the details that are handed out, with the bio "%s"', async (user_bio, end) => {
+])('the exported user details, with the bio "%s"', async (user_bio, end) => {
   const own = { id: 7, username: 'dana', first_name: 'Dana', phone_number: '1212', user_bio };
   putSlices({ userProfileData: own });
   await draw();
@@ -95,7 +95,7 @@ test.each([
   ['', ' '],
   ['   ', ''],
   [' On \n  trains ', 'On trains'],
-])('the bio %j is sent as %j, and a refusal takes all back', async (user_bio, bio) => {
+])('the bio %j is sent as %j, and a rejection rolls everything back', async (user_bio, bio) => {
   putSlices({ userProfileData: { id: 7, username: 'dana' } });
   const received = serve({ 'v2/user/edit': { body: { detail: 'No' } } });
 

@@ -21,7 +21,7 @@ type Side = keyof typeof sides;
 
 const legalText = shape.record({ data: shape.text });
 
-interface Answer {
+interface LegalResult {
   text?: string;
   /** The server's error message, if the request failed. */
   reason?: string;
@@ -30,7 +30,7 @@ interface Answer {
 /** The terms of use and the privacy policy, one at a time. */
 export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const [side, setSide] = useState<Side>(route.params.initial === 'terms' ? 'terms' : 'privacy');
-  const { answer, forgetFailure } = useLegalText(side);
+  const { result, forgetFailure } = useLegalText(side);
   const body = useRef<ScrollViewInstance>(null);
 
   const toggle = () => {
@@ -63,8 +63,8 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
         tabIndex={0}
         testID="scroll-Legals"
       >
-        {answer ? (
-          <Outcome {...answer} onRetry={() => forgetFailure(side)} />
+        {result ? (
+          <Outcome {...result} onRetry={() => forgetFailure(side)} />
         ) : (
           <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />
         )}
@@ -73,7 +73,7 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
   );
 }
 
-const Outcome = ({ text, reason, onRetry }: Answer & { onRetry: () => void }) =>
+const Outcome = ({ text, reason, onRetry }: LegalResult & { onRetry: () => void }) =>
   text ? (
     <Text style={textStyle('large-regular-textGrey')}>{text}</Text>
   ) : (
@@ -82,25 +82,25 @@ const Outcome = ({ text, reason, onRetry }: Answer & { onRetry: () => void }) =>
 
 /** Fetches each text when it is first shown, and caches it while the page is mounted. */
 function useLegalText(side: Side) {
-  const [answers, setAnswers] = useState<Partial<Record<Side, Answer>>>({});
-  const answer = answers[side];
+  const [results, setResults] = useState<Partial<Record<Side, LegalResult>>>({});
+  const result = results[side];
 
   useEffect(() => {
-    if (answer) return;
-    const keep = (next: Answer) =>
+    if (result) return;
+    const saveResult = (next: LegalResult) =>
       // Switching back and forth can send two requests. A late failure must not replace a loaded
       // text.
-      setAnswers((known) => (known[side]?.text ? known : { ...known, [side]: next }));
+      setResults((known) => (known[side]?.text ? known : { ...known, [side]: next }));
     sendAPIRequest(sides[side].path, { method: APIMethod.GET, answer: legalText }).then((reply) =>
-      keep(reply.ok ? { text: reply.body.data } : { reason: reply.message }),
+      saveResult(reply.ok ? { text: reply.body.data } : { reason: reply.message }),
     );
-  }, [answer, side]);
+  }, [result, side]);
 
   /** Clears a failed result, so that the effect above retries. */
   const forgetFailure = (of: Side) =>
-    setAnswers((known) => (known[of]?.text ? known : { ...known, [of]: undefined }));
+    setResults((known) => (known[of]?.text ? known : { ...known, [of]: undefined }));
 
-  return { answer, forgetFailure };
+  return { result, forgetFailure };
 }
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { sides } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { goHome } from './goHome';
 import { useFootPadding } from './layout';
-import { usePushQuestion } from './usePushQuestion';
+import { usePushPrompt } from './usePushPrompt';
 
 function gotoHomeScreen(): void {
   setItem(KEYS.NOTIFICATION_PROMPT, 'true');
@@ -17,7 +17,7 @@ function gotoHomeScreen(): void {
 
 /** Asks the user to allow notifications after signing in, once per device. */
 export function NotificationsCheckPage() {
-  const { isAllowed, onAllow, onDecline } = usePushQuestion(5000, gotoHomeScreen);
+  const { isAllowed, onAllow, onDecline } = usePushPrompt(5000, gotoHomeScreen);
   const paddingBottom = useFootPadding();
 
   return (

@@ -23,7 +23,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
     setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
 
   /** Opens the home tabs, or the notification prompt if this device hasn't shown it yet. */
-  const goOn = async () => {
+  const enterApp = async () => {
     if ((await getItem(KEYS.NOTIFICATION_PROMPT)) === 'true') {
       goHome();
     } else {
@@ -43,7 +43,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
       const result = await APIManager.loginAndSaveData(email.toLowerCase(), password);
       // Not in `onSent`: a signed-in user must leave the sign-in pages even if this page is covered
       // or closed.
-      if (result.ok) await goOn();
+      if (result.ok) await enterApp();
       return result;
     });
   };

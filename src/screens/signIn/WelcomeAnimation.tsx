@@ -88,8 +88,8 @@ export function WelcomeAnimation() {
           key={bubble.colour}
           style={[
             styles.bubble,
-            placed(bubble, width),
-            moved({ arrival, drift, index, x: bubble.x * width, y: bubble.y * width }),
+            bubbleLayout(bubble, width),
+            bubbleMotion({ arrival, drift, index, x: bubble.x * width, y: bubble.y * width }),
           ]}
         >
           <Svg height="56%" viewBox="0 0 24 24" width="56%">
@@ -149,7 +149,7 @@ function useWelcome() {
 
 type Bubble = (typeof bubbles)[number];
 
-function placed({ colour, x, y, size }: Bubble, width: number) {
+function bubbleLayout({ colour, x, y, size }: Bubble, width: number) {
   const side = size * width;
   return {
     backgroundColor: colour,
@@ -171,7 +171,7 @@ interface Movement {
 }
 
 /** The bubbles move out from the centre one after another, and then sway. */
-function moved({ arrival, drift, index, x, y }: Movement) {
+function bubbleMotion({ arrival, drift, index, x, y }: Movement) {
   const begin = index * 0.14;
   const along = (start: number, beyond: number, end: number) =>
     arrival.interpolate({

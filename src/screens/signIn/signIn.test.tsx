@@ -115,7 +115,7 @@ test.each([
   expect(opened()).toEqual([]);
 });
 
-test('a new password is reported with whether it will do', async () => {
+test('a new password is reported together with its validity', async () => {
   const onChange = jest.fn();
   await render(<LoginFields newPasswordMechanism onChange={onChange} signingIn />);
   await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'short');
@@ -151,7 +151,7 @@ test.each([
   setTopLevelNavigator(null);
 });
 
-test('a legal text is asked for when it is first shown, and again when it could not be had', async () => {
+test('a legal text is fetched when it is first shown, and again after a failure', async () => {
   const answers = [{ status: 500 }, { status: 500 }, { body: { data: 'The terms' } }];
   const received = serve({
     'v2/legal/tos': () => answers.shift() ?? 'unreachable',

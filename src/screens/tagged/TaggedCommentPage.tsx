@@ -4,7 +4,7 @@ import * as AppManager from '@/services/AppManager';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import { CommentRow } from '../comments/CommentRow';
 import type { PageProps } from '../page';
-import { TaggedFrame, WholeLink } from './TaggedFrame';
+import { TaggedFrame, ViewParentLink } from './TaggedFrame';
 
 /** The comment that a notification refers to, with links to its thread and its post. */
 export function TaggedCommentPage({
@@ -52,7 +52,7 @@ export function TaggedCommentPage({
             replyButtonPressed={viewAllCommentsPressed}
           />
           {postID ? (
-            <WholeLink onPress={() => goToSingleFeedPostPage(postID)} title="View post" />
+            <ViewParentLink onPress={() => goToSingleFeedPostPage(postID)} title="View post" />
           ) : null}
         </>
       )}

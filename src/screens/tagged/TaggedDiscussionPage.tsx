@@ -3,7 +3,7 @@ import * as AppManager from '@/services/AppManager';
 import { useRecord } from '@/ui_kit/loading/useRecord';
 import type { PageProps } from '../page';
 import { TaggedCommentCard } from './TaggedCommentCard';
-import { TaggedFrame, WholeLink } from './TaggedFrame';
+import { TaggedFrame, ViewParentLink } from './TaggedFrame';
 
 /** One entry of the discussion about a show. */
 export function TaggedDiscussionPage({
@@ -31,7 +31,7 @@ export function TaggedDiscussionPage({
             navigation={navigation}
             podcastButtonPressed={openShow}
           />
-          <WholeLink onPress={openShow} title="View full discussion" />
+          <ViewParentLink onPress={openShow} title="View full discussion" />
         </>
       )}
     </TaggedFrame>

@@ -40,7 +40,7 @@ interface LinkProps {
 }
 
 /** A link to the post or discussion that the item belongs to. */
-export const WholeLink = ({ title, onPress }: LinkProps) => (
+export const ViewParentLink = ({ title, onPress }: LinkProps) => (
   <PressArea onPress={onPress} style={styles.link}>
     <Text style={textStyle('large-semiBold-linkBlue')}>{title}</Text>
   </PressArea>

@@ -15,7 +15,7 @@ import type { PageProps } from '../page';
 import { ThoughtItemCard } from '../reviews/thought/ThoughtItemCard';
 import { TaggedFrame } from './TaggedFrame';
 import { postMenu, visibilityMenu } from './thoughtMenus';
-import { useSubjectOf } from './useSubjectOf';
+import { usePostListeners } from './usePostListeners';
 
 /** A single post from the websocket cache, with all its actions. */
 export function TaggedThoughtPage({
@@ -38,7 +38,7 @@ export function TaggedThoughtPage({
 function Thought({ post, navigation }: { post: FeedItemRecord; navigation: NavigationHandle }) {
   const { user_data: author, podcast_data: show, episode_data: episode } = post;
   const ownItem = useOwnID() === author?.id;
-  const subject = useSubjectOf(post);
+  const subject = usePostListeners(post);
   const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
 
   const openEpisode = () =>

@@ -5,7 +5,7 @@ import * as AppManager from '@/services/AppManager';
 const scheme = /^[a-z][a-z\d+-]*:/i;
 
 /** The link is untrusted input from another user, so only http and https URLs are allowed. */
-function webAddressOf(link: string): string | undefined {
+function webURLOf(link: string): string | undefined {
   // Android recognises a scheme only in lower case.
   const address = scheme.test(link)
     ? link.replace(scheme, (name) => name.toLowerCase())
@@ -14,9 +14,9 @@ function webAddressOf(link: string): string | undefined {
 }
 
 export function openTipJar(url: string): void {
-  const address = webAddressOf(url.trim());
-  if (address) links.open(address).catch(sayUnopened);
-  else sayUnopened();
+  const address = webURLOf(url.trim());
+  if (address) links.open(address).catch(alertOpenFailed);
+  else alertOpenFailed();
 }
 
-const sayUnopened = () => AppManager.showAlert('This link could not be opened.');
+const alertOpenFailed = () => AppManager.showAlert('This link could not be opened.');

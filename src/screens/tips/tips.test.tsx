@@ -26,7 +26,7 @@ test.each([
   expect(phone.alerts).toEqual(address ? [] : ['This link could not be opened.']);
 });
 
-test('a jar opens only after a question, and says so when it can’t', async () => {
+test('a tip jar opens only after a confirmation, and a failure shows an alert', async () => {
   open.mockRejectedValue(new Error('No app for it'));
   const onClose = jest.fn();
   const jars = [

@@ -54,7 +54,7 @@ export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
   );
 }
 
-const sayNoEpisodes = () =>
+const alertNoEpisodes = () =>
   alerts.show({
     title: 'There are currently no episodes in this list.',
     message: '',
@@ -77,7 +77,7 @@ function PlayButton({ playlistID, title }: { playlistID: number; title: string }
     <PressArea
       aria-label={`Play ${title}`}
       hitSlop={4}
-      onPress={() => playList(playlistID, sayNoEpisodes)}
+      onPress={() => playList(playlistID, alertNoEpisodes)}
     >
       <AppImage source={images['final-images/play-button.png']} style={styles.play} />
     </PressArea>

@@ -15,14 +15,17 @@ import { VisibilityControl } from './postMarks';
 import { hideEntry } from './postMenus';
 import type { Author } from './useAuthor';
 
-interface Facts {
+interface PostFacts {
   isOwn: boolean;
   isInGroup: boolean;
   isFollowed: boolean;
 }
 
 /** What each feed shows under the author's name. If both apply, the group takes precedence. */
-const wishes: Record<FeedLocation, (facts: Facts) => { group?: boolean; follow?: boolean }> = {
+const secondLineByFeed: Record<
+  FeedLocation,
+  (facts: PostFacts) => { group?: boolean; follow?: boolean }
+> = {
   feed_following: ({ isInGroup }) => ({ group: isInGroup }),
   feed_everyone: () => ({ follow: true }),
   feed_groups: () => ({ group: true }),
@@ -32,7 +35,7 @@ const wishes: Record<FeedLocation, (facts: Facts) => { group?: boolean; follow?:
   single_feed_post: () => ({}),
 };
 
-const reach = { bottom: 14, right: 16 };
+const hitSlop = { bottom: 14, right: 16 };
 
 /**
  * The line under the author's name: the post's group, a follow link, or the post's age. On the
@@ -45,7 +48,7 @@ export function SecondLine({
   author,
 }: ShownPost & { author: Author }) {
   const { group_id: groupID, group_name, is_own_feed_item: isOwn = false, is_hidden } = post;
-  const { group, follow } = wishes[feedLocation]({
+  const { group, follow } = secondLineByFeed[feedLocation]({
     isOwn,
     isInGroup: groupID !== null,
     isFollowed: author.status === followStatuses.following,
@@ -56,7 +59,7 @@ export function SecondLine({
     const openGroup = () =>
       AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);
     return (
-      <PressArea hitSlop={reach} onPress={openGroup} style={styles.line}>
+      <PressArea hitSlop={hitSlop} onPress={openGroup} style={styles.line}>
         <Text numberOfLines={1} style={styles.group}>
           {group_name}
         </Text>
@@ -65,7 +68,7 @@ export function SecondLine({
   }
   if (follow && !isOwn && author.isKnown) {
     return (
-      <PressArea hitSlop={reach} onPress={author.toggleFollow} style={styles.line}>
+      <PressArea hitSlop={hitSlop} onPress={author.toggleFollow} style={styles.line}>
         <Text style={styles.follow}>{followTitles[author.status]}</Text>
       </PressArea>
     );

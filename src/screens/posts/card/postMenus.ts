@@ -4,7 +4,7 @@ import { dispatch } from '@/core/store';
 import { pinUnpinFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import type { FeedItem } from '@/state/feed/records';
 import type { ShownPost } from '../post';
-import { editPost, removeAsAdmin, removeMember, removeOwnPost, reportAuthor } from './postActs';
+import { editPost, removeAsAdmin, removeMember, removeOwnPost, reportAuthor } from './postActions';
 import { sharingOf } from './sharingOf';
 import type { Author } from './useAuthor';
 

@@ -17,7 +17,7 @@ interface Props {
 }
 
 /** The separator before the name at `index` in "A, B & C". */
-function jointAt(index: number, count: number): string {
+function separatorAt(index: number, count: number): string {
   if (index === 0) return '';
   return index === count - 1 ? ' & ' : ', ';
 }
@@ -46,7 +46,7 @@ export function NameBlock({ profile, navigation }: Props) {
           {'Host of\u00a0'}
           {shows.map(({ podcast_id, title }, index) => (
             <Fragment key={podcast_id}>
-              {jointAt(index, shows.length)}
+              {separatorAt(index, shows.length)}
               <TextLink onPress={() => openShow(podcast_id)} style={styles.link}>
                 {title}
               </TextLink>

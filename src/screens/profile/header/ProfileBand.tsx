@@ -21,7 +21,7 @@ export interface BandProps {
   navigation: NavigationHandle;
 }
 
-export const colourOfKind = (isPodcaster: boolean) =>
+export const bandColourOf = (isPodcaster: boolean) =>
   isPodcaster ? colours.podcasterBlue : colours.splashYellow;
 
 /** The band at the top of a profile: blue for a podcaster, yellow for a listener. */
@@ -34,7 +34,7 @@ export function ProfileBand(props: BandProps) {
       imageSource={picture}
       onBack={isTab ? undefined : () => AppManager.goBackPage(1, navigation)}
       rightElement={isOwnAccount ? <Cog {...props} /> : <Menu {...props} />}
-      style={[styles.band, { backgroundColor: colourOfKind(isPodcaster) }]}
+      style={[styles.band, { backgroundColor: bandColourOf(isPodcaster) }]}
     />
   );
 }

@@ -9,7 +9,7 @@ import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
  * Always refetches the records: the server doesn't notify us when a playlist is edited or made
  * private, so the cache may be stale.
  */
-async function askForLists(userID: number, count: number) {
+async function fetchLists(userID: number, count: number) {
   const page = await APIManager.getPlaylistIDs.ask(userID, count);
   if (!page.ok || page.body.playlist_ids.length === 0) return page;
 
@@ -26,18 +26,18 @@ export function useLists(userID: number, isOwnAccount: boolean) {
   const { rows: ids, ...loadStatus } = useGrowingList({
     of: userID,
     step: 10,
-    ask: (count) => askForLists(userID, count),
-    rowsOf: (answer) => answer.playlist_ids,
+    ask: (count) => fetchLists(userID, count),
+    rowsOf: (response) => response.playlist_ids,
   });
   const records = useCached('playlistsDataCache', ids);
 
   const isTriggered = useSelector(({ playlists }) => playlists.listRefreshTrigger);
-  const answerTrigger = useEffectEvent(() => {
+  const handleTrigger = useEffectEvent(() => {
     if (isOwnAccount) loadStatus.reload();
     dispatch(setListRefreshTrigger(false));
   });
   useEffect(() => {
-    if (isTriggered) answerTrigger();
+    if (isTriggered) handleTrigger();
   }, [isTriggered]);
 
   return {

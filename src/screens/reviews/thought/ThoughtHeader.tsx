@@ -14,7 +14,7 @@ import type { Person } from '@/ui_kit/people/person';
 import { useFollowStatus } from '@/ui_kit/people/useFollow';
 import { PinMark, VisibilityControl } from '../../posts/card/postMarks';
 import { NameLine } from '../NameLine';
-import { isInGroup, type Thought, tellOfToggle } from './thought';
+import { isInGroup, notifyToggled, type Thought } from './thought';
 import { ageOf } from './thoughtTexts';
 
 const groupIcon: ImageRequireSource = require('../../../../final-assets/images/GroupPeople.png');
@@ -108,7 +108,7 @@ function FollowLabel(thought: Thought) {
     if (author && (status === notFollowing || status === following)) {
       changeFollowOverSocket(author.id, status === notFollowing, () => {});
     }
-    tellOfToggle(thought);
+    notifyToggled(thought);
   };
   const colour = status === notFollowing ? 'linkBlue' : 'usernameGrey';
   return (

@@ -29,7 +29,7 @@ export function ThoughtItemCard(thought: Thought) {
       </View>
       <View style={styles.body}>
         <ThoughtHeader {...thought} openAuthor={openAuthor} person={person} />
-        <Words {...thought} />
+        <ReviewText {...thought} />
         <ThoughtSubject {...thought} />
         <ThoughtFoot {...thought} />
       </View>
@@ -37,7 +37,7 @@ export function ThoughtItemCard(thought: Thought) {
   );
 }
 
-function Words(thought: Thought) {
+function ReviewText(thought: Thought) {
   const { feedItemData: post, ownItem, navigation, feedItemPressed } = thought;
   const { review_text, tagged_user_data = {} } = post;
 

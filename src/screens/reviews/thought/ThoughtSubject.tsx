@@ -12,7 +12,7 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { setCountedBookmark } from '../../setCountedBookmark';
 import { SubjectBox } from './SubjectBox';
 import { ThoughtItemActionBar } from './ThoughtItemActionBar';
-import { type Thought, tellOfToggle } from './thought';
+import { notifyToggled, type Thought } from './thought';
 import { returnPlaylistText } from './thoughtTexts';
 
 const boxes = { podcast: Show, episode: Episode, playlist: List };
@@ -31,7 +31,7 @@ export function ThoughtSubject(thought: Thought) {
 
   const bookmarkButtonPressed = () => {
     toggle();
-    tellOfToggle(thought);
+    notifyToggled(thought);
   };
   return (
     <Box

@@ -46,6 +46,6 @@ export interface Thought {
 
 export const isInGroup = ({ groupData }: Thought) => Boolean(groupData?.name);
 
-export function tellOfToggle({ feedType, followButtonPressed }: Thought): void {
+export function notifyToggled({ feedType, followButtonPressed }: Thought): void {
   if (feedType === GROUPS_FEED_ITEMS) followButtonPressed?.();
 }

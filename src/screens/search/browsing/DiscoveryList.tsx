@@ -13,11 +13,11 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
 import { haveAllFailed, loadLists } from '../../discovery/storedLists';
-import { glideTo } from '../foldedHeader';
+import { animateHeaderTo } from '../collapsingHeader';
 import { headerHeight, SearchResultStyles } from '../SearchResultStyles';
 import type { SearchMode } from '../searchModes';
 import { discoveryCards } from './discoveryCards';
-import { useCardsInReach } from './useCardsInReach';
+import { useIncrementalCards } from './useIncrementalCards';
 
 interface Props {
   mode: SearchMode;
@@ -39,22 +39,22 @@ export const DiscoveryList = memo(function DiscoveryList({
 }: Props) {
   const list = useRef<ScrollViewInstance>(null);
   const offset = useRef(0);
-  const { cards, isEmpty, noteHeight, noteOffset } = useCardsInReach(
+  const { cards, isEmpty, onContentHeight, onScrollOffset } = useIncrementalCards(
     discoveryCards[mode.key],
     isDue,
   );
-  const isLost = useSelector((state) => haveAllFailed(state, mode.key));
+  const isFailed = useSelector((state) => haveAllFailed(state, mode.key));
   const load = () => loadLists(mode.key);
-  const isTopWanted = useSelector(({ search }) => search.clearSearchTrigger);
+  const shouldScrollToTop = useSelector(({ search }) => search.clearSearchTrigger);
 
   useEffect(() => {
-    if (isTopWanted) list.current?.scrollTo({ y: 0 });
-  }, [isTopWanted]);
+    if (shouldScrollToTop) list.current?.scrollTo({ y: 0 });
+  }, [shouldScrollToTop]);
 
   useEffect(() => {
     if (!isCurrent) return;
-    glideTo(scrolled, offset.current);
-    return () => glideTo(scrolled, 0);
+    animateHeaderTo(scrolled, offset.current);
+    return () => animateHeaderTo(scrolled, 0);
   }, [isCurrent, scrolled]);
 
   return (
@@ -64,7 +64,7 @@ export const DiscoveryList = memo(function DiscoveryList({
       keyboardShouldPersistTaps={mode.key === 'podcasts' ? 'handled' : 'never'}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;
-        noteOffset(offset.current);
+        onScrollOffset(offset.current);
         if (isCurrent) scrolled.setValue(offset.current);
       }}
       ref={list}
@@ -80,20 +80,20 @@ export const DiscoveryList = memo(function DiscoveryList({
       showsVerticalScrollIndicator={false}
       style={SearchResultStyles.list}
     >
-      {isLost && (
+      {isFailed && (
         <LoadFailed
           onRetry={load}
           style={styles.failure}
           title="Suggestions could not be loaded."
         />
       )}
-      <View onLayout={({ nativeEvent }) => noteHeight(nativeEvent.layout.height)}>
+      <View onLayout={({ nativeEvent }) => onContentHeight(nativeEvent.layout.height)}>
         {cards.map((Card, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the order of the cards is fixed
-          <Card isDue={isDue} isFailureSaid={isLost} key={index} navigation={navigation} />
+          <Card isDue={isDue} isFailureSaid={isFailed} key={index} navigation={navigation} />
         ))}
       </View>
-      {isEmpty && !isLost && <Text style={styles.invitation}>{mode.invitation}</Text>}
+      {isEmpty && !isFailed && <Text style={styles.invitation}>{mode.invitation}</Text>}
     </ScrollView>
   );
 });

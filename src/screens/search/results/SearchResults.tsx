@@ -61,9 +61,9 @@ interface SuggestionProps {
 function Suggestions({ shows, term, onSelected }: SuggestionProps) {
   const { found = [], state, tryAgain } = shows;
   const isSearching = state === 'loading';
-  const holdsTerm = ({ title }: PodcastSearchResult) =>
+  const containsTerm = ({ title }: PodcastSearchResult) =>
     title.toLowerCase().includes(term.toLowerCase());
-  const suggested = isSearching ? found.filter(holdsTerm) : found;
+  const suggested = isSearching ? found.filter(containsTerm) : found;
 
   if (state === 'failed') return <LoadFailed onRetry={tryAgain} title="Shows can't be searched." />;
   if (suggested.length === 0) return isSearching ? <SuggestionPlaceholders /> : <NoSuggestions />;

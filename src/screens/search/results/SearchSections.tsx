@@ -18,9 +18,9 @@ interface Props {
 }
 
 /** The number of shows on the "View all" page. */
-const mostShows = 15;
-const mostTiles = 9;
-const mostRows = 5;
+const maxShows = 15;
+const maxTiles = 9;
+const maxRows = 5;
 
 /** The first results of each section, with a "View all" link. */
 export function SearchSections({ navigation, searchInput, shows, episodes }: Props) {
@@ -34,7 +34,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
   }
 
   const lists = {
-    podcastResults: shows.found?.slice(0, mostShows) ?? [],
+    podcastResults: shows.found?.slice(0, maxShows) ?? [],
     episodeTitleResults: [],
     episodeDescriptionResults: [],
     ...(!isPending(episodes) && episodes.found),
@@ -55,9 +55,9 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
       <>
         {headingOf(mode, matches)}
         {isPending(episodes) ? (
-          <RowPlaceholders count={mostRows} />
+          <RowPlaceholders count={maxRows} />
         ) : (
-          <EpisodeRows episodes={matches.slice(0, mostRows)} navigation={navigation} />
+          <EpisodeRows episodes={matches.slice(0, maxRows)} navigation={navigation} />
         )}
       </>
     );
@@ -69,7 +69,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
       {hasFailed(shows) ? (
         <LoadFailed onRetry={shows.tryAgain} title="Shows can't be searched." />
       ) : (
-        <ShowTiles navigation={navigation} shows={lists.podcastResults.slice(0, mostTiles)} />
+        <ShowTiles navigation={navigation} shows={lists.podcastResults.slice(0, maxTiles)} />
       )}
       {hasFailed(episodes) ? (
         <LoadFailed onRetry={episodes.tryAgain} title="Episodes can't be searched." />

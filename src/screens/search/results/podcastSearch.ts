@@ -6,16 +6,16 @@ import { discoveryEpisode } from '@/state/discovery/records';
 import type { EpisodeSearchLists } from '../records';
 
 /** The number of suggestions. The result sections show fewer. */
-const mostShows = 20;
+const maxShows = 20;
 /** The limit for title matches and for description matches, each. */
-const mostEpisodes = 30;
+const maxEpisodes = 30;
 
 /** A show needs an id to be opened, and a title to be recognised. */
 const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== '' && title !== '';
 
 /** Searches the public podcast directory. */
 export const searchShows = async (term: string) =>
-  (await findDirectoryShows(term, mostShows))?.filter(canBeOffered);
+  (await findDirectoryShows(term, maxShows))?.filter(canBeOffered);
 
 const episodeAnswer = shape.lists(discoveryEpisode, 'title_matches', 'description_matches');
 
@@ -23,7 +23,7 @@ export async function searchEpisodes(term: string): Promise<EpisodeSearchLists |
   const answer = await searchRaceCondition(
     withQuery('v2/search/search-episodes-title-description', {
       search_term: term,
-      limit: mostEpisodes,
+      limit: maxEpisodes,
     }),
     episodeAnswer,
   );

@@ -14,9 +14,9 @@ import { ClaimFrame } from './ClaimFrame';
 
 /** The debounce delay of the search, in milliseconds. */
 const searchTimeout = 1000;
-const mostShows = 72;
+const maxShows = 72;
 
-const searchDirectory = (term: string) => findDirectoryShows(term, mostShows);
+const searchDirectory = (term: string) => findDirectoryShows(term, maxShows);
 
 /** Lets a podcaster search the public directory for their show. */
 export function ClaimSearchPage({ navigation, route: { params } }: PageProps<'ClaimSearchPage'>) {

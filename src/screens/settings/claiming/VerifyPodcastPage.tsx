@@ -25,7 +25,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
   };
 
   // Sign-up has a step of its own that confirms the claim.
-  const goOn = () =>
+  const onClaimed = () =>
     podcastVerificationSent
       ? AppManager.goBackPage(2, navigation)
       : AppManager.openPage(navigablePages.verificationSent, { podcastDetails }, navigation);
@@ -33,7 +33,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
   const onNext = () =>
     podcastDetails.itunesID
       ? send(claim, {
-          onSent: goOn,
+          onSent: onClaimed,
           failure: 'The podcast could not be claimed.',
           say: AppManager.showDefaultError,
         })

@@ -48,7 +48,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
     Keyboard.dismiss();
     draft.save();
   };
-  const drawField = (field: ProfileField) => (
+  const renderField = (field: ProfileField) => (
     <ValidatedField
       {...draft.propsOf(field)}
       constantValidationCheck
@@ -80,7 +80,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
         {profile && (
           <Form room={50}>
             <PictureEditor onRemoved={setPictureRemoved} path={profile.user_image} />
-            {publicFields.map(drawField)}
+            {publicFields.map(renderField)}
             <View style={styles.gap} />
             {isPodcaster && <MyPodcasts navigation={navigation} profile={profile} />}
             {isPodcaster && <MyTipJars navigation={navigation} profile={profile} />}
@@ -89,7 +89,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
               title="ACCOUNT INFORMATION"
             />
             <View style={styles.gap} />
-            {accountFields.map(drawField)}
+            {accountFields.map(renderField)}
           </Form>
         )}
         {/* An overlay, so that the form keeps its scroll position and focus while the profile

@@ -17,7 +17,7 @@ const fields = [...publicFields, ...accountFields];
  */
 export function useProfileDraft(profile: Partial<UserProfile>) {
   const [typed, setTyped] = useState<Partial<ProfileTexts>>({});
-  const [verdicts, setVerdicts] = useState<Partial<Record<Name, boolean>>>({});
+  const [validity, setValidity] = useState<Partial<Record<Name, boolean>>>({});
   const { isSending, send } = useSending();
   const stored = textsOf(profile);
   const texts = { ...stored, ...typed };
@@ -28,20 +28,20 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
    * Drops the edits that equal the given values, so that those fields show the stored profile
    * again.
    */
-  const settle = (same: ProfileTexts) =>
-    setTyped((held) => {
-      const left = { ...held };
+  const dropEditsEqualTo = (same: ProfileTexts) =>
+    setTyped((edits) => {
+      const left = { ...edits };
       for (const { name } of fields) if (left[name] === same[name]) delete left[name];
       return left;
     });
 
   return {
     isChanged: fields.some(({ name }) => texts[name] !== stored[name]),
-    isValid: fields.every((field) => verdicts[field.name] !== false || !isRequired(field)),
+    isValid: fields.every((field) => validity[field.name] !== false || !isRequired(field)),
     isSaving: isSending,
     save: () =>
       send(() => dispatch(saveProfileTexts(texts)), {
-        onSent: () => settle(texts),
+        onSent: () => dropEditsEqualTo(texts),
         failure: 'Your profile could not be saved.',
         say: (reason) => AppManager.showAlert(reason || defaultError),
       }),
@@ -51,11 +51,11 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
       storedValue: stored[field.name],
       required: isRequired(field),
       onChange: (text: string) => {
-        setTyped((held) => ({ ...held, [field.name]: text }));
-        settle(stored);
+        setTyped((edits) => ({ ...edits, [field.name]: text }));
+        dropEditsEqualTo(stored);
       },
       isInputValid: (isValid: boolean) =>
-        setVerdicts((known) => ({ ...known, [field.name]: isValid })),
+        setValidity((known) => ({ ...known, [field.name]: isValid })),
     }),
   };
 }

@@ -29,7 +29,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
     mergeAccountFields,
     createAccount,
   } = useAccountFields();
-  const [toldUsers] = useState(() => new Set<number>());
+  const [notifiedUsers] = useState(() => new Set<number>());
 
   const { pageIndex, progressIndex, progressIcon, skipToIndex, userType } = current.page;
   const hideBackButton = accountCreated && pageIndex === 2;
@@ -58,7 +58,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
     return () => key.remove();
   }, []);
 
-  const drawStep = (visit: Visit): ReactElement => {
+  const renderStep = (visit: Visit): ReactElement => {
     const nextIndex = visit.page.pageIndex + 1;
     const advancePage = () => pushPage(visit, nextIndex);
     const mergeAndAdvance: typeof mergeAccountFields = (fields) => {
@@ -103,7 +103,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
           />
         );
       case 'contacts':
-        return <ContactFriendsStep goToNextPage={advancePage} toldUsers={toldUsers} />;
+        return <ContactFriendsStep goToNextPage={advancePage} notifiedUsers={notifiedUsers} />;
       case 'suggestions':
         return <RecommendedPeopleStep goToNextScreen={advancePage} />;
       case 'interests':
@@ -126,7 +126,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
           progressIndex={progressIndex}
           userType={userType}
         />
-        <SlidingSteps current={current} drawStep={drawStep} previous={previous} />
+        <SlidingSteps current={current} renderStep={renderStep} previous={previous} />
       </View>
     </PageContainer>
   );

@@ -91,13 +91,13 @@ test.each([
   expect(creations(received)).toBe(row.again);
 });
 
-test('an account whose answer was lost is found at once', async () => {
+test('an account whose response was lost is found at once', async () => {
   serve({ ...willing, 'create-new-user': 'unreachable', 'check-user-exists': no });
   expect(await new NewAccount().save(fields)).toMatchObject({ ok: true });
   expect(phone.alerts).toEqual([]);
 });
 
-test('the phone number is sent until it is accepted, and a failure is said', async () => {
+test('the phone number is sent until it is accepted, and a failure is reported', async () => {
   const received = serve(willing);
   const account = new NewAccount();
   update.mockResolvedValueOnce({ ok: false });

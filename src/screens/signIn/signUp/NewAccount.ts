@@ -40,7 +40,7 @@ export class NewAccount {
    * Creates the account unless it exists already, and returns the fields that it was created with.
    */
   private async make(fields: SignUpFields): Promise<SignUpFields | undefined> {
-    if (this.sent && this.existence !== 'made') await this.lookFor(this.sent);
+    if (this.sent && this.existence !== 'made') await this.checkExistence(this.sent);
     if (this.existence === 'none') await this.create(fields);
     return this.existence === 'made' ? this.sent : undefined;
   }
@@ -60,7 +60,7 @@ export class NewAccount {
       this.existence = 'made';
     } else if (!reply.ok && reply.why === 'failed') {
       this.sent = fields;
-      await this.lookFor(fields);
+      await this.checkExistence(fields);
     }
   }
 
@@ -68,7 +68,7 @@ export class NewAccount {
    * The address was available when the sign-up began, so if it is taken now, our request created
    * it.
    */
-  private async lookFor({ email }: SignUpFields): Promise<void> {
+  private async checkExistence({ email }: SignUpFields): Promise<void> {
     const reply = await APIManager.checkUserExists(email);
     const isFree = reply.ok ? reply.body.success : undefined;
     if (isFree === undefined) this.existence = 'unknown';
@@ -83,7 +83,7 @@ export class NewAccount {
   }
 
   /** A user who went back a step after a failure may have changed their names or user type. */
-  private async updateProfile(fields: SignUpFields, hasComeBack: boolean): Promise<RequestResult> {
+  private async updateProfile(fields: SignUpFields, hasGoneBack: boolean): Promise<RequestResult> {
     // Created after the sign-in, because a reporter stays silent if the signed-in user has changed
     // since.
     const reportFailure = failureReporter();
@@ -92,7 +92,7 @@ export class NewAccount {
         country_code: fields.phoneCountryCode,
         phone_number: fields.phoneNumber,
       }),
-      ...(hasComeBack && {
+      ...(hasGoneBack && {
         user_type: fields.userType,
         first_name: fields.firstName,
         last_name: fields.lastName,

@@ -9,7 +9,7 @@ import type { Visit } from './useVisits';
 interface Props {
   current: Visit;
   previous?: Visit;
-  drawStep: (visit: Visit) => ReactElement;
+  renderStep: (visit: Visit) => ReactElement;
 }
 
 /** In points. */
@@ -19,10 +19,10 @@ const distance = 600;
  * Slides the current step in and the previous step out. The previous step stays mounted, with its
  * state, until the animation ends.
  */
-export function SlidingSteps({ current, previous, drawStep }: Props) {
+export function SlidingSteps({ current, previous, renderStep }: Props) {
   const [gone, setGone] = useState<Visit>();
   const goBack = previous && previous.page.pageIndex > current.page.pageIndex;
-  const way = previous ? (goBack ? -distance : distance) : 0;
+  const offset = previous ? (goBack ? -distance : distance) : 0;
   const visits = previous && previous !== gone ? [previous, current] : [current];
 
   return (
@@ -33,12 +33,12 @@ export function SlidingSteps({ current, previous, drawStep }: Props) {
           <SlideTransition
             changeTrigger={current}
             customStyle={StyleSheet.absoluteFill}
-            endValue={isLeaving ? -way : 0}
+            endValue={isLeaving ? -offset : 0}
             key={visit.key}
             onEnd={() => isLeaving && setGone(visit)}
-            startValue={isLeaving ? 0 : way}
+            startValue={isLeaving ? 0 : offset}
           >
-            <Layer isLeaving={isLeaving}>{drawStep(visit)}</Layer>
+            <Layer isLeaving={isLeaving}>{renderStep(visit)}</Layer>
           </SlideTransition>
         );
       })}

@@ -56,7 +56,7 @@ export const belowTitle = { marginBottom: CorValues.padding };
 /**
  * Reserves space for a field's error message, so that the layout doesn't shift when one appears.
  */
-export const fieldRoom = { minHeight: 78 };
+export const fieldWithErrorSpace = { minHeight: 78 };
 
 const styles = StyleSheet.create({
   button: { paddingBottom: CorValues.onBoardingPadding, paddingTop: CorValues.halfPadding },

@@ -67,17 +67,17 @@ test.each([
   jest
     .mocked(matching.matchContacts)
     .mockResolvedValue(typeof found === 'string' ? found : [...found]);
-  const wentOnWith: number[][] = [];
-  const goOn = () => wentOnWith.push(getState().onBoarding.userIDArray);
+  const idsAtNext: number[][] = [];
+  const onNext = () => idsAtNext.push(getState().onBoarding.userIDArray);
   await show(
     <PermissionPromptStep
-      goToNextScreen={goOn}
+      goToNextScreen={onNext}
       onDeclinePressed={jest.fn()}
       permissionType="CONTACTS"
     />,
   );
   await press(allow);
-  expect(wentOnWith).toEqual(kept ? [kept] : []);
+  expect(idsAtNext).toEqual(kept ? [kept] : []);
   // When the step doesn't advance, the dialog returns so that the user can retry.
   expect(screen.queryByText(allow) !== null).toBe(!kept);
 });
@@ -90,11 +90,11 @@ test('the people who are shown are followed, however the details are ordered', a
     'v2/user/simplified-details-multiple': { body: details },
     'v2/user/follow-multiple-users': done,
   });
-  const goOn = jest.fn();
-  await show(<ContactFriendsStep goToNextPage={goOn} toldUsers={new Set()} />);
+  const onNext = jest.fn();
+  await show(<ContactFriendsStep goToNextPage={onNext} notifiedUsers={new Set()} />);
   await press('Friend 2');
   await press('Next');
-  await waitFor(() => expect(goOn).toHaveBeenCalled());
+  await waitFor(() => expect(onNext).toHaveBeenCalled());
   expect(received.at(-1)?.body).toBe('{"followee_ids":[3]}');
 });
 
@@ -113,11 +113,11 @@ test.each([
     [`v2/${list}-based-on-interests`]: { body: rows },
     [`v2/${take}`]: done,
   });
-  const goOn = jest.fn();
-  await show(<ShowsAndGroupsStep goToNextPage={goOn} recommendationType={type} />);
+  const onNext = jest.fn();
+  await show(<ShowsAndGroupsStep goToNextPage={onNext} recommendationType={type} />);
   await press('No. 2');
   await press('Done');
-  await waitFor(() => expect(goOn).toHaveBeenCalled());
+  await waitFor(() => expect(onNext).toHaveBeenCalled());
   expect(received.find(({ path }) => path.endsWith(take))?.body).toBe(body);
 });
 

@@ -19,12 +19,12 @@ export function TabIcon({ source, progress, isActive, size }: Props) {
   return (
     <View style={{ height: size, width: size }}>
       {isActive && (
-        <Animated.View style={[StyleSheet.absoluteFill, grown(progress)]}>
+        <Animated.View style={[StyleSheet.absoluteFill, growStyle(progress)]}>
           <Drawing isFilled path={accent} size={size} />
         </Animated.View>
       )}
       {lines !== '' && <View style={StyleSheet.absoluteFill}>{drawing(lines)}</View>}
-      <Animated.View style={[StyleSheet.absoluteFill, moved(progress, motion)]}>
+      <Animated.View style={[StyleSheet.absoluteFill, motionStyle(progress, motion)]}>
         {drawing(moving)}
       </Animated.View>
     </View>
@@ -52,23 +52,23 @@ const Drawing = ({ path, size, isActive, isFilled }: DrawingProps) => (
 );
 
 /** Interpolates `progress` through evenly spaced keyframes. */
-function along<Value extends number | string>(progress: Animated.Value, values: Value[]) {
+function keyframes<Value extends number | string>(progress: Animated.Value, values: Value[]) {
   const inputRange = values.map((_, index) => index / (values.length - 1));
   return progress.interpolate({ inputRange, outputRange: values });
 }
 
-const grown = (progress: Animated.Value) => ({
-  opacity: along(progress, [0, 1, 1]),
-  transform: [{ scale: along(progress, [0.4, 0.95, 1]) }],
+const growStyle = (progress: Animated.Value) => ({
+  opacity: keyframes(progress, [0, 1, 1]),
+  transform: [{ scale: keyframes(progress, [0.4, 0.95, 1]) }],
 });
 
 const still = [0, 0];
 
-const moved = (progress: Animated.Value, { x = still, y = still, turn, pivot }: Motion) => ({
+const motionStyle = (progress: Animated.Value, { x = still, y = still, turn, pivot }: Motion) => ({
   transform: [
-    { translateX: along(progress, x) },
-    { translateY: along(progress, y) },
-    { rotate: along(progress, turn ?? ['0deg', '0deg']) },
+    { translateX: keyframes(progress, x) },
+    { translateY: keyframes(progress, y) },
+    { rotate: keyframes(progress, turn ?? ['0deg', '0deg']) },
   ],
   transformOrigin: pivot,
 });

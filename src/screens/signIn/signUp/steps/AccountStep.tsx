@@ -6,7 +6,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
 import { isValidEmail, isValidPassword, isValidPhoneNumber } from '@/ui_kit/fields/validators';
 import { LegalLinks } from '../../LegalLinks';
-import { fieldRoom, StepFrame } from '../StepFrame';
+import { fieldWithErrorSpace, StepFrame } from '../StepFrame';
 
 export interface AccountFields {
   /** Digits only. */
@@ -109,7 +109,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         onChange={onChange}
         phoneNumberField
         rightButtonTestID="clear-number-text"
-        style={fieldRoom}
+        style={fieldWithErrorSpace}
         textInputTestID="sign-up-phone-number"
         title="phone number"
         value={phoneNumber}
@@ -122,7 +122,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         maxLength={100}
         onChange={onChange}
         rightButtonTestID="clear-email-text"
-        style={fieldRoom}
+        style={fieldWithErrorSpace}
         textInputTestID="sign-up-email"
         title="email address"
         value={email}
@@ -135,7 +135,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
         onChange={onChange}
         passwordField
         rightButtonTestID="hide-password-text"
-        style={fieldRoom}
+        style={fieldWithErrorSpace}
         textInputTestID="sign-up-password"
         title="password"
         value={password}

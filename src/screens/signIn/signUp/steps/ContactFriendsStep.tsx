@@ -17,25 +17,25 @@ interface Props {
    * The users already notified of this sign-up. The parent owns the set, so that returning to this
    * step doesn't notify them twice.
    */
-  toldUsers: Set<number>;
+  notifiedUsers: Set<number>;
 }
 
-async function announceTo(userIDs: number[], toldUsers: Set<number>): Promise<void> {
-  const untold = userIDs.filter((id) => !toldUsers.has(id));
-  if (untold.length === 0) return;
-  for (const id of untold) toldUsers.add(id);
-  const { ok } = await dispatch(notifyUsersWhenIjoin(untold));
-  if (!ok) for (const id of untold) toldUsers.delete(id);
+async function notifyOfSignUp(userIDs: number[], notifiedUsers: Set<number>): Promise<void> {
+  const toNotify = userIDs.filter((id) => !notifiedUsers.has(id));
+  if (toNotify.length === 0) return;
+  for (const id of toNotify) notifiedUsers.add(id);
+  const { ok } = await dispatch(notifyUsersWhenIjoin(toNotify));
+  if (!ok) for (const id of toNotify) notifiedUsers.delete(id);
 }
 
 /** The people found among the device's contacts, all selected at first. */
-export function ContactFriendsStep({ goToNextPage, toldUsers }: Props) {
+export function ContactFriendsStep({ goToNextPage, notifiedUsers }: Props) {
   const userIDs = useSelector(({ onBoarding }) => onBoarding.userIDArray);
   const people = useSelector(({ onBoarding }) => onBoarding.userDetailsArray);
 
   const load = () => {
     const details = dispatch(getMultipleUsers(userIDs));
-    announceTo(userIDs, toldUsers);
+    notifyOfSignUp(userIDs, notifiedUsers);
     return details;
   };
   const loadStatus = useRequest(userIDs, load, userIDs.length === 0 || people.length > 0);

@@ -5,7 +5,7 @@ import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { type FieldReport, FormTextField } from '@/ui_kit/fields/FormTextField';
 import { useUsernameCheck } from '@/ui_kit/fields/useUsernameCheck';
-import { fieldRoom, StepFrame } from '../StepFrame';
+import { fieldWithErrorSpace, StepFrame } from '../StepFrame';
 
 export interface Names {
   firstName: string;
@@ -28,7 +28,7 @@ const amendUsernameText = (text: string) => text.toLowerCase().replaceAll(' ', '
 export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
   const [{ firstName, lastName, username }, setNames] = useState(prevDetails);
   /** "Next" was pressed although the username is taken. */
-  const [hasInsisted, setInsisted] = useState(false);
+  const [hasSubmittedTakenName, setSubmittedTakenName] = useState(false);
   const check = useUsernameCheck(username, { known: prevDetails.username });
   const { send, forget } = useSending();
 
@@ -36,7 +36,7 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
     const isUsername = id === textInputIDs.username;
     if (isUsername && text.includes('@')) return;
     setNames((names) => ({ ...names, [id]: isUsername ? amendUsernameText(text) : text }));
-    if (isUsername) setInsisted(false);
+    if (isUsername) setSubmittedTakenName(false);
     // Ignores a pending "Next", which would submit the previous input.
     forget();
   };
@@ -51,11 +51,13 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
   const onNext = () =>
     send(confirm, {
       onSent: ({ status }) =>
-        status === 'free' ? onNextPressed({ firstName, lastName, username }) : setInsisted(true),
+        status === 'free'
+          ? onNextPressed({ firstName, lastName, username })
+          : setSubmittedTakenName(true),
     });
 
-  const field = { maxLength: 20, onChange: onTextFieldUpdate, style: fieldRoom };
-  const isRefused = hasInsisted && check.status === 'taken';
+  const field = { maxLength: 20, onChange: onTextFieldUpdate, style: fieldWithErrorSpace };
+  const isRefused = hasSubmittedTakenName && check.status === 'taken';
 
   return (
     <StepFrame

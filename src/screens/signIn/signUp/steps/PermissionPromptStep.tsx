@@ -9,9 +9,9 @@ import * as AppManager from '@/services/AppManager';
 import { acceptInvitation } from '@/state/account/invitation';
 import { setUserIdsArray } from '@/state/account/OnboardingActionCreators';
 import { goHome } from '../../goHome';
-import { usePushQuestion } from '../../usePushQuestion';
+import { usePushPrompt } from '../../usePushPrompt';
 import { StepFrame } from '../StepFrame';
-import { DrawnDialog, type DrawnDialogProps } from './DrawnDialog';
+import { PrePermissionDialog, type PrePermissionDialogProps } from './PrePermissionDialog';
 
 interface ContactsProps {
   /** Called once the matched contacts are in the store. */
@@ -68,7 +68,7 @@ function ContactsPrompt({ goToNextScreen, onDeclinePressed }: ContactsProps) {
 
 /** The last step. Both allowing and declining open the home tabs. */
 function NotificationsPrompt() {
-  const question = usePushQuestion(500, goHome);
+  const question = usePushPrompt(500, goHome);
 
   // Prefetches the Library tab's data.
   useEffect(() => {
@@ -87,13 +87,13 @@ function NotificationsPrompt() {
 }
 
 /** After "Allow", a spinner replaces our dialog while the system's dialog is shown. */
-const Question = ({ isAllowed, ...dialog }: DrawnDialogProps & { isAllowed: boolean }) => (
+const Question = ({ isAllowed, ...dialog }: PrePermissionDialogProps & { isAllowed: boolean }) => (
   <View style={styles.question}>
     <View style={styles.above} />
     {isAllowed ? (
       <ActivityIndicator aria-label="Loading" color={colours.darkGrey} />
     ) : (
-      <DrawnDialog {...dialog} />
+      <PrePermissionDialog {...dialog} />
     )}
   </View>
 );

@@ -20,7 +20,7 @@ interface Kind {
   tilesOf: (slice: RootState['onBoarding']) => { id: number; picture?: string; name?: string }[];
   first: () => Request;
   more: () => Request;
-  take: (ids: number[]) => Request;
+  submit: (ids: number[]) => Request;
 }
 
 const kinds = {
@@ -31,7 +31,7 @@ const kinds = {
       shows.map((show) => ({ id: show.podcast_id, picture: show.image, name: show.title })),
     first: onboarding.getTrendingPodcasts,
     more: onboarding.getMoreTrendingPodcasts,
-    take: onboarding.subscribeToPodcasts,
+    submit: onboarding.subscribeToPodcasts,
   },
   GROUPS: {
     noun: 'groups',
@@ -40,7 +40,7 @@ const kinds = {
       groups.map((group) => ({ id: group.group_id, picture: group.group_photo, name: group.name })),
     first: onboarding.getTrendingGroups,
     more: onboarding.getMoreTrendingGroups,
-    take: onboarding.joinMultipleGroups,
+    submit: onboarding.joinMultipleGroups,
   },
 } satisfies Record<string, Kind>;
 
@@ -55,7 +55,7 @@ export const ShowsAndGroupsStep = ({ recommendationType = 'GROUPS', goToNextPage
 );
 
 function Suggestions({ kind, onDone }: { kind: Kind; onDone: () => void }) {
-  const { noun, purpose, tilesOf, first, more, take } = kind;
+  const { noun, purpose, tilesOf, first, more, submit } = kind;
 
   const { state, reason, value, pages, loadPage, loadNext } = useLoader(noun, async (page) => {
     const count = () => tilesOf(getState().onBoarding).length;
@@ -75,7 +75,7 @@ function Suggestions({ kind, onDone }: { kind: Kind; onDone: () => void }) {
   const ids = tiles.map(({ id }) => id);
   const { selected, toggle, button } = useSelection(ids, {
     startsWith: 'none',
-    send: (chosen) => dispatch(take(ids.filter((id) => chosen.includes(id)))),
+    send: (chosen) => dispatch(submit(ids.filter((id) => chosen.includes(id)))),
     onDone,
   });
 

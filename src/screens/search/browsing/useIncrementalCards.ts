@@ -11,23 +11,23 @@ const firstCards = 2;
  * needed. A list that `isNew` has only placeholders, so it starts empty to let the tabs paint
  * first.
  */
-export function useCardsInReach<Card>(allCards: () => Card[], isNew: boolean) {
+export function useIncrementalCards<Card>(allCards: () => Card[], isNew: boolean) {
   const windowHeight = useWindowDimensions().height;
   const [count, setCount] = useState(isNew ? 0 : firstCards);
-  const [height, noteHeight] = useState(0);
+  const [height, onContentHeight] = useState(0);
   const [windowsSeen, setWindowsSeen] = useState(1);
 
   const cards = count === 0 ? [] : allCards().slice(0, count);
-  const areAllDrawn = cards.length < count;
-  const isShort = !areAllDrawn && height < (windowsSeen + 1) * windowHeight;
+  const areAllRendered = cards.length < count;
+  const isShort = !areAllRendered && height < (windowsSeen + 1) * windowHeight;
 
   useEffect(() => {
     if (isShort) afterPaint(() => setCount(Math.max(count + 1, firstCards)));
   }, [isShort, count]);
 
-  const noteOffset = (offset: number) => {
+  const onScrollOffset = (offset: number) => {
     const windows = 1 + Math.ceil(offset / windowHeight);
     if (windows > windowsSeen) setWindowsSeen(windows);
   };
-  return { cards, isEmpty: areAllDrawn && height === 0, noteHeight, noteOffset };
+  return { cards, isEmpty: areAllRendered && height === 0, onContentHeight, onScrollOffset };
 }

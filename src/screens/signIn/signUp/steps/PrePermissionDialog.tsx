@@ -28,17 +28,17 @@ const wordings = {
   },
 };
 
-export interface DrawnDialogProps {
+export interface PrePermissionDialogProps {
   permission: keyof typeof wordings;
   onAllow: () => void;
   onDecline: () => void;
 }
 
 /** An in-app imitation of the system's permission dialog. */
-export const DrawnDialog = (props: DrawnDialogProps) =>
+export const PrePermissionDialog = (props: PrePermissionDialogProps) =>
   AppManager.platformIsIOS() ? <IOSDialog {...props} /> : <AndroidDialog {...props} />;
 
-function IOSDialog({ permission, onAllow, onDecline }: DrawnDialogProps) {
+function IOSDialog({ permission, onAllow, onDecline }: PrePermissionDialogProps) {
   const { heading, description, allow } = wordings[permission].ios;
   return (
     <View style={[styles.box, ios.box]}>
@@ -47,33 +47,33 @@ function IOSDialog({ permission, onAllow, onDecline }: DrawnDialogProps) {
         <Text style={ios.description}>{description}</Text>
       </View>
       <View style={[ios.answers, styles.ruled]}>
-        <Answer onPress={onDecline} style={ios.decline} title="Don't Allow" />
-        <Answer isBold onPress={onAllow} style={ios.allow} title={allow} />
+        <DialogButton onPress={onDecline} style={ios.decline} title="Don't Allow" />
+        <DialogButton isBold onPress={onAllow} style={ios.allow} title={allow} />
       </View>
     </View>
   );
 }
 
-const AndroidDialog = ({ permission, onAllow, onDecline }: DrawnDialogProps) => (
+const AndroidDialog = ({ permission, onAllow, onDecline }: PrePermissionDialogProps) => (
   <View style={[styles.box, android.box]}>
     <AppImage source={images['final-images/share-icon-blue.png']} style={android.icon} />
     <Text style={android.heading}>
       Allow <Text style={textStyle('large-bold-black')}>{appName}</Text>
       {wordings[permission].android}
     </Text>
-    <Answer isBold onPress={onAllow} style={styles.ruled} title="Allow" />
-    <Answer isBold onPress={onDecline} style={styles.ruled} title="Deny" />
+    <DialogButton isBold onPress={onAllow} style={styles.ruled} title="Allow" />
+    <DialogButton isBold onPress={onDecline} style={styles.ruled} title="Deny" />
   </View>
 );
 
-interface AnswerProps {
+interface DialogButtonProps {
   title: string;
   isBold?: boolean;
   onPress: () => void;
   style: StyleProp<ViewStyle>;
 }
 
-const Answer = ({ title, isBold, onPress, style }: AnswerProps) => (
+const DialogButton = ({ title, isBold, onPress, style }: DialogButtonProps) => (
   <PressArea onPress={onPress} style={[styles.answer, style]}>
     <Text style={textStyle(isBold ? 'large-semiBold-okButtonBlue' : 'large-regular-okButtonBlue')}>
       {title}

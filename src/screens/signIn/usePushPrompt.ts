@@ -5,19 +5,19 @@ import * as AppManager from '@/services/AppManager';
  * Handles the prompt to allow notifications. Allowing and declining both call `onDone`, once. Some
  * devices never get a push token, so the wait for it ends after `timeoutMs`.
  */
-export function usePushQuestion(patience: number, goOn: () => void) {
+export function usePushPrompt(timeoutMs: number, onDone: () => void) {
   const [isAllowed, setAllowed] = useState(false);
-  const hasGoneOn = useRef(false);
+  const isFinished = useRef(false);
 
   const finish = () => {
-    if (hasGoneOn.current) return;
-    hasGoneOn.current = true;
-    goOn();
+    if (isFinished.current) return;
+    isFinished.current = true;
+    onDone();
   };
 
   const onAllow = () => {
     setAllowed(true);
-    setTimeout(finish, patience);
+    setTimeout(finish, timeoutMs);
     AppManager.setupPushNotifications(finish);
   };
 

@@ -5,7 +5,7 @@ import { useCached } from '@/server/caches/useCached';
  * The listeners of a post's episode or show. Prefers the cached record, which is newer than the
  * copy embedded in the post.
  */
-export function useSubjectOf(post: FeedItemRecord) {
+export function usePostListeners(post: FeedItemRecord) {
   const [episode] = useCached('episodesDataCache', [post.episode_data?.id ?? null]);
   const [show] = useCached('podcastsDataCache', [post.podcast_data?.id ?? null]);
 
