@@ -12,6 +12,8 @@ import { belowTitle, ListFoot } from '../StepFrame';
 import { UserTile, UserTilePlaceholders } from './UserTile';
 import { useSelection } from './useSelection';
 
+// Not used by the app yet.
+
 type Request = DeferredAction<Promise<RequestResult>>;
 
 interface Kind {
