@@ -16,17 +16,17 @@ export const PlayerActions = keysAsValues(
   ...requestActionNames('GET_MY_LISTEN_PROGRESS', 'POST_MY_LISTEN_PROGRESS'),
 );
 
-/** Opens the player on an episode; `doNotPlayEpisode` says that it is still being prepared. */
+/** Opens the player on an episode. `doNotPlayEpisode` is true while it is being prepared. */
 export const playerLaunched = creator<LaunchedPlayer>(PlayerActions.LAUNCH_PLAYER);
 
 export const closePlayer = creator(PlayerActions.CLOSE_PLAYER);
 
 export const clearEpisodeDetails = creator(PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS);
 
-/** An index into the table of speeds. */
+/** An index into `playbackRates`. */
 export const setPlayingRateIndex = creator<number>(PlayerActions.SET_PLAYING_RATE_INDEX);
 
-/** The user's own stars for it, as far as the player shows them. */
+/** The user's rating of the playing episode, as the player displays it. */
 export const setPlayingEpisodeStarRating = creator<number>(
   PlayerActions.SET_PLAYING_EPISODE_RATING,
 );
@@ -35,13 +35,13 @@ export const setPendingFeedSwitch = creator<FeedSwitch | null>(
   PlayerActions.SET_PENDING_FEED_SWITCH,
 );
 
-/** While it is set, a loaded episode stays paused. */
+/** While true, a loaded episode stays paused. */
 export const setKeepPlayerPaused = creator<boolean>(PlayerActions.SET_KEEP_PLAYER_PAUSED);
 
 export const setTimerSeconds = creator<number>(PlayerActions.SET_TIMER_SECONDS);
 
-/** A timer that is stopped forgets its seconds. */
+/** Stopping the timer also resets its seconds to the default. */
 export const setIsTimerRunning = creator<boolean>(PlayerActions.SET_IS_TIMER_RUNNING);
 
-/** For the next start of the app. */
+/** Persists the playback position for the next start of the app. */
 export const setSavedPosition = creator<SavedPosition>(PlayerActions.SET_SAVED_POSITION);

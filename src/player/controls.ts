@@ -3,12 +3,12 @@ import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
 import { currentTrack, goTo, playbackRates, releaseHold, reloadTrack } from './track';
 
-/** What a listener can do with the episode that is open. */
+/** The playback controls for the open episode. */
 
 /** Seconds. */
 const skipLength = 15;
 
-/** Plays on, also a restored episode that was held, or one whose audio could not be had before. */
+/** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {
   releaseHold();
   if (currentTrack()?.isBroken) reloadTrack();
@@ -20,7 +20,7 @@ export function playOrPause(): void {
   else play();
 }
 
-/** A step that would pass either end isn't made. */
+/** Seeks by `step` seconds, unless that would pass the start or the end. */
 function skip(step: number): void {
   const { position, duration } = audio.progress();
   const target = position + step;

@@ -11,7 +11,7 @@ import { phone, resetPhone } from '@/testing/phone';
 import { resetStore } from '@/testing/store';
 import { startDownloadQueue } from './downloadQueue';
 
-/** What the device is fetching, with the way to let it fail. */
+/** The downloads in flight, each with a function that makes it fail. */
 const fetching = new Map<string, () => void>();
 
 Object.assign(files, {

@@ -5,7 +5,7 @@ import {
   startDownloadingEpisode,
 } from '@/state/catalogue/EpisodeActionCreators';
 
-/** Downloads the first episode that waits, unless one is under way. */
+/** Starts the first queued download, unless a download is already running. */
 function work(): void {
   const { downloadQueue, downloadingEpisode } = getState().episodes;
   const [next] = downloadQueue;
@@ -16,5 +16,5 @@ function work(): void {
   downloadEpisodeAndSave(next.audioURL, next.podcastID, next.episodeID, done);
 }
 
-/** Works off the queue, one episode after the other; returns what ends that. */
+/** Downloads the queued episodes one at a time. Returns a function that unsubscribes. */
 export const startDownloadQueue = (): (() => void) => store.subscribe(work);

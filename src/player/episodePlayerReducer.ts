@@ -20,21 +20,21 @@ export type { PlayingEpisode };
 export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
   parent_podcast_id || podcast_data?.id;
 
-/** Where its audio is on the web. */
+/** The remote URL of the episode's audio, also when `audio_url` points to a download. */
 export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): string =>
   (audio_url === downloaded_url ? audio : audio_url) ?? '';
 
 export interface EpisodePlayerSlice {
   playerControlState: PlayerControlState;
   playingEpisodeDetails: PlayingEpisode | null;
-  /** The user's stars as they are shown; the record has those that the server has. */
+  /** The rating on screen, updated optimistically. `playingEpisodeDetails` has the server's. */
   playingEpisodeRating: number;
-  /** Shown until the server has answered. */
+  /** The optimistic value of "Show on my feed", until the server responds. */
   pendingFeedSwitch: FeedSwitch | null;
   playingRateIndex: number;
-  /** Seconds that the server holds as listened. */
+  /** The playback position stored on the server, in seconds. */
   playedDuration: number;
-  /** Where this device was in its last episode, a few seconds ago at most. */
+  /** This device's playback position in its last episode, at most a few seconds old. */
   savedPosition: SavedPosition | null;
   keepPlayerPaused: boolean;
   isTimerRunning: boolean;
@@ -85,7 +85,7 @@ const defaults: EpisodePlayerSlice = {
   sleepTimerSeconds: defaultSleepTimerTime,
 };
 
-/** What changes when an episode does: its record, if it is the one that plays. */
+/** Applies a change to the playing episode's record; a change to another episode is ignored. */
 function inRecord(
   { playingEpisodeDetails: episode }: EpisodePlayerSlice,
   episodeID: ID,
@@ -116,7 +116,7 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
     { episodeID, rating }: EpisodesSlice['episodeRatingSyncState'],
   ) => {
     const changed = inRecord(slice, episodeID ?? '', { user_episode_rating: rating });
-    // Stars that differ from the record's are newer ones, still on their way to the server.
+    // A displayed rating that differs from the record's is newer: its request is still in flight.
     const { playingEpisodeDetails: episode, playingEpisodeRating: shown } = slice;
     const isOnItsWay = shown !== (episode?.user_episode_rating ?? 0);
     return changed.playingEpisodeDetails && !isOnItsWay

@@ -19,7 +19,7 @@ const postPath = 'v2/feed/create-feed-item';
 const slice = () => getState().episodePlayer;
 const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 
-/** The position of each report, with a star where the episode counts as heard. */
+/** The position of each progress report, with a star if it marks the episode as played. */
 const reportsIn = (received: ReturnType<typeof serve>) =>
   received.flatMap(({ path, body }) => {
     if (path !== reportPath) return [];

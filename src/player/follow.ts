@@ -20,12 +20,12 @@ import {
 
 // All in seconds.
 const postEvery = 30;
-/** Saved a second later, at double speed, the place is less than five seconds old. */
+/** Persisting takes a second more, so even at double speed under 5 seconds are lost. */
 const keepEvery = 2;
 const earliestPost = 3;
 const listenAfter = 60;
 
-/** Tells the server how far the episode has been heard, every now and then. */
+/** Reports the playback position every `postEvery` seconds, and after a backward seek. */
 function reportProgress(track: Track, position: number): void {
   const { lastPostedPosition } = track;
   const isDue = position > lastPostedPosition + postEvery || position < lastPostedPosition;
@@ -47,7 +47,7 @@ function followProgress(): void {
   const track = currentTrack();
   const { keepPlayerPaused, savedPosition } = getState().episodePlayer;
   if (!track || keepPlayerPaused) return;
-  // Where the player has only been put is not where the listener is.
+  // While nothing plays, only a position that the user chose is worth saving.
   if (audio.state() !== 'playing' && track.place !== 'chosen') return;
 
   const { position } = audio.progress();
@@ -55,7 +55,7 @@ function followProgress(): void {
     savedPosition?.episodeID === track.episode.episode_id &&
     Math.abs(position - savedPosition.position) < keepEvery;
   if (!isKept) keepPosition(position);
-  // A report could overtake the question for the place, and overwrite its answer.
+  // A report could overtake the request for the server's position and overwrite that position.
   if (track.place !== 'open') reportProgress(track, position);
   if (position > listenAfter) postListen(track);
 }
@@ -63,7 +63,7 @@ function followProgress(): void {
 function followError(): void {
   const track = currentTrack();
   if (!track || track.isBroken) return;
-  // Nobody has asked for the sound of a restored episode yet.
+  // A restored episode fails silently: the user hasn't pressed play yet.
   if (getState().episodePlayer.keepPlayerPaused) track.isBroken = true;
   else recover(track);
 }
@@ -74,7 +74,10 @@ function followState(state: AudioState): void {
   if (track?.hasSounded && state === 'paused') keepPosition();
 }
 
-/** An episode whose download is deleted goes on from the web: at once, or at the next press on play. */
+/**
+ * When the playing episode's download is deleted, switches to streaming: immediately during
+ * playback, otherwise at the next press on play.
+ */
 function followDownloads(): void {
   const track = currentTrack();
   if (track?.source !== 'download' || track.isBroken || keptAudio(track.episode.episode_id)) return;
@@ -87,7 +90,7 @@ let hasAskedForRating = false;
 function followEnd(): void {
   const track = currentTrack();
   if (!track) return;
-  // The last report may be half a minute old; without this one the episode would stay half heard.
+  // The last report may be 30 seconds old; without a final one the episode would stay unfinished.
   const { lastPostedPosition, episode } = track;
   const { position } = audio.progress();
   const isTold = [position, episode.audio_length].every((end) => isHeard(lastPostedPosition, end));
@@ -101,7 +104,7 @@ function followEnd(): void {
   hasAskedForRating = true;
 }
 
-/** Brings back the episode that was open when the app ended, where it was, and silent. */
+/** Restores the episode that was open when the app last quit, paused at its saved position. */
 async function restore(): Promise<void> {
   const {
     playerControlState,
@@ -113,7 +116,7 @@ async function restore(): Promise<void> {
     closePlayerForGood();
     return;
   }
-  // What was preparing it ended with the app.
+  // Any preparation of the episode ended when the app quit.
   const launch = { ...playerControlState, doNotPlayEpisode: false };
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
@@ -124,7 +127,7 @@ async function restore(): Promise<void> {
   const reply = await dispatch(getMyListenProgress(episode.episode_id));
   if (track !== currentTrack()) return;
   const heard = reply.ok ? (reply.body.played_duration ?? 0) : track.onServer;
-  // The user may have gone on with it on another device. An end is no place to go on from.
+  // The user may have listened further on another device. A position at the very end is ignored.
   const hasGoneOn =
     heard !== track.onServer &&
     heard > track.start + postEvery &&
@@ -133,7 +136,10 @@ async function restore(): Promise<void> {
   resumeAt(hasGoneOn ? heard : 0);
 }
 
-/** The player's own life, whatever is on screen; returns what ends it. */
+/**
+ * Subscribes the player to audio events, whatever is on screen, and restores the last episode.
+ * Returns a function that unsubscribes.
+ */
 export function startPlayer(): () => void {
   const stops = [
     audio.on('progress', followProgress),

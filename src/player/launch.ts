@@ -25,7 +25,7 @@ import {
   type Track,
 } from './track';
 
-/** Lets go of the sound and of the system's media controls, and closes the player. */
+/** Stops playback, removes the system's media controls, and closes the player. */
 export function closePlayerForGood(): void {
   silence();
   audio.destroy();
@@ -34,19 +34,19 @@ export function closePlayerForGood(): void {
   dispatch(clearEpisodeDetails());
 }
 
-/** Some hosts count listeners in the query, and play better without. */
+/** Strips the query from the audio URL of tracking hosts, which play better without it. */
 function withPlainAddress(episode: PlayingEpisode): PlayingEpisode {
   const marker = settings.stripQueryAudioHostMarker;
   const isMarked = marker && episode.audio_url?.includes(marker);
   return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
 }
 
-/** Whether the player is still at the launch that it is at now. */
+/** Returns a check that stays true until the player is launched again or closed. */
 export const sameLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
 
 /**
- * The one entry to playback. The record may be left out; it is fetched then. An episode that is open
- * already only goes on.
+ * The only entry point to playback. Fetches the episode if `record` is omitted. An episode that is
+ * already open just resumes.
  */
 export const launchPlayer =
   (
@@ -58,7 +58,7 @@ export const launchPlayer =
   async (dispatch, getState) => {
     const { playerControlState: open } = getState().episodePlayer;
     if (open.isPlayerOpen && open.episodeID === episodeID) {
-      // One that is still being prepared will sound by itself.
+      // An episode that is still being prepared will start playing by itself.
       if (!open.doNotPlayEpisode) play();
       return;
     }
@@ -89,8 +89,8 @@ export const launchPlayer =
   };
 
 /**
- * Goes on with the episode that the server names as next, or closes the player after the last one.
- * False when the server can't be asked; the player then stays as it is.
+ * Plays the episode that the server names as next, or closes the player after the last episode.
+ * Returns false, leaving the player as it is, if the request fails.
  */
 export async function playNextEpisode(
   episodeID: number,
@@ -118,12 +118,12 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
 }
 
 /**
- * A track whose audio fails is looked up anew: its address may lead elsewhere by now. One that fails
- * again before it has sounded is given up. Out of reach, the player stays as it is, and a press on
- * play tries again.
+ * Handles an audio error by resolving the URL again, since it may redirect elsewhere by now. Gives
+ * up on a track that fails a second time without having played. If the host is unreachable, the
+ * player stays open and a press on play retries.
  */
 export async function recover(track: Track): Promise<void> {
-  // It may have been downloaded while it was streamed.
+  // The episode may have been downloaded while it was streaming.
   if (track.source === 'stream' && keptAudio(track.episode.episode_id)) {
     reloadTrack();
     return;
@@ -135,7 +135,7 @@ export async function recover(track: Track): Promise<void> {
 
   prepare(true, episode);
   const isCurrent = sameLaunch();
-  // A download that can't be read any more still has the address that it came from.
+  // An unreadable download still has the URL that it was downloaded from.
   const check = await checkAudio(episode.audio || streamOf(episode));
   if (!isCurrent()) return;
 
@@ -143,7 +143,7 @@ export async function recover(track: Track): Promise<void> {
   if (check === 'unreachable') {
     prepare(false, episode);
     track.isBroken = true;
-    // A request may have told already that the device is offline.
+    // A failed request may already have shown the offline popup.
     const isTold = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isTold)) sayUnavailable();
   } else if (check === 'missing' || (episode.error && !isDownload && !track.hasSounded)) {

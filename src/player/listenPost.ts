@@ -3,10 +3,10 @@ import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreator
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import type { Track } from './track';
 
-/** Milliseconds after which a post that didn't get through is sent again. */
+/** Milliseconds before retrying a post that didn't reach the server. */
 const patience = 30_000;
 
-/** Makes a post of the listen, once, which says no more than that the user has heard the episode. */
+/** Posts to the user's feed that they listened to the episode, once per track. */
 export async function postListen(track: Track): Promise<void> {
   if (Date.now() < track.listenPostDue) return;
   track.listenPostDue = Number.POSITIVE_INFINITY;

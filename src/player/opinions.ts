@@ -7,7 +7,7 @@ import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { rateEpisode } from '@/state/feed/rateEpisode';
 import { setPendingFeedSwitch, setPlayingEpisodeStarRating } from './PlayerActions';
 
-// What the user thinks of the episode that plays. It shows at once, and goes back when it is refused.
+// The playing episode's rating and feed visibility: optimistic updates, rolled back on failure.
 
 const playingEpisode = () => getState().episodePlayer.playingEpisodeDetails;
 
@@ -30,7 +30,7 @@ export async function rate(stars: number): Promise<void> {
   dispatch(setPlayingEpisodeStarRating(episode.user_episode_rating ?? 0));
 }
 
-/** Whether the posts about the playing episode are hidden, or the user has just asked for that. */
+/** Whether the user's posts about the playing episode are hidden, counting a pending change. */
 export function isHiddenFromFeed(state: RootState): boolean {
   const { playingEpisodeDetails, pendingFeedSwitch: pending } = state.episodePlayer;
   const episodeID = playingEpisodeDetails?.episode_id;
@@ -41,7 +41,10 @@ export function isHiddenFromFeed(state: RootState): boolean {
 
 const queueFeedSwitch = changeQueue<boolean>();
 
-/** Posts the listen, to everybody or to the user alone, as the posts about this episode go from now on. */
+/**
+ * Toggles "Show on my feed" by posting the listen publicly or privately. Later posts about this
+ * episode get the same visibility.
+ */
 export async function switchFeed(): Promise<void> {
   const episodeID = playingEpisode()?.episode_id;
   if (episodeID === undefined) return;

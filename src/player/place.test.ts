@@ -11,7 +11,7 @@ import { goTo } from './track';
 const address = 'https://audio.example/1.mp3';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-/** Each place that the server has held of the episode; it answers with the last. */
+/** Every position that the server has stored for the episode; it responds with the last. */
 let held: number[] = [];
 
 function serveThePlace(...places: number[]): void {
@@ -36,7 +36,7 @@ async function hear(position: number): Promise<void> {
   await settle();
 }
 
-/** Ends the app and starts it again; gives where the episode then is. */
+/** Restarts the app and returns the restored playback position. */
 async function restart(): Promise<number> {
   const { episodePlayer } = getState();
   restartPlayer(() => putSlices({ episodePlayer }));

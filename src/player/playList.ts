@@ -11,18 +11,21 @@ import { getEpisodeAndShowIDsForPlaylist } from '@/server/commands/playlists';
 import { launchPlayer, sameLaunch } from './launch';
 import { playableRecord } from './records';
 
-/** Milliseconds. A command waits for the next connection; a press on play must not sound by then. */
+/**
+ * In milliseconds. A command waits for the socket to reconnect, and playback must not start that
+ * long after the press.
+ */
 const patience = 15_000;
 
 const sayNoEpisodes = () => showAlert('Sorry... There are no episodes in this list');
 
-/** Plays an episode of a list, and then those that the list shows below it. */
+/** Plays an episode of a list, and then the episodes below it. */
 export function playListFrom(playlistID: number, episodeID: number): Promise<void> {
   const record = playableRecord(cachedRecord('episodesDataCache', episodeID));
   return dispatch(launchPlayer(episodeID, record, true, playlistID));
 }
 
-/** Plays a list from the episode that it shows first, which is the last in the order of its items. */
+/** Plays a list from its top episode. Lists are displayed in reverse, so that is the last item. */
 export function playListItems(
   playlistID: number,
   items: IdTypePair[],
@@ -35,7 +38,7 @@ export function playListItems(
 
 const latestList = latestRequest();
 
-/** Asks for a list's items and plays them, unless something else was asked to play meanwhile. */
+/** Fetches a list's items and plays them, unless the user has started something else meanwhile. */
 export async function playList(playlistID: number, onNoEpisodes?: () => void): Promise<void> {
   const isLatest = latestList();
   const isSameLaunch = sameLaunch();

@@ -9,7 +9,7 @@ const jump = 15;
 const endMargin = 0.5;
 const endStepBack = 2;
 
-/** A seek to the very end would end the episode, so it lands a little before. */
+/** A seek to the very end would finish the episode, so it lands slightly earlier. */
 function seek({ position }: { position?: number }): void {
   if (position === undefined) return;
   const length = getState().episodePlayer.playingEpisodeDetails?.audio_length;

@@ -2,23 +2,26 @@ import * as shape from '@/core/records/shapes';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import { episodeFields } from '@/state/catalogue/records';
 
-/** The episode being played; the fields of its own are there when it is played from a download. */
+/** The episode being played. The download fields are set only when it is played from a download. */
 export const playingEpisode = shape.record(
   { episode_id: shape.number },
   {
     ...episodeFields,
-    /** The audio on the device, where `audio_url` points too. */
+    /** The downloaded audio file; `audio_url` points to it too. */
     downloaded_url: shape.text,
     downloaded_image: shape.text,
-    /** Where the downloaded audio came from. */
+    /** The URL that the audio was downloaded from. */
     audio: shape.text,
-    /** Its address was looked up anew after it had failed. */
+    /** The audio has failed before, and its URL was resolved again. */
     error: shape.flag,
   },
 );
 export type PlayingEpisode = shape.Read<typeof playingEpisode>;
 
-/** A cached episode as the player takes it. Without its audio, the player has to ask for its details. */
+/**
+ * Converts a cached episode for the player. Null without an audio URL: the player then fetches the
+ * details.
+ */
 export function playableRecord(episode: EpisodeRecord | undefined): PlayingEpisode | null {
   if (!episode?.audio) return null;
   const { id, title, image, description, audio, audio_length, podcast_data } = episode;
@@ -38,7 +41,7 @@ export interface PlayerControlState {
   isPlayerOpen: boolean;
   episodeID: number | null;
   playlistID: number | null;
-  /** At the end, go on with the episode that the server names. */
+  /** When the episode ends, play the next episode that the server names. */
   playNextEpisode: boolean;
   /** The episode is still being prepared. */
   doNotPlayEpisode?: boolean;
@@ -52,11 +55,11 @@ export interface SavedPosition {
   episodeID: number;
   /** Seconds. */
   position: number;
-  /** What the server held then; anything else that it holds later comes from another device. */
+  /** The server's position when this was saved. Any later change came from another device. */
   onServer?: number;
 }
 
-/** Where the user has set "Show on my feed" for an episode. */
+/** The value that the user has given "Show on my feed" for an episode. */
 export interface FeedSwitch {
   episodeID: number;
   isHidden: boolean;

@@ -21,7 +21,7 @@ export const fetchEpisode = (episodeID: number) =>
     toast: 'all',
   });
 
-/** Seconds of the episode that the server holds as heard, for as long as it is the one asked for. */
+/** Fetches the server's playback position, in seconds. Ignored if the episode is no longer open. */
 export const getMyListenProgress = (episodeID: number) =>
   sendServerRequestUtility({
     path: withQuery('episode/my-listen-progress', { episodeId: episodeID }),
@@ -67,7 +67,7 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
     isStillWanted: isAskedFor(episodeID),
   });
 
-/** Tells the server that the episode's audio can't be played. */
+/** Reports to the server that the episode's audio can't be played. */
 export function autoReportIssue(episodeID: number): void {
   sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }), {
     method: APIMethod.GET,
@@ -75,15 +75,15 @@ export function autoReportIssue(episodeID: number): void {
   });
 }
 
-/** A file name's ending is shorter than this; anything longer is no address of a file. */
+/** The longest file extension. A URL with a longer ending doesn't point to a file. */
 const longestEnding = 5;
 
-/** Milliseconds that a host has to answer. */
+/** In milliseconds. */
 const patience = 15_000;
 
 type AudioCheck = { address: string } | 'missing' | 'unreachable';
 
-/** Whether there is audio at an address, and where its redirects lead. */
+/** Checks that a URL serves a file, and returns the final URL after redirects. */
 export async function checkAudio(address: string): Promise<AudioCheck> {
   if (!address) return 'missing';
   const enough = new AbortController();

@@ -2,15 +2,15 @@ import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
 
-/** Seconds after its end within which a timer still pauses the sound. */
+/** A timer found expired more than this many seconds late no longer pauses playback. */
 const grace = 10;
 
-/** When the seconds that are left were last counted down. */
+/** The timestamp up to which the timer has been counted down. */
 let countedAt = 0;
 
 /**
- * Counts down by the clock, so that it doesn't matter who calls it or how often: Android holds timers
- * back in the background, where the reports of the sound still come in.
+ * Counts down by the clock, so that it can be called at any rate: Android suspends timers in the
+ * background, but audio progress events still arrive there.
  */
 function count(): void {
   const { isTimerRunning, sleepTimerSeconds } = getState().episodePlayer;
@@ -22,14 +22,14 @@ function count(): void {
     dispatch(setTimerSeconds(sleepTimerSeconds - seconds));
   } else {
     dispatch(setIsTimerRunning(false));
-    // A timer that ran out in silence, with the app asleep, must not end the sound of the next day.
+    // A timer that expired while the app was suspended must not pause the next day's playback.
     if (seconds - sleepTimerSeconds < grace) audio.pause();
   }
 }
 
-/** Pauses the sound when the sleep timer has run out; returns what ends the watch. */
+/** Pauses playback when the sleep timer expires. Returns a function that unsubscribes. */
 export function startSleepTimer(): () => void {
-  // A timer ends with the run of the app that it was set in.
+  // A sleep timer doesn't survive a restart of the app.
   if (getState().episodePlayer.isTimerRunning) dispatch(setIsTimerRunning(false));
 
   let interval: ReturnType<typeof setInterval> | undefined;

@@ -7,25 +7,25 @@ import { keptAudio, keptEpisode } from '@/server/downloads/entries';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
-/** What the player keeps of the episode that sounds, from its load to the next one. */
+/** The player's state for the loaded episode, until the next episode replaces it. */
 export interface Track {
   episode: PlayingEpisode;
-  /** Where its sound comes from. A download that can't be read is left aside from then on. */
+  /** Where the audio comes from. After a download has proved unreadable: 'stream only'. */
   source: 'download' | 'stream' | 'stream only';
-  /** Seconds, where it has begun. */
+  /** The position at which playback began, in seconds. */
   start: number;
-  /** Open until the server has had its say on it, or the listener has chosen one. */
+  /** 'open' until the server's position is applied ('settled') or the user seeks ('chosen'). */
   place: 'open' | 'settled' | 'chosen';
-  /** Seconds that were heard of it before; they wait here until its true length is known. */
+  /** Seconds listened to earlier. Checked against the audio's real duration once that is known. */
   heardBefore: number;
-  /** Seconds that the server holds as heard, as far as this device knows. */
+  /** The last known playback position on the server, in seconds. */
   onServer: number;
-  /** Seconds, at the last report to the server. */
+  /** In seconds. */
   lastPostedPosition: number;
-  /** When the listen becomes a post of the user's. */
+  /** The earliest timestamp at which the listen may be posted to the user's feed. */
   listenPostDue: number;
   hasSounded: boolean;
-  /** Its audio could not be had just now; a press on play tries again. */
+  /** The audio failed to load; a press on play retries. */
   isBroken: boolean;
 }
 
@@ -34,25 +34,28 @@ export const playbackRates = [1, 1.2, 1.5, 2] as const;
 const system = platformIsIOS() ? 'iOS' : 'Android';
 export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
 
-/** Seconds before the end, from where an episode counts as heard and starts anew. */
+/** Within this many seconds of the end, an episode counts as played and restarts from 0. */
 const endMargin = 3;
 
-/** Seconds that are heard again after a pause of unknown length. */
+/** Seconds that are replayed when resuming from the server's position. */
 const recap = 30;
 
 let track: Track | null = null;
 
 export const currentTrack = () => track;
 
-/** Whether a position is as good as the end. Many feeds don't tell how long an episode is. */
+/** Whether a position counts as the end. False without a length, which many feeds omit. */
 export const isHeard = (position: number, length: number | undefined): boolean =>
   Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
 
-/** Where to go on in an episode that was heard up to a position. Only the sound knows its length. */
+/**
+ * The position to resume at, or 0 if the episode was finished. Only the audio's duration is
+ * reliable.
+ */
 const startAfter = (heard: number): number =>
   isHeard(heard, audio.progress().duration) ? 0 : heard;
 
-/** The picture that came with its download, as long as that is there, or the one on the web. */
+/** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
   const kept = episode && keptEpisode(episode.episode_id);
   return (kept && (episode.downloaded_image || kept.image)) || getImageURI(episode?.image).uri;
@@ -61,7 +64,7 @@ export function pictureOf(episode: PlayingEpisode | null): string {
 function load(track: Track, position: number): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
-  // A download needs no connection.
+  // Prefer the download, which needs no connection.
   const kept = track.source === 'stream only' ? undefined : keptAudio(episode.episode_id);
   if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
   track.hasSounded = false;
@@ -79,7 +82,7 @@ function load(track: Track, position: number): void {
   if (!keepPlayerPaused) audio.play();
 }
 
-/** Loads an episode in the place of the one before. It sounds unless the player is held. */
+/** Replaces the current track. Playback starts unless `keepPlayerPaused` is set. */
 export function playTrack(episode: PlayingEpisode, start = episode.played_duration ?? 0): Track {
   track = {
     episode,
@@ -97,12 +100,12 @@ export function playTrack(episode: PlayingEpisode, start = episode.played_durati
   return track;
 }
 
-/** Fetches the sound anew, from where it is to be had now, and goes on at the same place. */
+/** Reloads the audio from its current source (download or stream), at the same position. */
 export function reloadTrack(): void {
   if (track) load(track, audio.progress().position);
 }
 
-/** An episode that turns out to have been heard to its end starts anew. */
+/** Call once the duration is known: restarts an episode that turns out to have been finished. */
 export function takeLength(): void {
   if (!track?.heardBefore) return;
   const isOver = startAfter(track.heardBefore) === 0;
@@ -113,9 +116,8 @@ export function takeLength(): void {
 }
 
 /**
- * Settles the place: a little before what the server holds as heard, or where it is when that is
- * nothing. An answer that comes when it sounds already, and tells of no other place, takes the
- * listener nowhere.
+ * Applies the server's playback position by seeking to `recap` seconds before it. Doesn't seek if
+ * that position is 0, or if playback has already begun close to it.
  */
 export function resumeAt(heard: number): void {
   if (track?.place !== 'open') return;
@@ -126,7 +128,7 @@ export function resumeAt(heard: number): void {
   audio.seek(Math.max(start - recap, 0));
 }
 
-/** Goes where the listener wants to be, which a late answer of the server no longer changes. */
+/** Seeks for the user. A late response with the server's position no longer overrides this. */
 export function goTo(position: number): Promise<void> {
   if (track) {
     track.place = 'chosen';
@@ -136,25 +138,25 @@ export function goTo(position: number): Promise<void> {
   return audio.seek(position);
 }
 
-/** Seconds at the end that nobody comes back for. */
+/** Seconds at either end of an episode that are ignored by `listenStage`, such as an outro. */
 const outro = 20;
 
 /**
- * How an episode is offered to somebody who has heard so many seconds of it. Of one that hasn't told
- * its length, nobody knows the end.
+ * Whether an episode is offered as new, begun or finished after `heard` seconds of listening. An
+ * episode of unknown length never counts as finished.
  */
 export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
   if (heard > 0 && length > 0 && heard >= length - outro) return 'heard';
   return heard > outro ? 'begun' : 'new';
 }
 
-/** For whoever asks for the open episode again: from its start, unless they are in the middle of it. */
+/** For replaying the open episode: rewinds to the start, unless the user is midway through. */
 export function playAgain(): void {
   const { position, duration } = audio.progress();
   if (!duration || listenStage(position, duration) === 'heard') goTo(0);
 }
 
-/** Ends the sound of the last track, whose late reports then count for nothing. */
+/** Stops playback and drops the track, so that its late audio events are ignored. */
 export function silence(): void {
   track = null;
   audio.stop();
@@ -164,7 +166,7 @@ export function releaseHold(): void {
   if (getState().episodePlayer.keepPlayerPaused) dispatch(setKeepPlayerPaused(false));
 }
 
-/** Notes the place for the next start of the app. */
+/** Saves the playback position for the next start of the app. */
 export function keepPosition(position = audio.progress().position): void {
   if (!track) return;
   const { episode, onServer } = track;

@@ -5,18 +5,18 @@ import type { AudioProgress } from '@/platform/audio/types';
 
 let progress: AudioProgress = audio.progress();
 audio.on('progress', () => {
-  // Not the event's own: a listener before this one may have sought since.
+  // Not the event's payload: an earlier listener may have changed the position since.
   progress = audio.progress();
 });
 
 const onProgress = (redraw: () => void) => audio.on('progress', redraw);
 const onState = (redraw: () => void) => audio.on('state', redraw);
 
-/** How far the episode is. It changes several times a second: only what shows it may read it. */
+/** The playback progress. Re-renders several times a second, so use it only in small components. */
 export const usePlaybackProgress = (): AudioProgress =>
   useSyncExternalStore(onProgress, () => progress);
 
-/** What the player is at, as its buttons show it. */
+/** The playback state that the player's buttons show. */
 export function usePlaybackState() {
   const state = useSyncExternalStore(onState, audio.state);
   const isPreparing = useSelector(

@@ -30,10 +30,10 @@ interface Props {
 }
 
 const pageSize = 50;
-/** Milliseconds. */
+/** The search debounce, in milliseconds. */
 const settlingTime = 500;
 
-/** The page of the share menu on which its episode or show goes into one of the user's lists. */
+/** The share menu's page for adding the episode or show to one of the user's lists. */
 export function AddToListPanel(props: Props) {
   const { episodeID, podcastID, createNewListPressed, addToListPressed, backButtonEvent } = props;
   const [selectedPlaylistID, setSelectedPlaylistID] = useState<number | null>(null);

@@ -23,17 +23,17 @@ export const listFields = {
 } satisfies NamingFields;
 
 interface Props {
-  /** What goes into the new list. */
+  /** The episode or show to add to the new list. */
   episodeID?: number | null;
   podcastID?: number | null;
   navigation: NavigationHandle;
-  /** After Cancel, and when the list is made and its page opens. */
+  /** Called on Cancel, and when the list has been created and its page opens. */
   listPopUpClosed: (isCreated: boolean) => void;
-  /** After each answer. */
+  /** Called after each create request, whether or not it succeeded. */
   refreshList?: () => void;
 }
 
-/** Makes a list of the user's and opens its page. It is the content of a `BottomSheet`. */
+/** The form that creates a list and opens its page. Render it inside a `BottomSheet`. */
 export function CreateListPanel(props: Props) {
   const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
   const { isSending, send } = useSending();
@@ -69,7 +69,7 @@ function fill(playlistID: number, episodeID?: number | null, podcastID?: number 
   const episodeIDs = episodeID ? [episodeID] : null;
   const podcastIDs = podcastID ? [podcastID] : null;
   const sent = addPlaylistItemToPlaylist.ask(playlistID, episodeIDs, podcastIDs);
-  // Without an item nothing is lost by a refusal.
+  // Without an item, a rejection loses nothing and needn't be reported.
   if (episodeID || podcastID) awaitPlaylistChange(playlistID, sent);
   getPlaylistFromCache([playlistID], 1);
 }

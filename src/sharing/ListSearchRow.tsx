@@ -13,7 +13,7 @@ interface Props {
   listSearchItemPressed: (playlistID: number) => void;
 }
 
-/** A list that an item can be put into. */
+/** A selectable row for one of the user's lists in `AddToListPanel`. */
 export function ListSearchRow({ list, selected, listSearchItemPressed }: Props) {
   const { id, title, image_array, episode_count = 0, total_time } = list;
   return (

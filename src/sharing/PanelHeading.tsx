@@ -7,11 +7,11 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 interface Props {
   icon: ReactNode;
   title: string;
-  /** The way out, at the right end. */
+  /** The close or back button at the right end. */
   exit: { label: string; icon: ReactNode; onPress: () => void };
 }
 
-/** The first line of a page of the share menu. */
+/** The header of a page of the share menu. */
 export const PanelHeading = ({ icon, title, exit }: Props) => (
   <View style={styles.line}>
     {icon}

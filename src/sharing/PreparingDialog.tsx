@@ -4,7 +4,10 @@ import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 
-/** Covers what it lies in while a share link is being made. The app has one, and so has the menu's sheet. */
+/**
+ * Covers its parent while a share link is being created. It is mounted both in the app and in the
+ * share menu's sheet, and shows only in the topmost window.
+ */
 export function PreparingDialog({ isInSheet = false }: { isInSheet?: boolean }) {
   const isLoading = useSelector(({ social }) => social.loading);
   const isInSight = useIsOnTop(appWindow) !== isInSheet;

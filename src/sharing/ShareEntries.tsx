@@ -32,7 +32,7 @@ function textMessage({ type }: IdTypePair, title: string): string {
 
 /** The first page of the share menu. */
 export function ShareEntries({ item, navigation, close, onAddToList }: Props) {
-  // So that its title is there by the time it is needed.
+  // Prefetches the item, whose title some entries need.
   useCachedItems([item]);
   const { send } = useSending();
 

@@ -18,15 +18,15 @@ interface Props {
   podcastID?: ID | null;
   playlistID?: ID | null;
   navigation: NavigationHandle;
-  /** Whoever has set the id clears it here. */
+  /** The caller must clear the id here, which closes the menu. */
   sharePopUpClosed: (reason?: CloseReason) => void;
 }
 
-/** All ways to share an episode, a show or a list. It is open while it has the id of one. */
+/** The sheet with all ways to share an episode, a show or a list. It is open while an id is set. */
 export function ShareMenu(props: Props) {
   const { navigation, sharePopUpClosed } = props;
   const item = itemOf(props);
-  // The sheet keeps its content while it slides out.
+  // Remembers the last item, so that the sheet still has content while it slides out.
   const [opening, setOpening] = useState({ count: 0, item, isOpen: item !== undefined });
   if (
     item &&
@@ -42,7 +42,7 @@ export function ShareMenu(props: Props) {
     <BottomSheet
       aria-label="Share Menu"
       isFull
-      // Android's back key does nothing here; a keyboard's Escape closes it.
+      // Android's back button does nothing here; Escape closes the menu.
       onBack={device.system === 'android' ? stayOpen : undefined}
       onClose={() => sharePopUpClosed(sharePopUpCloseEvents.user)}
       visible={opening.isOpen}

@@ -11,7 +11,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** One way to share something. */
+/** One entry of the share menu. */
 export const ShareRow = ({ label, icon, onPress }: Props) => (
   <PressArea onPress={onPress} style={styles.row}>
     <ScaledIcon source={icon} />

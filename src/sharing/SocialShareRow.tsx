@@ -14,7 +14,7 @@ interface Props {
   itemType: SharedItem['type'];
   itemID: number;
   itemTitle: string;
-  /** Picks the message. */
+  /** Selects the message that is shared with the link. */
   shareType?: ShareType;
 }
 

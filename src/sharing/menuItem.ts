@@ -6,7 +6,7 @@ import { awaitItems } from '@/server/caches/useCachedItems';
 
 export type CloseReason = keyof typeof sharePopUpCloseEvents;
 
-/** An item as pages and panels take it. */
+/** Converts an item to the three id props that pages and panels take. */
 export const idsOf = ({ type, id }: IdTypePair) => ({
   episodeID: type === 'episode' ? id : null,
   podcastID: type === 'podcast' ? id : null,
@@ -15,7 +15,7 @@ export const idsOf = ({ type, id }: IdTypePair) => ({
 
 type IDs = Partial<Record<keyof ReturnType<typeof idsOf>, number | string | null>>;
 
-/** The way back: the first of the three that is given. */
+/** The inverse of `idsOf`. The first id that is set wins. */
 export function itemOf({ episodeID, podcastID, playlistID }: IDs): IdTypePair | undefined {
   if (episodeID) return { type: 'episode', id: Number(episodeID) };
   if (podcastID) return { type: 'podcast', id: Number(podcastID) };
@@ -28,7 +28,7 @@ const caches = {
   playlist: 'playlistsDataCache',
 } as const;
 
-/** Waits for the item's record, if that is on its way. */
+/** The item's title, after waiting for its record if that isn't cached yet. */
 export async function titleOf(item: IdTypePair): Promise<{ ok: true; title: string } | Failure> {
   await awaitItems([item]);
   const record = cachedRecord(caches[item.type], item.id);

@@ -32,11 +32,14 @@ export interface SharedItem {
 interface Content {
   url: string;
   message: string;
-  /** A JPEG picture, as Base64. */
+  /** A JPEG image, as Base64. */
   picture?: string;
 }
 
-/** The waiting dialog has no controls, so it mustn't stay as long as a request may take. */
+/**
+ * In milliseconds. `PreparingDialog` can't be dismissed, so this is shorter than a request's
+ * timeout.
+ */
 const patience = 20_000;
 
 const textOf = ({ message, url }: Content) => (message ? `${message} ${url}` : url);
@@ -67,7 +70,7 @@ const postOn = (app: 'facebook' | 'twitter') => async (content: Content) =>
     ? socialApps.post(app, { message: content.message, url: content.url })
     : shareWithShareSheet(textOf(content));
 
-/** Where an app can't be reached, the system's share sheet stands in. */
+/** Falls back to the system's share sheet when a social app isn't available. */
 const targets = {
   CLIPBOARD: copy,
   SMS: writeTextMessage,
@@ -79,15 +82,15 @@ const targets = {
 export type ShareTarget = keyof typeof targets;
 
 interface Options {
-  /** Stands before the link. */
+  /** Text to put before the link. */
   message?: string;
-  /** Runs when the link has come; the hand-over waits for it. */
+  /** Called once the link has arrived, and awaited before the target gets the link. */
   beforeHandOver?: () => unknown;
 }
 
 /**
- * Has the server make an item's link, behind the waiting dialog, and hands it to a target.
- * A failure is said.
+ * Requests an item's share link while `PreparingDialog` shows, and passes the link to a target.
+ * Reports a failure to the user.
  *
  *     shareTo('SMS', { type: 'group', id: groupID }, { message: inviteText });
  */
@@ -96,7 +99,7 @@ export async function shareTo(
   { type, id }: SharedItem,
   { message = '', beforeHandOver }: Options = {},
 ): Promise<RequestResult> {
-  // A second press, before the dialog covers the first.
+  // Ignores a second press that lands before the dialog has appeared.
   if (getState().social.loading) return { ok: false };
   const reportFailure = failureReporter();
   const kind = target === 'INSTAGRAM_STORIES' ? 'instagram' : 'generic';

@@ -3,7 +3,7 @@ import { CorValues, colours } from '@/core/theme';
 
 const { padding, borderRadius } = CorValues;
 
-/** A circle for a picture. */
+/** The style of a round picture of the given diameter. */
 export const badge = (size: number) =>
   ({
     alignItems: 'center',
@@ -13,9 +13,9 @@ export const badge = (size: number) =>
     width: size,
   }) satisfies ViewStyle;
 
-/** What pages and components share. They list what they want otherwise after an entry of it. */
+/** Styles shared by pages and components. To override one, list your own style after it. */
 export const CommonStyles = StyleSheet.create({
-  // A title and its link over a row of tiles.
+  // A title and its link above a row of tiles.
   sectionHeading: {
     alignItems: 'center',
     flexDirection: 'row',
@@ -26,7 +26,7 @@ export const CommonStyles = StyleSheet.create({
   scroll: { paddingBottom: padding },
   items: { flexDirection: 'row', paddingLeft: padding },
 
-  // One tile of that row.
+  // One tile in a row of tiles.
   item: { flexDirection: 'row', marginRight: padding },
   itemLink: { flexDirection: 'row' },
   itemWrap: { alignItems: 'flex-start', justifyContent: 'flex-start' },
@@ -86,11 +86,11 @@ export const CommonStyles = StyleSheet.create({
   largeBadge: badge(CorValues.largeBadge),
 });
 
-/** The heading over a list of people to follow. */
+/** The heading above a list of people to follow. */
 export const UserListHeadingStyles = StyleSheet.create({
   headingRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   viewAllLink: {},
 });
 
-/** The room beside everything on the pages that ask for one thing, such as a password. */
+/** The side padding of single-question pages, such as the password page. */
 export const sides = { paddingHorizontal: CorValues.onBoardingPadding };

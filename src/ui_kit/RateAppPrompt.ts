@@ -8,7 +8,7 @@ import { dispatch, getState } from '@/core/store';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
 
-/** Asks for a rating, once the user has come back to the app often enough and hasn't given one. */
+/** Prompts for an app store rating, once the user has had enough sessions and hasn't rated yet. */
 export function RateAppPrompt(): void {
   const { doNotAskForRating, ratingsSessionCount } = getState().app;
   if (doNotAskForRating || ratingsSessionCount !== maxRatingsSessionCount) return;

@@ -5,11 +5,11 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 interface Props {
   isBookmarked: boolean;
   onPress: () => void;
-  /** Times the picture's own. */
+  /** Scale factor for the icon. */
   size?: number;
 }
 
-/** At the end of a card's controls. */
+/** The bookmark toggle at the end of a card's controls. */
 export const BookmarkSwitch = ({ isBookmarked, onPress, size = 0.9 }: Props) => (
   <PressArea
     aria-checked={isBookmarked}

@@ -16,12 +16,12 @@ import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 interface Props {
   podcastID?: number;
   episodeID?: number;
-  /** Without it the button only shows how things are. */
+  /** Without a URL the button is disabled and only shows the download state. */
   audioURL?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Downloads an episode, shows how far that is, and cancels or deletes it. */
+/** Downloads an episode, shows the progress, and cancels or deletes the download. */
 export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props) {
   const state = useSelector((all) => downloadStateOf(all, podcastID, episodeID));
 
@@ -63,7 +63,7 @@ export function DownloadButton({ podcastID, episodeID, audioURL, style }: Props)
   );
 }
 
-/** The share that has come in, for as long as the episode waits or is being downloaded. */
+/** A number is the downloaded fraction (0 to 1) of an episode that is queued or downloading. */
 type DownloadState = 'none' | 'downloaded' | number;
 
 function downloadStateOf(
@@ -78,7 +78,7 @@ function downloadStateOf(
     (queued) => queued.episodeID === episodeID && queued.podcastID === podcastID,
   );
   if (place < 0) return 'none';
-  // One that still waits may have the entry of an earlier attempt.
+  // A queued episode may still have the progress of an earlier attempt in its cache entry.
   const isItsTurn = place === 0 && episodes.downloadingEpisode;
   return isItsTurn ? (entry?.downloadPercentage ?? 0) : 0;
 }

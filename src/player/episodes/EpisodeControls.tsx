@@ -16,14 +16,14 @@ interface Props {
   audioURL?: string;
   title: string;
   publishedDate?: string;
-  /** Seconds. */
+  /** In seconds, like `duration`. */
   position: number;
   duration: number;
   isPlayed: boolean;
   onPlay: () => void;
 }
 
-/** What can be done with an episode of a list, around the facts about it. */
+/** The controls of an episode row: play, date and duration, download, bookmark. */
 export const EpisodeControls = ({
   episodeID,
   podcastID,
@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
   line: { alignItems: 'center', flexDirection: 'row', gap: 7, height: ringSize },
   download: { marginRight: 7 },
   spinner: { height: ringSize, justifyContent: 'center', width: ringSize },
-  // A triangle looks centred when it lies a little to the right.
+  // A triangle looks centred only when shifted slightly to the right.
   glyph: { height: 13, marginLeft: 2, width: 13 },
 });

@@ -10,13 +10,13 @@ import { RatingBadge } from './RatingBadge';
 
 interface Props extends ListenedTo {
   pictures?: string[];
-  /** Average stars. */
+  /** The average rating, in stars. */
   rating: number;
   ratingCount: number;
   navigation?: NavigationHandle | null;
 }
 
-/** Who has listened to an episode, and how it is rated. Both lead to the listeners. */
+/** An episode's listeners and its rating. Pressing either opens the listeners page. */
 export function EpisodeFooter({ pictures, rating, ratingCount, navigation, ...listened }: Props) {
   if (!listened.count && !rating) return null;
   return (

@@ -16,32 +16,32 @@ import { ItemArtwork, ItemCard } from './ItemCard';
 interface Props {
   episodeID?: number;
   podcastID?: number;
-  /** Without it the player fetches the record. */
+  /** If omitted, the player fetches the episode's details. */
   episodeDetails?: PlayingEpisode;
   playNextEpisode?: boolean;
   audioURL?: string;
   primaryTitle?: string;
   secondaryTitle?: string;
   displayImage?: PictureSource | null;
-  /** With a "T" between date and time. */
+  /** ISO format, with a "T" between date and time. */
   publishedDate?: string;
-  /** Seconds, like the duration. */
+  /** The playback position, in seconds like the duration. */
   playingEpisodeTime?: number;
   playingEpisodeDuration?: number;
   isEnded?: boolean;
-  /** May have markup. */
+  /** May contain HTML. */
   description?: string;
   episodeRatingAverage?: number;
   numOfRatings?: number;
   friendListenCount?: number;
   friendsListenedUserImages?: string[];
-  /** Without it the row has a play button with a text beside it, and no other control. */
+  /** When false, the only control is a play button with `textBesidesPlayButton`. */
   showTimeInformation?: boolean;
   textBesidesPlayButton?: string;
-  /** What the listeners listened to. */
+  /** Whether the listeners shown are the episode's or the show's. */
   blockType?: 'episode' | 'podcast';
   onBlockClickNavigation?: (episodeID: number | undefined) => void;
-  /** Of the downloads: a press on the row opens nothing. */
+  /** On the downloads page, pressing the row opens nothing. */
   isDownloadPage?: boolean;
   navigation?: NavigationHandle | null;
   style?: StyleProp<ViewStyle>;
@@ -49,7 +49,7 @@ interface Props {
   bottomPadding?: number;
 }
 
-/** An episode in a list. */
+/** An episode in a list, with its controls, listeners and rating. */
 export function EpisodeRow({
   episodeID,
   podcastID,

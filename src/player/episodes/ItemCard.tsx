@@ -12,19 +12,19 @@ interface Props {
   artwork: ReactNode;
   primaryTitle: string;
   secondaryTitle: string;
-  /** Under the titles. */
+  /** Rendered below the titles. */
   controls: ReactNode;
-  /** May have markup. */
+  /** May contain HTML. */
   description: string;
-  /** A press on the artwork, the titles or the description. */
+  /** Called on a press on the artwork, the titles or the description. */
   onOpen?: () => void;
-  /** Its foot. */
+  /** The card's footer. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   topStyle?: StyleProp<ViewStyle>;
 }
 
-/** The box of something that can be played: an episode, a show or a list. */
+/** The card layout for anything playable: an episode, a show or a list. */
 export const ItemCard = ({
   artwork,
   primaryTitle,
@@ -66,7 +66,7 @@ export const ItemCard = ({
   </View>
 );
 
-/** A picture over the app's icon, which stays in sight where there is none. */
+/** A card's artwork, over the app icon, which shows through when the image is missing. */
 export const ItemArtwork = ({ source }: { source?: PictureSource | null }) => (
   <View style={styles.artwork}>
     <AppImage source={images['final-images/app_icon.png']} style={styles.appIcon} />

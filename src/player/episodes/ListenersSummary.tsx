@@ -4,13 +4,13 @@ import { PeopleLine } from '@/ui_kit/people/PeopleLine';
 import { type ListenedTo, openListeners } from './openListeners';
 
 interface Props extends Partial<ListenedTo> {
-  /** Paths of the listeners' pictures, as far as they are known. */
+  /** Paths of the listeners' profile pictures; there may be fewer than `count`. */
   pictures?: string[];
   disableOnPress?: boolean;
   navigation?: NavigationHandle | null;
 }
 
-/** The first listeners, and how many there are. A press leads to them all. */
+/** The first listeners' pictures and the listener count. A press opens the listeners page. */
 export function ListenersSummary({
   count = 0,
   pictures = [],

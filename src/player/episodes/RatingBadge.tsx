@@ -5,7 +5,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 
 interface Props {
-  /** Average stars; without any there is no badge. */
+  /** The average rating, in stars. Nothing is rendered for 0. */
   rating?: number;
   style?: StyleProp<ViewStyle>;
 }

@@ -11,14 +11,14 @@ interface Props {
   publishedDate?: string;
   /** Seconds. */
   duration?: number;
-  /** Less than a minute is told too; of an episode it means that the length isn't known. */
+  /** Shows "0 min" too. Off for episodes, where a duration of 0 means that it is unknown. */
   tellsZero?: boolean;
   isPlayed?: boolean;
 }
 
 const small = { fontSize: 12, lineHeight: 12 };
 
-/** From the roomiest to the tightest. A line that doesn't fit takes the next, and keeps it. */
+/** From widest to most compact. A line that doesn't fit switches to the next format for good. */
 const forms = [
   { format: formatTimestampToNumberFormat, between: ' · ', size: { lineHeight: 17 } },
   { format: formatTimestampToNumberFormatShort, between: ' · ', size: small },
@@ -26,12 +26,12 @@ const forms = [
   { format: formatTimestampToNumberFormatShort, between: '\n', size: small },
 ] as const;
 
-/** When an episode was published, how long it is, and whether it has been played. */
+/** An episode's publication date and duration, and a tick if it has been played. */
 export function TimeLine({ publishedDate, duration = 0, tellsZero, isPlayed }: Props) {
   const line = useRef<ComponentRef<typeof Text>>(null);
   const [form, setForm] = useState<(typeof forms)[number]>(forms[0]);
 
-  // Before it is seen, so that nothing jumps. Jest's texts have no size.
+  // Measures before paint, so that the layout doesn't jump. In Jest a `Text` can't be measured.
   useLayoutEffect(() => {
     const height = line.current?.getBoundingClientRect?.().height ?? 0;
     if (height > 1.5 * form.size.lineHeight) setForm(forms[forms.indexOf(form) + 1] ?? form);

@@ -1,13 +1,13 @@
 import { stripedHTML } from '@/core/text/plainText';
 
-/** Characters, more than two lines of a card ever hold. */
+/** In characters: more than fit on a card's two lines. */
 const enough = 300;
 
 const lineEnds = /<(?:br|\/?(?:p|div|li|h\d))\b/gi;
 
 /**
- * The first lines of a description in one piece, without markup. The rest, which may be pages long, is
- * not looked at.
+ * The start of an HTML description as one line of plain text. The rest, which may be pages long, is
+ * never parsed.
  */
 export function descriptionPreview(html: string): string {
   for (let length = 2 * enough; ; length *= 4) {

@@ -108,7 +108,7 @@ test('a download is started, cancelled, started again after a cut, and deleted',
   await fireEvent.press(button('Cancel download'));
   expect(queue()).toEqual([]);
 
-  // As an earlier run of the app may have left it.
+  // An unfinished entry, as an earlier run of the app may have left it.
   await act(() => putDownloadEntry(3, 7, { ...entry, downloadPercentage: 0.5 }));
   await fireEvent.press(button('Download'));
   expect(queue()).toEqual([7]);

@@ -1,17 +1,17 @@
 import { navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
 
-/** What is listened to, and its id's name in the parameters of the listeners' page. */
+/** For each item type, the route param of the listeners page that takes its id. */
 const idNames = { podcast: 'podcastID', episode: 'episodeID', playlist: 'playlistID' } as const;
 
 export interface ListenedTo {
   itemType: keyof typeof idNames;
   itemID?: number | string | null;
-  /** How many have listened. */
+  /** The number of listeners. */
   count: number;
 }
 
-/** Opens the page of all who have listened. */
+/** Opens the page that lists all listeners of an episode, a show or a list. */
 export function openListeners(
   { itemType, itemID, count }: ListenedTo,
   navigation: NavigationHandle | null | undefined,

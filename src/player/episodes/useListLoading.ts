@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from '@/core/store';
 
-/** Milliseconds after which loading is worth showing. */
+/** In milliseconds. Shorter loads show no spinner. */
 const patience = 500;
 
-/** Whether the episodes of this very show are being loaded, and not just for a moment. */
+/** True once this show's episodes have been loading for longer than `spinnerDelay`. */
 export function useListLoading(podcastID: number | undefined): boolean {
   const isLoading = useSelector(({ episodes, podcasts }) => {
     const { currentPodcastID: id, itunesIDMapCache } = podcasts;

@@ -17,7 +17,7 @@ interface Props {
   openTimerPopupHandler: () => void;
 }
 
-/** What can be done with the episode beside hearing it. */
+/** The full player's bottom row: bookmark, download, sleep timer, speed and share. */
 export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: Props) {
   const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
   const speed = useSelector(

@@ -30,7 +30,7 @@ interface FullPlayerHandlers {
   openTimerPopupHandler: () => void;
 }
 
-/** The open episode on a whole screen. Without a record it has only its frame and the spinner. */
+/** The full-screen player. Until the episode has loaded, it shows only its frame and a spinner. */
 export function FullPlayer(handlers: FullPlayerHandlers) {
   const episode = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails);
   const stars = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeRating);
@@ -66,7 +66,10 @@ export function FullPlayer(handlers: FullPlayerHandlers) {
   );
 }
 
-/** A record out of a list doesn't tell the user's stars; the reviews do. */
+/**
+ * An episode record from a list lacks the user's rating, so this fetches the reviews, which have
+ * it.
+ */
 function useOwnStars(episode: PlayingEpisode | null): void {
   const unknownID = episode?.user_episode_rating === undefined ? episode?.episode_id : undefined;
   useEffect(() => {
@@ -87,7 +90,7 @@ function FeedSwitch() {
 
 function Artwork({ episode }: { episode: PlayingEpisode | null }) {
   const { width, height } = useWindowDimensions();
-  // In a low window the controls come first.
+  // In a short window the artwork shrinks to leave room for the controls.
   const size = Math.min(width * 0.64, height * 0.34);
   const address = usePlayingPicture();
   const isDownloaded = Boolean(episode?.downloaded_url);

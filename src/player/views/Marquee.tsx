@@ -4,14 +4,14 @@ import { isMotionReduced } from '@/core/motion/isMotionReduced';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { Text } from '@/core/text/Text';
 
-/** Points between the end of the text and its next beginning. */
+/** Points between the end of the text and its repetition. */
 const gap = 25;
 
 /** Milliseconds. */
 const pass = 17_000;
 const rest = 3000;
 
-/** One line of text that passes by when it is too long for its place. */
+/** One line of text that scrolls sideways when it is too long to fit. */
 export function Marquee({ children, style }: { children: string; style?: TextStyle }) {
   const [room, setRoom] = useState(0);
   const [length, setLength] = useState(0);
@@ -47,7 +47,7 @@ export function Marquee({ children, style }: { children: string; style?: TextSty
     );
   }
   return (
-    // Only a list that scrolls gives a text all the room that it takes.
+    // Only a `ScrollView` lets the text take its full width.
     <ScrollView
       contentContainerStyle={!isLong && styles.short}
       horizontal

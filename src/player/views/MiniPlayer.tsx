@@ -13,7 +13,7 @@ import { SkipButton } from './SkipButton';
 import { usePlayButton } from './usePlayButton';
 import { usePlayingPicture } from './usePlayingPicture';
 
-/** The open episode in one line; a press on it opens the full player. */
+/** The one-line player bar. A press on the episode opens the full player. */
 export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () => void }) {
   const title = useSelector(({ episodePlayer }) => episodePlayer.playingEpisodeDetails?.title);
   const address = usePlayingPicture();
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   title: { ...textStyle('medium-semiBold-headingBlack'), flex: 1 },
-  // Three areas that a finger hits, also in a narrow window.
+  // `minWidth` keeps the three buttons large enough to tap in a narrow window.
   buttons: { flexDirection: 'row', minWidth: 132, paddingRight: 4, width: '30%' },
   button: { alignItems: 'center', flex: 1, height: 60, justifyContent: 'center' },
   wide: { flex: 2 },

@@ -12,18 +12,18 @@ import { MiniPlayer } from './MiniPlayer';
 import { Raised } from './Raised';
 import { SleepTimerSheet } from './SleepTimerSheet';
 
-/** The navigation of the page that it lies on. */
+/** `navigation` is that of the page which renders the player. */
 interface Props {
   navigation: NavigationHandle;
 }
 
-/** What the player looks like: a bar above the home tabs, or the whole screen. Closed, it is nothing. */
+/** Renders the open player: a bar above the home tabs, which expands to the full screen. */
 export function PlayerHost({ navigation }: Props) {
   const isOpen = useSelector(({ episodePlayer }) => episodePlayer.playerControlState.isPlayerOpen);
   return isOpen && <OpenPlayer navigation={navigation} />;
 }
 
-/** Milliseconds that a new page takes at most to cover this one. */
+/** The longest that a page transition takes, in milliseconds. */
 const pageTurn = 600;
 
 function OpenPlayer({ navigation }: Props) {
@@ -42,7 +42,7 @@ function OpenPlayer({ navigation }: Props) {
     const podcastID = episode && showIDOf(episode);
     if (!podcastID) return;
     gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
-    // Under the new page, where nobody sees it.
+    // Collapse only once the new page covers the player, so that the user doesn't see it.
     setTimeout(() => setExpanded(false), pageTurn);
   };
   const goToAddReviewPage = () => {

@@ -6,7 +6,7 @@ let isSeeking = false;
 let next: number | null = null;
 let idle = Promise.resolve();
 
-/** One seek at a time: of those that a moving thumb asks for meanwhile, the last one counts. */
+/** Runs one seek at a time. Of the positions requested meanwhile, only the last is used. */
 function seek(position: number): Promise<void> {
   next = position;
   if (!isSeeking) idle = seekOn();
@@ -23,7 +23,7 @@ async function seekOn(): Promise<void> {
   isSeeking = false;
 }
 
-/** The one part of the player that follows each reading of the sound. */
+/** Connects `SeekSlider` to playback, so that only the slider re-renders on each progress event. */
 export function PositionSlider() {
   const { position, duration, buffered } = usePlaybackProgress();
   return (

@@ -10,20 +10,21 @@ import { useForeground } from './useForeground';
 
 interface Props {
   isUp: boolean;
-  /** Asked for by the back key and Escape. */
+  /** Called on Android's back button and on Escape. */
   onLower: () => void;
-  /** Where it rises from: a view at the bottom of the page. */
+  /** The view at the bottom of the page that the overlay slides up from. */
   place: RefObject<HostInstance | null>;
   navigation: NavigationHandle;
   children: ReactNode;
 }
 
 /**
- * Covers the whole page from a place at its bottom. It belongs to that page all the same: a new page
- * slides over it, and it is still there when that one goes.
+ * An overlay that slides up to cover the whole page. It still belongs to that page: a new page
+ * slides over it, and it is still open when the user comes back.
  *
- * It renders at the root of the page. Android gives a native touch only to a view that lies inside
- * all of its parents, so as a child of the bar it would let touches through to the list beneath.
+ * It renders at the root of the page. Android delivers a native touch only to a view that lies
+ * inside all of its parents, so as a child of the bar it would let touches through to the list
+ * beneath.
  */
 export function Raised({ isUp, onLower, place, navigation, children }: Props) {
   const [isThere, setThere] = useState(isUp);
@@ -59,7 +60,7 @@ function Cover({
   const cover = useRef<HostInstance>(null);
   useForeground({ cover, isUp, goBack: onLower, navigation });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the place moves with the window's edge
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `place` moves when the window resizes
   useEffect(() => {
     place.current?.measureInWindow((_, y) => setTop(y));
   }, [place, height]);

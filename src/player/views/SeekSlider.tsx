@@ -8,15 +8,15 @@ import { isStrayTap } from '@/core/touch/doubleTap';
 import { playerTime, spokenTime } from './timeFormats';
 
 interface Props {
-  // All in seconds; the length is 0 until it is known.
+  // All in seconds; `totalDuration` is 0 until it is known.
   playedDuration: number;
   bufferedPosition: number;
   totalDuration: number;
-  /** Resolves when the sound is there. */
+  /** Seeks, and resolves when the seek has finished. */
   changePositionHandler: (position: number) => Promise<void>;
 }
 
-/** Seconds that a key or a screen reader's gesture moves it. */
+/** Seconds per arrow key press or screen reader gesture. */
 const step = 15;
 
 const steps: Record<string, number> = {
@@ -30,8 +30,8 @@ const steps: Record<string, number> = {
 };
 
 /**
- * The place in the episode. iOS seeks while the thumb is moved, the others when it is let go; until
- * the sound has followed, the thumb stays where it was put.
+ * The playback position slider. iOS seeks during the drag, other platforms on release. The thumb
+ * stays where it was released until the seek has finished.
  */
 export function SeekSlider({
   playedDuration,
@@ -123,14 +123,14 @@ export function SeekSlider({
 
 const unknown = '--:--';
 
-/** Points between the slider's ends and the bar's, so that the whole thumb has room. */
+/** Points between the ends of the slider and of its bar, so that the thumb isn't clipped. */
 const inset = 8;
 const thumbSize = 16;
 
 const styles = StyleSheet.create({
-  // A mouse that moves the thumb would mark the texts around it.
+  // Without `userSelect`, dragging with a mouse would select the text around the slider.
   slider: { height: 40, justifyContent: 'center', paddingHorizontal: inset, userSelect: 'none' },
-  // The thumb must not take the touches: they are measured from the slider.
+  // The thumb must not be the touch target, because `locationX` has to be relative to the slider.
   bar: {
     backgroundColor: colours.lightGreyOutline,
     borderRadius: 1,

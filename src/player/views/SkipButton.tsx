@@ -23,7 +23,7 @@ interface Props {
   way: keyof typeof ways;
   width: number;
   height: number;
-  /** Of the touch area. */
+  /** The style of the touch area. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -13,7 +13,7 @@ import { setIsTimerRunning, setTimerSeconds } from '../PlayerActions';
 import { timerTime } from './timeFormats';
 import { Wheel } from './Wheel';
 
-/** Minutes, or the time that the episode has left. */
+/** Each value is a number of minutes, or 'end' for the time left in the episode. */
 const choices = [
   ...[60, 45, 30, 15, 5].map((minutes) => ({ value: String(minutes), label: `${minutes} min` })),
   { value: 'end', label: 'End of episode' },
@@ -21,7 +21,7 @@ const choices = [
 
 const adjustment = 300;
 
-/** The remaining seconds that the buttons reach lie between these two. */
+/** In remaining seconds: minus works only above `above`, plus only below `below`. */
 const range = { above: 300, below: 3300 };
 
 interface Props {
@@ -29,7 +29,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Lets the sound end after a while, and shows how long that is still. */
+/** The sheet that starts or stops the sleep timer and shows its remaining time. */
 export function SleepTimerSheet({ visible, onClose }: Props) {
   const isRunning = useSelector(({ episodePlayer }) => episodePlayer.isTimerRunning);
   const [choice, setChoice] = useState(String(defaultSleepTimerTime / 60));

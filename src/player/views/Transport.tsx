@@ -9,7 +9,7 @@ import { usePlayButton } from './usePlayButton';
 
 const Spinner = () => <ActivityIndicator aria-label="Loading" color={colours.black} size="large" />;
 
-/** The slider with the buttons below it; a spinner until there is something to play. */
+/** The position slider with the skip and play buttons; a spinner while the episode loads. */
 export function Transport() {
   const { isLoading, isBuffering, isShownAsPlaying, press } = usePlayButton();
   if (isLoading) {
@@ -47,7 +47,7 @@ const pauseIcon = images['final-images/pause-icon.png'];
 const playIcon = images['final-images/play-icon-small.png'];
 
 const styles = StyleSheet.create({
-  // The same height while it loads, so that nothing around it moves.
+  // A fixed height, so that the layout doesn't shift when the spinner goes.
   transport: { alignSelf: 'stretch', height: 118, justifyContent: 'space-between' },
   loading: { justifyContent: 'center' },
   buttons: {

@@ -15,7 +15,7 @@ interface Props<Value extends string> {
   choices: readonly { value: Value; label: string }[];
   chosen: Value;
   onChoose: (value: Value) => void;
-  /** What is chosen, for screen readers. */
+  /** The wheel's name for screen readers. */
   label: string;
 }
 
@@ -34,7 +34,7 @@ const keepsDrags = PanResponder.create({
   onShouldBlockNativeResponder: () => false,
 }).panHandlers;
 
-/** A short list that turns under the finger; the row in its middle is the chosen one. */
+/** A wheel picker: a short snapping list whose middle row is selected. */
 export function Wheel<Value extends string>({ choices, chosen, onChoose, label }: Props<Value>) {
   const list = useRef<ScrollViewInstance>(null);
   const turnTo = (index: number, animated: boolean) =>
@@ -77,7 +77,7 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
   );
 }
 
-// A browser's ways to say the same; phones pass over them.
+// The CSS equivalent of `snapToInterval`; native platforms ignore these styles.
 const snapping = { scrollSnapType: 'y mandatory' } as ViewStyle;
 const snapPoint = { scrollSnapAlign: 'center' } as ViewStyle;
 

@@ -2,7 +2,7 @@ import { counted } from '@/ui_kit/format/counted';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Seconds as a clock shows them: 0:07, 12:30, 1:02:05. */
+/** Formats seconds as 0:07, 12:30 or 1:02:05. */
 export function playerTime(time: number): string {
   const whole = Math.max(0, Math.floor(time));
   const hours = Math.floor(whole / 3600);
@@ -11,11 +11,11 @@ export function playerTime(time: number): string {
   return hours > 0 ? `${hours}:${twoDigits(minutes)}:${seconds}` : `${minutes}:${seconds}`;
 }
 
-/** The seconds of the sleep timer: 30 : 00, 1 : 05. */
+/** Formats the sleep timer's seconds as 30 : 00 or 1 : 05. */
 export const timerTime = (seconds: number): string =>
   `${Math.floor(seconds / 60)} : ${twoDigits(seconds % 60)}`;
 
-/** For screen readers, which would read a clock as a time of day. */
+/** Spells out a duration for screen readers, which would read 12:30 as a time of day. */
 export function spokenTime(time: number): string {
   const whole = Math.max(0, Math.floor(time));
   const parts = [

@@ -10,7 +10,7 @@ export interface Foreground {
   navigation: NavigationHandle;
 }
 
-/** Gives the system's back key to what covers a page, unless another page lies over both. */
+/** Lets an open overlay handle Android's back button, as long as its page is focused. */
 export function useForeground({ isUp, goBack, navigation }: Foreground): void {
   useEffect(() => {
     if (!isUp) return;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import type { Foreground } from './useForeground';
 
-/** Keeps the keyboard in what covers a page; Escape goes back. */
+/** Traps keyboard focus in an open overlay, and calls `goBack` on Escape. */
 export function useForeground({ cover, isUp, goBack, navigation }: Foreground): void {
   useEffect(() => {
     if (!isUp) return;
     const onKey = ({ key }: KeyboardEvent) => {
-      // A sheet over the cover takes the key for itself.
+      // A sheet above the overlay handles Escape itself.
       const isInSheet = document.activeElement?.closest('[aria-modal="true"]');
       const isBelowPage = navigation.isFocused?.() === false;
       if (key === 'Escape' && !isInSheet && !isBelowPage) goBack();
@@ -29,7 +29,7 @@ export function useForeground({ cover, isUp, goBack, navigation }: Foreground): 
   }, [cover, isUp]);
 }
 
-/** All of the page that doesn't hold the view. */
+/** The page's elements outside `view`: its siblings and those of its ancestors. */
 function besides(view: HTMLElement): HTMLElement[] {
   const page = view.closest('#pages');
   const elements: HTMLElement[] = [];

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { playOrPause } from '../controls';
 import { usePlaybackState } from '../usePlayback';
 
-/** The state of the sound for a play button, which changes under the finger, before the sound does. */
+/** Playback state for a play button, whose icon flips on the press, ahead of the audio. */
 export function usePlayButton() {
   const { isLoading, isBuffering, isPlaying } = usePlaybackState();
   const reported = `${isBuffering} ${isPlaying}`;

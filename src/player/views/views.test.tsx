@@ -77,7 +77,7 @@ test('while an episode plays, the list of 620 others is not drawn again', async 
     drawn[part] += 1;
   };
   const rows = Array.from({ length: 620 }, (_, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: the rows stay where they are
+    // biome-ignore lint/suspicious/noArrayIndexKey: the rows are never reordered
     <EpisodeRow episodeID={index} key={index} podcastID={7} primaryTitle={`Episode ${index}`} />
   ));
   await open(

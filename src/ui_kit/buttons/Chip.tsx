@@ -14,7 +14,7 @@ interface Props {
   title: string;
   look: ChipLook;
   isSelected?: boolean;
-  /** It wears a cross, and a press makes it vanish before it is reported. */
+  /** Shows a cross. A press shrinks the chip away and then calls `onPress`. */
   removeOnPress?: boolean;
   onPress: () => void;
 }
@@ -22,7 +22,7 @@ interface Props {
 /** Milliseconds. */
 const poseTime = 100;
 
-/** A word that can be chosen. */
+/** A selectable or removable tag. */
 export function Chip({ title, look, isSelected = false, removeOnPress = false, onPress }: Props) {
   const [isPressed, setIsPressed] = useState(false);
   const [isInvisible, setIsInvisible] = useState(false);

@@ -2,16 +2,16 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Chip, type ChipLook } from './Chip';
 
 interface Props<Key extends string> {
-  /** The chips' texts by their keys, in the order to show. */
+  /** The chips' labels by key, in display order. */
   labels: Record<Key, string>;
-  /** In the order of choosing. A key without a chip stays among them. */
+  /** In the order of selection. Keys without a chip are preserved. */
   selected: readonly NoInfer<Key>[];
   onChange: (selected: Key[]) => void;
   look: ChipLook;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Words to choose any number of, in lines that wrap. */
+/** A multi-select group of chips that wraps onto several lines. */
 export function Chips<Key extends string>({ labels, selected, onChange, look, style }: Props<Key>) {
   const toggle = (key: Key) =>
     onChange(
@@ -33,5 +33,5 @@ export function Chips<Key extends string>({ labels, selected, onChange, look, st
   );
 }
 
-// The chips' own margins lie outside, so that they line up with the text above them.
+// The negative margin cancels the chips' own, so that they line up with the text above.
 const styles = StyleSheet.create({ flow: { flexDirection: 'row', flexWrap: 'wrap', margin: -4 } });

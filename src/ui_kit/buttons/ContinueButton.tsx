@@ -6,14 +6,14 @@ import { Touchable } from '@/core/touch/Touchable';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props extends MainButtonProps {
-  /** With it, a link under the button lets the user skip the page. */
+  /** If set, a "Skip For Now" link is shown below the button. */
   onSkip?: () => void;
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** The main action at the foot of a page. */
+/** The main button at the bottom of a page. */
 export function ContinueButton({ onSkip, footer, style, ...button }: Props) {
   return (
     <View style={[styles.foot, style]}>

@@ -4,7 +4,7 @@ import { PillButton, type PillColours, pillColours } from './PillButton';
 export interface MainButtonProps {
   buttonText?: string;
   onNext?: () => void;
-  /** Whether it may be pressed yet. */
+  /** The button is disabled unless this is true. */
   canContinue?: boolean;
   darkMode?: boolean;
   loading?: boolean;
@@ -12,13 +12,13 @@ export interface MainButtonProps {
 
 interface Props extends MainButtonProps {
   titleStyle: TextStyleKey;
-  /** The button's own colours, worn while it may be pressed. */
+  /** The button's colours while it is enabled. */
   ink: string;
   border: string;
   testID?: string;
 }
 
-/** A page's main action: grey until it may go on. */
+/** The base of `ContinueButton` and `NextButton`: grey and disabled until `canContinue`. */
 export function MainButton({
   buttonText,
   onNext,

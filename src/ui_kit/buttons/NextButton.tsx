@@ -6,7 +6,7 @@ interface Props extends MainButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The main action within a form. */
+/** The main button inside a form. */
 export function NextButton({ style, ...button }: Props) {
   return (
     <View style={[styles.box, style]}>

@@ -27,21 +27,21 @@ export const pillColours = (fill: string, title: string, border = fill): PillCol
 
 interface Props {
   title: string;
-  /** Its colour gives way to that of `colours`. */
+  /** `colours.title` overrides this style's colour. */
   titleStyle: TextStyleKey;
   colours: PillColours;
   onPress?: () => void;
   disabled?: boolean;
-  /** Shows a spinner in place of the title; it can be pressed all the same. */
+  /** Shows a spinner in place of the title. The button stays pressable. */
   loading?: boolean;
   hitSlop?: Insets;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** Follows the title. */
+  /** Rendered after the title. */
   children?: ReactNode;
 }
 
-/** What the buttons with round ends have in common. */
+/** The base of all buttons with rounded ends. */
 export function PillButton({
   title,
   titleStyle,

@@ -7,8 +7,8 @@ interface Props extends Omit<PressableProps, 'style' | 'disabled'> {
 }
 
 /**
- * A button without a look of its own: it fades while it is held. A disabled one is no
- * button, and so has no name.
+ * An unstyled button that fades while pressed. When disabled, it has no button role or label for
+ * screen readers.
  */
 export function PressArea({ disabled = false, style, 'aria-label': name, ...props }: Props) {
   return (

@@ -21,7 +21,7 @@ interface Props {
   customTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A button that shrinks while a finger rests on it. */
+/** A button that shrinks while pressed. */
 export function PressScaleButton({
   buttonTitle = '',
   buttonOnPress,

@@ -6,9 +6,8 @@ import { usePose } from './usePose';
 
 interface Props {
   isActive?: boolean;
-  /** Gets the value that the switch asks to take. */
+  /** Called with the new value. The switch moves only when `isActive` changes. */
   switchPressed?: (isActive: boolean) => void;
-  /** What it switches, for screen readers. */
   'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -8,12 +8,12 @@ interface Props {
   onCreate?: () => void;
   cancelTitle?: string;
   createTitle?: string;
-  /** A spinner replaces the right title. Refusing a second press is up to the user of the footer. */
+  /** Shows a spinner in the right button, which stays pressable: the caller must ignore repeats. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A way back and the main action, side by side at the foot of a panel. */
+/** A cancel button and a main button, side by side at the bottom of a panel. */
 export function TwoButtonFooter({
   onCancel,
   onCreate,

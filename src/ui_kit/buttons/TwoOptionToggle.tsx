@@ -6,7 +6,7 @@ import { Touchable } from '@/core/touch/Touchable';
 interface Props {
   leftName?: string;
   rightName?: string;
-  /** The name of the selected one. */
+  /** The name of the selected option. */
   active?: string;
   toggle?: () => void;
 }
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     minWidth: 120,
     paddingHorizontal: 12,
   },
-  // Where the two meet, one line will do.
+  // The negative margin overlaps the two borders where the segments meet.
   left: {
     marginRight: -StyleSheet.hairlineWidth,
     borderBottomLeftRadius: CorValues.borderRadiusPill,

@@ -9,7 +9,7 @@ import { ToggleSwitch } from './ToggleSwitch';
 import { TwoButtonFooter } from './TwoButtonFooter';
 import { TwoOptionToggle } from './TwoOptionToggle';
 
-// The test reads how far an animation is.
+// Animations run in JavaScript, so that the tests can read their values.
 jest.mock('@/core/motion/nativeDriver', () => ({ useNativeDriver: false }));
 
 const button = (name: string) => screen.getByRole('button', { name });

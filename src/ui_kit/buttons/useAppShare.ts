@@ -2,12 +2,12 @@ import { getState } from '@/core/store';
 import { shareAppLink } from '@/server/sharing';
 import { useSending } from '@/ui_kit/buttons/useSending';
 
-/** A press that invites others to the app: a second one opens no second sheet. */
+/** A press handler that shares an invitation to the app. A double press shares only once. */
 export function useAppShare(): () => void {
   const { send } = useSending();
   return () =>
     send(async () => {
-      // It says by itself when it fails.
+      // `shareAppLink` reports its own failures.
       if (getState().userProfileData) await shareAppLink();
       return { ok: true };
     });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 
-/** Moves between 0 and 1 as the flag changes, in so many milliseconds, and easing out. */
+/** A value that eases to 1 when `isOn` and to 0 otherwise, over `duration` milliseconds. */
 export function usePose(isOn: boolean, duration: number): Animated.Value {
   const toValue = isOn ? 1 : 0;
   const [pose] = useState(() => new Animated.Value(toValue));

@@ -4,26 +4,27 @@ import { asFailure, type Failure, type RequestResult } from '@/core/requests/Req
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 
-/** What follows the response. The request's failure is reported wherever the user is by then. */
+/** What to do after the response. A failure is reported whichever page the user is on by then. */
 interface Afterwards<Result> {
   /**
-   * What the page does next. On a covered page it waits until the page has focus again, and on an
-   * unmounted one it never runs. The press stays busy until what this returns has ended too.
+   * Runs after a success. Deferred until a covered page has focus again, and skipped after an
+   * unmount. `isSending` stays true until a promise that it returns has settled.
    */
   onSent?: (result: Exclude<Result, { ok: false }>) => unknown;
-  /** Runs in place of `onSent` after an unmount: for a success that the user must be told of. */
+  /** Runs in place of `onSent` after an unmount, for a success that must still be reported. */
   onSentAfterLeaving?: () => void;
   /** Runs only while the page has focus. If it shows an alert or a toast, no other toast follows. */
   onFailed?: (failure: Failure) => void;
-  /** The sentence of the error toast that names what wasn't done; it may be read on another page. */
+  /** The error toast's text. It should name what failed, since it may appear on another page. */
   failure?: string;
-  /** Reports the failure in place of that toast while the page has focus. */
+  /** Shows the failure in place of the error toast while the page has focus. */
   say?: (reason?: string) => void;
 }
 
 /**
- * A press that sends: busy until the outcome, taken once meanwhile, and its failure is said once.
- * What must happen also when the page has been left belongs into the request.
+ * Sends a request on a press. Further presses are ignored while `isSending`, and a failure is
+ * reported once. Work that must happen even after the user has left the page belongs in the
+ * request.
  *
  *     const { isSending, send } = useSending();
  *     const save = () => send(() => dispatch(saveGroup(group)), { onSent: goBack });
@@ -31,7 +32,7 @@ interface Afterwards<Result> {
 export function useSending() {
   const page = useContext(NavigationContext);
   const [isSending, setSending] = useState(false);
-  /** The press under way. Two may come before the next drawing. */
+  /** The pending press. A ref, because a second press may come before the next render. */
   const current = useRef<object>(null);
   const isMounted = useRef(true);
   /** Continues the press whose response arrived while the page was covered. */
@@ -52,7 +53,7 @@ export function useSending() {
       resume.current = resolve;
     });
 
-  /** Frees the press and drops its answer: for when what it asked about has been changed. */
+  /** Allows a new press and ignores the pending response, for when the input has changed since. */
   const forget = () => {
     current.current = null;
     setSending(false);

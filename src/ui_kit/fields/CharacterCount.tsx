@@ -8,7 +8,7 @@ interface Props {
   limitStyle: TextStyleKey;
 }
 
-/** How much of a text field's room is taken, such as "12 / 30". */
+/** A text field's length and limit, such as "12 / 30". */
 export function CharacterCount({ text, maxLength, countStyle, limitStyle }: Props) {
   return (
     <Text style={textStyle(limitStyle)}>

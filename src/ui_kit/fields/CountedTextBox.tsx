@@ -18,14 +18,14 @@ interface Props {
   maxLength?: number;
   placeholder?: string;
   placeholderTextColor?: string;
-  /** The keyboard adds no capitals and offers no completions. */
+  /** Turns off auto-capitalisation and autocomplete. */
   isPlain?: boolean;
-  /** Gets the input, to give it the focus. */
+  /** A ref to the input, for focusing it. */
   onTextInputRef?: Ref<TextInputInstance>;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A box for a text of several lines that counts its characters. */
+/** A multiline text input with a character count. */
 export function CountedTextBox({
   value = '',
   onChange = () => showWarning('@ReviewText: No Function Provided'),

@@ -7,7 +7,7 @@ import { Touchable } from '@/core/touch/Touchable';
 import { type Country, countries, flagOf } from './countries';
 
 interface Props {
-  /** The two letters of the country that is chosen so far. */
+  /** The two-letter code of the selected country. */
   chosen: string;
   onChoose: (country: Country) => void;
   onClose: () => void;
@@ -15,12 +15,12 @@ interface Props {
 
 const rowHeight = 52;
 
-/** All countries, in a window of their own. It starts at the chosen one. */
+/** The full-screen list of countries, initially scrolled to the selected country. */
 export function CountryList({ chosen, onChoose, onClose }: Props) {
   const position = countries.findIndex(({ cca2 }) => cca2 === chosen);
   const list = useRef<FlatList>(null);
   const [focused, setFocused] = useState(-1);
-  // The window notes on opening who had the focus, to give it back, so the list asks for it later.
+  // Focus is set in an effect: the modal must first record the focused element, to restore it.
   useEffect(() => setFocused(position), [position]);
 
   const onKeyDown = (event: KeyDownEvent) => {
@@ -68,7 +68,10 @@ export function CountryList({ chosen, onChoose, onClose }: Props) {
   );
 }
 
-/** Arrows go on by one country, a letter goes to the next that starts with it; -1 for other keys. */
+/**
+ * The index to focus: arrows move by one, a letter finds the next country with that initial; else
+ * -1.
+ */
 function countryByKey(key: string, from: number): number {
   if (key === 'ArrowDown') return Math.min(from + 1, countries.length - 1);
   if (key === 'ArrowUp') return Math.max(from - 1, 0);

@@ -14,7 +14,7 @@ interface Props {
   countryID: string;
   countryCode: string;
   onChoose: (country: Country) => void;
-  /** The colour of the line below it. */
+  /** The colour of the underline. */
   ruleColour: string;
 }
 

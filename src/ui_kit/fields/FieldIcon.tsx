@@ -13,17 +13,17 @@ const icons = {
 };
 
 interface Props {
-  /** None leaves the place empty. */
+  /** Null renders nothing. */
   icon: keyof typeof icons | null;
   /** What a press does, for screen readers. */
   label: string;
-  /** Shows a spinner instead. */
+  /** Shows a spinner in place of the icon. */
   loading: boolean;
   onPress: () => void;
   testID?: string;
 }
 
-/** The right end of a text field. */
+/** The icon button at the right end of a text field. */
 export function FieldIcon({ icon, label, loading, onPress, testID }: Props) {
   if (loading) {
     return (
@@ -48,7 +48,7 @@ export function FieldIcon({ icon, label, loading, onPress, testID }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // Beside the text; above it is the title.
+  // Level with the input's text, below the title.
   end: {
     alignItems: 'center',
     height: 30,

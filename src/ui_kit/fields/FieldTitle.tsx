@@ -5,11 +5,11 @@ import { usePose } from '../buttons/usePose';
 
 interface Props {
   text: string;
-  /** The field names itself by it. */
+  /** The input refers to this id in `aria-labelledby`. */
   nativeID: string;
-  /** Above the field's text; otherwise in its place. */
+  /** True floats the title above the input's text; false puts it where a placeholder would be. */
   isUp: boolean;
-  /** Points that the text starts further right. */
+  /** The left offset, in points. */
   indent: number;
 }
 
@@ -29,6 +29,6 @@ export function FieldTitle({ text, nativeID, isUp, indent }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // It ends before the icon at the right.
+  // `right` leaves room for the field's icon.
   title: { height: 20, justifyContent: 'center', position: 'absolute', right: 32, top: 0 },
 });

@@ -21,7 +21,7 @@ import { FieldTitle } from './FieldTitle';
 
 export interface FieldReport {
   text: string;
-  /** Of a phone number: its country's two letters, and the calling code without a plus sign. */
+  /** For a phone number: the two-letter country code, and the calling code without a plus sign. */
   countryID?: string;
   countryCode?: string;
 }
@@ -37,7 +37,7 @@ type PassedOn =
   | 'returnKeyType';
 
 interface Props extends Pick<TextInputProps, PassedOn> {
-  /** Comes back with every change, so that one handler can serve all fields of a page. */
+  /** Passed to `onChange`, so that one handler can serve all fields of a page. */
   id?: string;
   title?: string;
   value?: string;
@@ -48,10 +48,10 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   invalidInput?: boolean | null;
   loading?: boolean;
   passwordField?: boolean;
-  /** Hides the text of a field that is no password field. */
+  /** Masks the text of a field that isn't a `passwordField`. */
   visiblePasswordField?: boolean;
   phoneNumberField?: boolean;
-  /** The calling code that a phone number starts with; later changes are not followed. */
+  /** The initial calling code of a phone number; later changes to this prop are ignored. */
   countryCode?: string;
   inputType?: 'username' | '';
   showCount?: boolean;
@@ -61,7 +61,7 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   rightButtonTestID?: string;
 }
 
-/** A text field whose title lies on its line while it is empty, and above its text otherwise. */
+/** A text field with a floating title: a placeholder while empty, above the text otherwise. */
 export function FormTextField({
   id = '',
   title = '',
@@ -108,7 +108,7 @@ export function FormTextField({
   };
 
   const clear = () => {
-    // An icon that goes with the text would take the focus with it.
+    // The icon may unmount once the text is cleared, and the focus would be lost with it.
     input.current?.focus();
     onTextInputChanged('');
   };
@@ -190,7 +190,7 @@ export function FormTextField({
   );
 }
 
-/** For screen readers. A phone has no state for a wrong entry, so its hint says it. */
+/** Accessibility props. Native platforms have no "invalid" state, so the hint carries the error. */
 const stateOf = ({
   errorMessage,
   invalidInput,
@@ -201,7 +201,7 @@ const stateOf = ({
   'aria-invalid': Boolean(errorMessage || invalidInput),
 });
 
-/** Where several would do, the first of them is shown. */
+/** The field's icon. The checks are in order of priority. */
 function iconOf({
   passwordField,
   passwordVisible,
@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row' },
   box: { borderBottomWidth: 1, flex: 1, flexDirection: 'row' },
   atSign: { height: 15, marginRight: 3, marginTop: 28, width: 15 },
-  // The title's place belongs to the input, so that a touch there counts too.
+  // The input extends under the title, so that a tap on the title focuses it too.
   input: {
     ...textStyle('large-semiBold-headingBlack'),
     flex: 1,

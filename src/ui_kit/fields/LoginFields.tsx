@@ -14,7 +14,7 @@ import { PlainField, type TextChange } from './PlainField';
 import { isValidPassword, longestEmail } from './validators';
 
 interface Props {
-  /** A new password comes without an event, but with its text and whether it will do. */
+  /** For a new password, `event` is undefined and `text` and `isValid` are passed instead. */
   onChange: (
     event: TextChange | undefined,
     key: 'email' | 'password',
@@ -23,18 +23,18 @@ interface Props {
   ) => void;
   emailHidden?: boolean;
   email?: string;
-  /** A new password only starts with it. */
+  /** For a new password, this is only the initial value. */
   password?: string;
-  /** Offers help to those who have forgotten the password. */
+  /** Shows the "Forgot Password?" link. */
   signingIn?: boolean;
   navigation?: NavigationHandle;
-  /** Asks for a new password in place of the present one. */
+  /** Shows a validated field for a new password, in place of the current password's. */
   newPasswordMechanism?: boolean;
-  /** The password field's own key on the keyboard. */
+  /** Called on the return key in the password field. */
   onSubmit?: () => void;
 }
 
-/** What an account is signed in with. */
+/** The email and password fields of an account. */
 export const LoginFields = ({
   onChange,
   emailHidden = true,

@@ -7,20 +7,20 @@ export interface Naming {
   description: string;
 }
 
-/** The name and the description of a list or a group, while they are written. */
+/** Form state for the name and the description of a list or a group. */
 export function useNameAndDescription({ name = '', description = '' }: Partial<Naming> = {}) {
   const [texts, setTexts] = useState<Naming>({ name, description });
   const [showError, setShowError] = useState(false);
 
   return {
-    /** As typed. */
+    /** Untrimmed. */
     texts,
     showError,
     change: (changed: Partial<Naming>) => {
       setTexts((before) => ({ ...before, ...changed }));
       setShowError(false);
     },
-    /** Both without the blanks around them. Nothing if one is missing: its field says so then. */
+    /** Returns both values trimmed. If either is empty, shows its error and returns undefined. */
     check: (): Naming | undefined => {
       const trimmed = { name: texts.name.trim(), description: texts.description.trim() };
       if (trimmed.name && trimmed.description) return trimmed;
@@ -33,7 +33,7 @@ export function useNameAndDescription({ name = '', description = '' }: Partial<N
 
 interface Field
   extends Omit<ComponentProps<typeof FormTextField>, 'value' | 'onChange' | 'errorMessage'> {
-  /** Said below it when `check` has found it empty. */
+  /** The error message for when `check` finds the field empty. */
   missing?: string;
 }
 

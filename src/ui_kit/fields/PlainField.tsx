@@ -4,7 +4,7 @@ import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { withoutRing } from './browserStyles';
 
-/** What a text field tells of a change. */
+/** The part of a `TextInput` change event that callers read. */
 export interface TextChange {
   nativeEvent: { text: string };
 }
@@ -13,15 +13,15 @@ type PassedOn =
   'keyboardType' | 'maxLength' | 'onSubmitEditing' | 'returnKeyType' | 'secureTextEntry' | 'testID';
 
 interface Props extends Pick<TextInputProps, PassedOn> {
-  /** Above the text; the placeholder while there is none. */
+  /** Shown above the text, or as the placeholder while the field is empty. */
   label: string;
   value: string;
   onChange: (event: TextChange) => void;
-  /** Stands at the right of the text. */
+  /** Rendered to the right of the text. */
   children?: ReactNode;
 }
 
-/** A field with nothing but a line below it. */
+/** A plain underlined text field. */
 export const PlainField = ({ label, children, ...input }: Props) => (
   <View>
     <Text aria-hidden style={styles.label}>

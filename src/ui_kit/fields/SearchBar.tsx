@@ -9,15 +9,15 @@ interface Props {
   /** What is searched, such as "podcasts". */
   active?: string;
   value?: string;
-  /** The first one given is kept, so that the input's handler stays the same. */
+  /** Only the first callback is used, so that the input's handler is stable. */
   onChangeText: (text: string) => void;
-  /** With it, the keyboard offers to search. */
+  /** If set, the return key is a search key. */
   onSearchButtonPressed?: () => void;
   setBorderRadius?: number;
   disableBorderWidth?: boolean;
 }
 
-/** The search field of the Search tab; its cross also forgets the groups that were found. */
+/** The search field of the Search tab. Its clear button also clears the group results. */
 export function SearchBar({
   active = '',
   value = '',

@@ -14,11 +14,11 @@ import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 
 interface Props {
-  /** As `useSearchText` gives it. With `settle`, the keyboard offers to search. */
+  /** The result of `useSearchText`. With `settle`, the return key is a search key. */
   search: { text: string; changeText: (text: string) => void; settle?: () => void };
-  /** Also its name for screen readers. */
+  /** Also the label for screen readers. */
   placeholder: string;
-  /** Follows the emptying by the cross. */
+  /** Called after the clear button has emptied the field. */
   onCleared?: () => void;
   maxLength?: number;
   autoFocus?: boolean;
@@ -29,7 +29,7 @@ interface Props {
   testID?: string;
 }
 
-/** A field with a magnifying glass, and a cross that empties it. */
+/** A search input with a magnifying glass and a clear button. */
 export function SearchField({
   search: { text, changeText, settle },
   placeholder,
@@ -43,7 +43,7 @@ export function SearchField({
 }: Props) {
   const input = useRef<TextInputInstance>(null);
   const clear = () => {
-    // The cross goes, and would take the focus with it.
+    // The clear button is about to unmount, and the focus would be lost with it.
     input.current?.focus();
     changeText('');
     onCleared?.();
@@ -75,7 +75,7 @@ export function SearchField({
       {text !== '' && (
         <Touchable
           aria-label="Clear search"
-          // At its left ends the text, where a press puts the cursor.
+          // Small on the left, where a tap should place the cursor at the end of the text.
           hitSlop={{ bottom: 50, left: 16, right: 50, top: 50 }}
           onPress={clear}
           role="button"
@@ -94,10 +94,10 @@ export function SearchField({
 const over = { bottom: 0, justifyContent: 'center', position: 'absolute', top: 0 } as const;
 
 const styles = StyleSheet.create({
-  // What lies beyond the bar keeps its own touches.
+  // `overflow` keeps the clear button's `hitSlop` from taking touches outside the bar.
   bar: { backgroundColor: colours.backgroundGrey, flexDirection: 'row', overflow: 'hidden' },
   icon: { ...over, left: 12 },
-  // It fills the bar, so that its ring goes round it.
+  // The input fills the bar, so that its focus ring surrounds the whole bar.
   input: { flex: 1, minHeight: 44, paddingHorizontal: 44 },
   withoutCross: { paddingRight: 12 },
   clear: { ...over, right: 16 },

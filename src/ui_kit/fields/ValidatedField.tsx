@@ -10,24 +10,24 @@ interface Props {
   title: string;
   placeholder?: string;
   value: string;
-  /** What the server has. It is valid whatever the rule says: else nothing beside it could be saved. */
+  /** The value on the server. Always valid, or it could block saving the other fields. */
   storedValue?: string;
   onChange: (text: string) => void;
   maxLength?: number;
-  /** It grows with its text, and counts it. */
+  /** The field grows with its text and shows a character count. */
   multiline?: boolean;
-  /** Whether the error line may show. */
+  /** Whether an invalid value shows its error message. */
   required?: boolean;
   /** A key of `validationTypes`. */
   validationType: string;
   errorMessage?: string;
-  /** Hears whenever the verdict changes. */
+  /** Called on mount and whenever the validity changes. */
   isInputValid?: (isValid: boolean) => void;
-  /** Checks every change; else the text is checked when the field is left. */
+  /** Validates on every change, instead of on blur. */
   constantValidationCheck?: boolean;
 }
 
-/** A field under its title, which checks its text and says what is wrong with it. */
+/** A titled text field that validates its value and shows the error. */
 export function ValidatedField({
   title,
   placeholder,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   rule: { backgroundColor: colours.sectionBorderColor, height: 1 },
   inUse: { backgroundColor: colours.inputBorderBlue },
   wrong: { backgroundColor: colours.inputErrorRed },
-  // Kept free, so that nothing moves when an error shows.
+  // Reserved space, so that the layout doesn't shift when an error appears.
   below: { flexDirection: 'row', minHeight: 28, paddingTop: 4 },
   count: { ...textStyle('small-regular-newTextGrey'), marginLeft: 'auto' },
 });

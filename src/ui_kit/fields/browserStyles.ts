@@ -1,13 +1,13 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 
-// Phones pass over them all. They must stay outside of `StyleSheet.create`: what is inside gives way to
-// the page's own rules.
+// Web-only styles, which native platforms ignore. They must stay out of `StyleSheet.create`, whose
+// styles lose to the page's own CSS rules.
 
-/** For a field that shows by itself that it has the focus. */
+/** Removes the focus ring from a field that has a focus style of its own. */
 export const withoutRing: TextStyle = { outlineWidth: 0 };
 
-/** Lets a field of several lines grow with its text, as a phone's does. */
+/** Lets a multiline field grow with its text, as it does natively. */
 export const growing = { fieldSizing: 'content' } as TextStyle;
 
-/** For a button that a picture fills, which would cover the ring of the focus. */
+/** Moves the focus ring outside a button whose image would cover it. */
 export const ringOutside: ViewStyle = { outlineOffset: 2 };

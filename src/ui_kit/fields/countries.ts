@@ -1,14 +1,14 @@
 import { device } from '@/platform/device';
 
 export interface Country {
-  /** Its two letters, such as "DE". */
+  /** The two-letter code, such as "DE". */
   cca2: string;
   name: string;
-  /** Without the plus sign; the first is the one in use. */
+  /** Without the plus sign. Only the first code is used. */
   callingCode: readonly [string, ...string[]];
 }
 
-/** Whose number it most likely is, where several countries share a calling code. */
+/** The most likely country for each calling code that several countries share. */
 const mainCountries: Record<string, string> = {
   1: 'US',
   7: 'RU',
@@ -18,20 +18,20 @@ const mainCountries: Record<string, string> = {
   599: 'CW',
 };
 
-/** The two letters of the country with this calling code. */
+/** The two-letter code of the country with this calling code; "US" if there is none. */
 export const countryOfCode = (code: string): string =>
   mainCountries[code] ?? countries.find(({ callingCode }) => callingCode[0] === code)?.cca2 ?? 'US';
 
 /**
- * The flag as an emoji, which is spelt with a country's two letters. Browsers often have no such
- * emojis, so there it is the letters alone.
+ * The flag emoji for a two-letter country code. Browsers often lack these emoji, so on the web this
+ * returns the code itself.
  */
 export const flagOf = (cca2: string): string =>
   device.system === 'web'
     ? cca2
     : String.fromCodePoint(...[...cca2].map((letter) => letter.charCodeAt(0) + 0x1f1a5));
 
-// Phones have no names of countries for scripts, so here they are, in alphabetical order.
+// The native JavaScript engine has no API for country names, so here they are, sorted by name.
 const table: [cca2: string, name: string, ...callingCode: Country['callingCode']][] = [
   ['AF', 'Afghanistan', '93'],
   ['AX', 'Åland Islands', '358'],

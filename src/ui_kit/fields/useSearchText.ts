@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * What stands in a search field, and the term that is searched for it: the text without blanks around
- * it, unless they are to be kept, once it has stayed the same for some milliseconds. An emptied field
- * has no term at once.
+ * A search field's text, and the debounced term to search for. The term is trimmed unless
+ * `keepsBlanks` is set. Emptying the field clears the term immediately.
  */
 export function useSearchText(settlingTime = 300, { keepsBlanks = false } = {}) {
   const [text, setText] = useState('');
@@ -23,7 +22,7 @@ export function useSearchText(settlingTime = 300, { keepsBlanks = false } = {}) 
       setText(next);
       if (!termOf(next)) setTerm('');
     },
-    /** Searches what is typed without waiting. */
+    /** Skips the debounce and searches for the current text. */
     settle: () => setTerm(typed),
   };
 }

@@ -6,7 +6,7 @@ import { watchUser } from '@/core/store/session';
 import { clearUnsent, keepUnsent } from '@/state/unsent/unsentReducer';
 
 interface Box<Content> {
-  /** What the box holds now; undefined while it is empty. */
+  /** The box's current content; undefined while it is empty. */
   content: Content | undefined;
   empty: () => void;
   /** Puts content back without losing what has been entered since. */
@@ -14,8 +14,9 @@ interface Box<Content> {
 }
 
 /**
- * For a box that is emptied before its request is answered. After a failure the content waits in the
- * store until a box with the same id has focus, so it outlasts the page, but no restart or sign-out.
+ * For an input box that is emptied before its request has a response. After a failure, the content
+ * is stored until a box with the same id has focus. It survives an unmount, but not a restart or a
+ * sign-out.
  */
 export function useUnsent<Content>(boxID: string, { content, empty, restore }: Box<Content>) {
   const unsent = useSelector(({ unsent }) => unsent[boxID]) as Content[] | undefined;
@@ -25,7 +26,7 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
 
   const takeBack = useEffectEvent((contents: Content[]) => {
     dispatch(clearUnsent(boxID));
-    // The newest first: each goes in front of what is there.
+    // Newest first, because `restore` prepends.
     for (const earlier of [...contents].reverse()) restore(earlier);
     holdsUnsent.current = true;
   });
@@ -52,7 +53,10 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
   return { handOver, hasUnsent: unsent !== undefined };
 }
 
-/** A sign-out fails requests and unmounts boxes after it has emptied the store: those keep nothing. */
+/**
+ * Returns a function that stores unsent content, unless the user has changed: a sign-out fails
+ * requests and unmounts boxes after it has reset the store.
+ */
 function keeperFor(boxID: string): (content: unknown) => void {
   const isSameUser = watchUser();
   return (content) => {

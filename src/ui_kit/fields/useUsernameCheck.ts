@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { checkUsernameExists } from '@/server/rest/accounts';
 
-/** "unchecked": the name is empty, or the server could not be asked. */
+/** "unchecked": the name is empty, or the request failed. */
 type UsernameStatus = 'unchecked' | 'checking' | 'free' | 'taken';
 
 interface Options {
-  /** A name that needs no check: the user's own, or one that has passed before. */
+  /** A name that needs no check: the user's own, or a name that has already passed. */
   known?: string;
-  /** Milliseconds of rest in the typing before the server is asked. */
+  /** The debounce, in milliseconds. */
   delay?: number;
 }
 
@@ -19,7 +19,7 @@ const ask = (username: string) =>
     });
   });
 
-/** Whether the name in a field is still to be had. A reply counts only for the name that stands there. */
+/** Checks whether a username is available. A response for an earlier name is ignored. */
 export function useUsernameCheck(username: string, { known, delay = 500 }: Options = {}) {
   const [answer, setAnswer] = useState<{ username: string; status: UsernameStatus }>();
   const inField = useRef<string>(null);
@@ -45,7 +45,7 @@ export function useUsernameCheck(username: string, { known, delay = 500 }: Optio
   const checked = answer?.username === username ? answer.status : 'checking';
   const status: UsernameStatus = needsCheck ? checked : withoutCheck;
 
-  /** For the press that goes on: asks once more if the check has failed. Only "free" may pass. */
+  /** Call on submit: retries a check that failed. Proceed only if the result is "free". */
   const confirm = async (): Promise<UsernameStatus> => {
     if (!needsCheck || status !== 'unchecked') return status;
     setAnswer(undefined);
@@ -58,7 +58,7 @@ export function useUsernameCheck(username: string, { known, delay = 500 }: Optio
   return {
     status,
     confirm,
-    /** For a `FormTextField`. */
+    /** Props to spread onto a `FormTextField`. */
     field: {
       loading: status === 'checking',
       invalidInput: status === 'free' || status === 'taken' ? status === 'taken' : null,

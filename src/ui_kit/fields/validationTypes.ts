@@ -13,7 +13,7 @@ const atMachine = new RegExp(`@\\[?${octet}(?:\\.${octet}){3}\\]?$`);
 interface Validation {
   holds: (text: string) => boolean;
   keyboard?: KeyboardTypeOptions;
-  /** Whether the keyboard may capitalise and correct it. */
+  /** Whether the keyboard may auto-capitalise and auto-correct the text. */
   isProse?: boolean;
 }
 
@@ -21,7 +21,10 @@ const link = {
   holds: (text: string) => isValidUrl(text) && /^https?:/.test(text) === /^https?:/i.test(text),
 };
 
-/** What sign-up lets through holds here too: a name of two words, an address with a plus. */
+/**
+ * These rules must accept all that sign-up accepts, such as a two-word name or an email with a
+ * plus.
+ */
 const validationTypes = {
   name: { holds: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
   phoneNumber: { holds: isOneWord, keyboard: 'numeric' },
@@ -41,5 +44,5 @@ export type ValidationType = keyof typeof validationTypes;
 
 const byName = new Map<string, Validation>(Object.entries(validationTypes));
 
-/** Of a type that is unknown nothing is checked. */
+/** An unknown type accepts any text. */
 export const validationOf = (type: string): Validation => byName.get(type) ?? { holds: () => true };

@@ -5,7 +5,7 @@ const units = [
   [1e3, 'K'],
 ] as const;
 
-/** "999", "1.5K", "12.35M". What rounds up keeps its suffix: 999,995 is "1000K". */
+/** "999", "1.5K", "12.35M". Rounding up doesn't change the suffix: 999,995 is "1000K". */
 export function abbreviateNumber(number: number): string {
   const [unit, suffix] = units.find(([least]) => Math.abs(number) >= least) ?? [];
   return unit ? `${Math.round((number / unit) * 100) / 100}${suffix}` : String(number);

@@ -1,11 +1,11 @@
-/** A date text as the server writes it, or milliseconds since 1970. */
+/** A date string from the server, or milliseconds since 1970. */
 export type Moment = string | number;
 
 const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 
-/** A text without a zone is local time, also one that names a day only. */
+/** A string without a time zone is read as local time, even a date-only string. */
 function dateOf(moment: Moment): Date {
   if (typeof moment === 'number') return new Date(moment);
   const [, date, time = '00:00'] = moment.match(/^(\d{4}-\d\d-\d\d)(?:[T ](.+))?$/) ?? [];
@@ -54,7 +54,7 @@ export const formatTimestampToNumberFormatShort = formatter(
   (year) => `/${String(year).slice(-2)}`,
 );
 
-/** The first limit that an age doesn't exceed says how it reads. */
+/** The format of an age: the first row whose limit the age doesn't exceed applies. */
 const ages: [limit: number, text: (moment: Moment, short: boolean) => string][] = [
   [minute, () => 'Just Now'],
   [hour, (moment) => `${getMinutesAgo(moment)}m`],
@@ -64,23 +64,23 @@ const ages: [limit: number, text: (moment: Moment, short: boolean) => string][] 
   [Number.POSITIVE_INFINITY, (moment) => formatTimestamp(moment)],
 ];
 
-/** How long ago something was; undefined for what is no date. */
+/** A relative time such as "5m" or "3d"; undefined for an invalid date. */
 export function convertDateToHowLongAgoString(moment: Moment, short = false): string | undefined {
   const age = Math.abs(Date.now() - dateOf(moment).getTime());
   return ages.find(([limit]) => age <= limit)?.[1](moment, short);
 }
 
-/** The months as publication dates write them. */
+/** Month names as publication dates spell them. */
 const publicationMonths = 'Jan Feb Mar April May Jun July Aug Sep Oct Nov Dec'.split(' ');
 
-/** "April 9, 2021", from a text that begins with the date; it is taken as written, in no zone. */
+/** "April 9, 2021", from a string that begins with the date. No time zone conversion is applied. */
 export function convertDateToWordFormat(dateText: string): string {
   const [, year, month, date] = dateText.match(/^(\d+)-(\d+)-0?(\d\d?)/) ?? [];
   const word = publicationMonths[Number(month) - 1];
   return word ? `${word} ${date}, ${year}` : '';
 }
 
-/** Begins with a blank, to follow a count: "12 Episodes" and " 2 hr 3 min". */
+/** Begins with a space, to follow a count: "12 Episodes" and " 2 hr 3 min". */
 export function getDurationStringFromSeconds(seconds = 0): string {
   const fullMinutes = Math.trunc(seconds / 60);
   const fullHours = Math.trunc(fullMinutes / 60);

@@ -47,7 +47,7 @@ test('ages hold over the nights on which the clocks change', () => {
       getHoursAgo('2021-03-14 01:30:00', '2021-03-14 03:10:00'),
       getMinutesAgo('2021-11-07T01:59:30-05:00', '2021-11-07T02:01:00-05:00'),
     ]))`;
-  // A run keeps the zone that it started with.
+  // A process can't change its time zone once started, so this needs a child process.
   const answer = execFileSync(process.execPath, ['--input-type=module', '--eval', ages], {
     env: { ...process.env, TZ: 'America/New_York' },
     stdio: ['ignore', 'pipe', 'ignore'],

@@ -19,8 +19,8 @@ function watchClock(reader: () => void) {
 }
 
 /**
- * A text that depends on the time, such as an age. Worked out while drawing, it would be remembered
- * for as long as its date stays the same. The component draws again only when it reads differently.
+ * A string that depends on the current time, such as an age. Computed during render, it would be
+ * memoised until its inputs changed. The component re-renders only when the string changes.
  */
 export const useByTheClock = (textNow: () => string | undefined) =>
   useSyncExternalStore(watchClock, textNow);

@@ -18,26 +18,26 @@ import { SwipeHandle } from './SwipeHandle';
 
 interface Props {
   visible: boolean;
-  /** Asked for by a pull down, a touch outside, the back key, Escape and an opened link. */
+  /** Called on a pull down, a tap outside, the back button, Escape, and when a link opens. */
   onClose: () => void;
-  /** Takes the back key and Escape instead, for a sheet with pages of its own. */
+  /** Handles the back button and Escape in place of `onClose`, for a multi-page sheet. */
   onBack?: () => void;
-  /** As high as a sheet can be, whatever its content. */
+  /** Takes the maximum height, whatever the content. */
   isFull?: boolean;
   /** What the sheet is about, for screen readers. */
   'aria-label'?: string;
-  /** There only while the sheet is: what it holds begins anew each time. */
+  /** Mounted only while the sheet is shown, so their state resets on each opening. */
   children?: ReactNode;
 }
 
 /**
- * A sheet from the bottom of the screen, as high as its content. It rises with the keyboard, and lies
- * over everything but dialogs and toasts. It renders through a `Portal`, so the state of its text
- * fields belongs in its children.
+ * A bottom sheet, as tall as its content. It rises with the keyboard, and covers everything but
+ * dialogs and toasts. It renders through a `Portal`, so the state of its text fields belongs in its
+ * children.
  */
 export function BottomSheet(props: Props) {
   const { visible, onClose, onBack = onClose, isFull = false, children } = props;
-  // It is still there while it slides out.
+  // The sheet stays mounted while it slides out.
   const [isThere, setThere] = useState(visible);
   if (visible && !isThere) setThere(true);
   const windowID = useWindow(visible);
@@ -53,7 +53,7 @@ export function BottomSheet(props: Props) {
         animationType="none"
         aria-label={props['aria-label']}
         navigationBarTranslucent
-        // Android tells its back key to the topmost window alone.
+        // Android sends the back button only to the topmost window.
         onRequestClose={() => {
           if (!backFromModal()) onBack();
         }}
@@ -72,13 +72,13 @@ export function BottomSheet(props: Props) {
   );
 }
 
-/** An `onBack` for a sheet that the back key must not close, such as one with typed text. */
+/** An `onBack` for a sheet that the back button must not close, such as a form. */
 export const stayOpen = () => {};
 
-/** Milliseconds that a closed sheet takes at most to slide out and give up its window. */
+/** The longest that a closed sheet takes to slide out and dismiss its modal, in milliseconds. */
 const leavingTime = 400;
 
-/** To be awaited between closing a sheet and opening one of the system's: iOS would close both. */
+/** Await this between closing a sheet and opening a system sheet, or iOS would dismiss both. */
 export const sheetHasLeft = () => new Promise<void>((resolve) => setTimeout(resolve, leavingTime));
 
 interface SheetProps {
@@ -123,7 +123,7 @@ function Sheet({ isOpen, isFull, onClose, onGone, children }: SheetProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   grows: { flexGrow: 1 },
-  // It must stay stretched to the window's width: else Yoga lets a ScrollView in it take all height.
+  // Keep this stretched to the window's width, or Yoga lets a ScrollView inside take all height.
   sheet: {
     backgroundColor: colours.white,
     borderTopLeftRadius: 20,

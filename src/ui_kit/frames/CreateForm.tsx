@@ -14,12 +14,12 @@ interface Props {
   heading: string;
   fields: NamingFields;
   isSending: boolean;
-  /** Only when neither is blank. */
+  /** Called only when both fields are filled in. */
   onCreate: (trimmed: Naming, asTyped: Naming) => void;
   onCancel: () => void;
 }
 
-/** Asks for the name and the description of something new. It is the content of a sheet. */
+/** The form for the name and the description of a new list or group. Render it inside a sheet. */
 export function CreateForm({ heading, fields, isSending, onCreate, onCancel }: Props) {
   const form = useNameAndDescription();
   const create = () => {

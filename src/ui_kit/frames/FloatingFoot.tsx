@@ -9,7 +9,7 @@ interface Props {
 
 const fade = 32;
 
-/** Lies below a list, whose last rows fade away above it. */
+/** A footer below a list, with a gradient that fades out the rows above it. */
 export const FloatingFoot = ({ children, style }: Props) => (
   <View style={[styles.foot, style]}>
     <View style={styles.fade} />
@@ -17,7 +17,7 @@ export const FloatingFoot = ({ children, style }: Props) => (
   </View>
 );
 
-/** For the content of that list: its last row scrolls clear of the fade. */
+/** Content style for the list above a `FloatingFoot`, so that its last row clears the fade. */
 export const clearOfFoot = { paddingBottom: fade };
 
 const styles = StyleSheet.create({

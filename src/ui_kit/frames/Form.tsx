@@ -5,11 +5,11 @@ import { FieldScroll, OnKeyboard } from '@/platform/keyboard';
 import { useKeysHeight } from './SystemKeys';
 
 interface Props {
-  /** The fields, and all else that scrolls. */
+  /** The fields and any other scrolling content. */
   children?: ReactNode;
-  /** Stays in view below them: the button. */
+  /** The footer, usually the button. It stays visible below the fields. */
   foot?: ReactNode;
-  /** Points kept in view below the line that is being written, for what is said about it. */
+  /** Points to keep visible below the line being edited, for its error message or count. */
   room?: number;
   contentStyle?: StyleProp<ViewStyle>;
 }
@@ -18,8 +18,8 @@ interface Props {
 export const IsLifted = createContext(false);
 
 /**
- * Fields that scroll, and a foot that doesn't; the field in use and the foot stay above the
- * keyboard. It is the last thing on its page or in its sheet.
+ * Scrolling fields with a fixed footer; the focused field and the footer stay above the keyboard.
+ * It must be the last child of its page or sheet.
  */
 export function Form({ children, foot, room = 48, contentStyle }: Props) {
   const isLifted = useContext(IsLifted);
@@ -29,7 +29,7 @@ export function Form({ children, foot, room = 48, contentStyle }: Props) {
     bounces: false,
     children,
     contentContainerStyle: [styles.content, contentStyle],
-    // A button takes the first tap; one beside the controls closes the keyboard.
+    // A button gets the first tap; a tap outside the controls closes the keyboard.
     keyboardShouldPersistTaps: 'handled',
   } as const;
 

@@ -15,10 +15,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Points below the field in use: enough for the one after it. */
+/** Points to keep visible below the focused field: enough for the next field. */
 const nextField = 88;
 
-/** A picture with what it is about, a few fields, and one button; it makes way for the keyboard. */
+/** A keyboard-aware page with an image header, a few fields and one button. */
 export const FormPage = ({ header, button, children }: Props) => (
   <PageContainer>
     <Form foot={<ContinueButton style={styles.foot} {...button} />} room={nextField}>

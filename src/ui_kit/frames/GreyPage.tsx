@@ -7,12 +7,12 @@ import { PageContainer } from './PageContainer';
 interface Props {
   title: string;
   navigation: NavigationHandle;
-  /** At the end of the bar. */
+  /** Rendered at the right end of the header. */
   action?: ReactNode;
   children: ReactNode;
 }
 
-/** A page under a grey bar with its title and the way back. */
+/** A page with a grey header that has a title and a back arrow. */
 export const GreyPage = ({ title, navigation, action, children }: Props) => (
   <PageContainer headerBgColour={colours.headerGrey}>
     <PageHeader onBack={() => goBackPage(1, navigation)} rightComponent={action} title={title} />

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /**
- * A browser takes the focus from a field by itself. There a pressable around fields would hear the
- * taps on them too.
+ * A plain view: a browser blurs a field by itself, and a pressable around the fields would also
+ * receive the clicks on them.
  */
 export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   return <View style={styles.box}>{children}</View>;

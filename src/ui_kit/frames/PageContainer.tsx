@@ -7,14 +7,14 @@ import { useRouteReport } from './useRouteReport';
 
 interface Props {
   children?: ReactNode;
-  /** Colour under the status bar; as a rule that of the page's header. */
+  /** The colour behind the status bar, usually that of the page's header. */
   headerBgColour?: string;
   style?: StyleProp<ViewStyle>;
-  /** Leaves the frame away. */
+  /** Renders only the children, without the frame. */
   silent?: boolean;
 }
 
-/** The frame of nearly every page, which puts its own header at the top. */
+/** The root view of nearly every page. The page supplies its own header. */
 export const PageContainer = crashReports.timed('PageContainer', MaybeFrame);
 
 function MaybeFrame({ silent = false, ...frame }: Props) {

@@ -37,7 +37,7 @@ export function PortalHost({ children }: { children: ReactNode }) {
 }
 
 /**
- * Renders its children at the root of the page; a portal that is there already renders them in
+ * Renders its children at the root of the page; a portal inside another portal renders them in
  * place. Touches travel along the React tree, even into a `Modal`, so a list around a sheet could
  * otherwise capture the sheet's taps.
  *

@@ -6,7 +6,7 @@ interface Props {
   colour: string;
 }
 
-/** Lies under the system's own bar; nothing where the system keeps its bar out of the window. */
+/** Fills the safe-area inset behind a system bar. Zero height if the bar is outside the window. */
 export function SafeAreaStrip({ edge, colour }: Props) {
   const height = useInsets()[edge];
   return <View style={{ backgroundColor: colour, height }} />;

@@ -17,25 +17,25 @@ import { SafeAreaStrip } from './SafeAreaStrip';
 import { BelowPage } from './SystemKeys';
 import { useRouteReport } from './useRouteReport';
 
-/** As `getHeaderButtonObject` makes it. */
+/** The result of `getHeaderButtonObject`. */
 export interface HeaderButton {
   icon: ImageRequireSource;
   func?: () => void;
-  /** What a screen reader calls it. */
+  /** For screen readers. */
   label?: string;
 }
 
 interface Props {
   children: ReactNode;
   safeAreaTopColor?: string;
-  /** Colour below the page, under the system's own keys; white without it. */
+  /** The colour behind the system's navigation bar; white by default. */
   safeAreaBottomColor?: string;
   headerColor?: string;
   bodyColor?: string;
-  /** Without it there is no title row, and so no button either. */
+  /** Without a title there is no title row, and so no buttons either. */
   headerTitle?: string;
   headerDescription?: string;
-  /** Shows all of a description that takes more than two lines. */
+  /** Lifts the description's two-line limit. */
   descriptionNoLimit?: boolean;
   descriptionPressed?: () => void;
   leftButton?: HeaderButton;
@@ -44,7 +44,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A frame with a title bar of its own. */
+/** A page's root view with a built-in title bar. */
 export const ScreenWrapper = crashReports.timed('ScreenWrapper', Frame);
 
 function Frame(props: Props) {

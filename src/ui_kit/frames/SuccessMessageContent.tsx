@@ -12,7 +12,7 @@ interface Props {
   continuePressed: () => void;
 }
 
-/** Fills a page below its header: something has been done. */
+/** A success message with a "Continue" button, which fills a page below its header. */
 export const SuccessMessageContent = ({ title, description, continuePressed }: Props) => (
   <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.page}>
     <View style={styles.above} />
@@ -31,7 +31,7 @@ export const SuccessMessageContent = ({ title, description, continuePressed }: P
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colours.white, flexGrow: 1, padding: CorValues.padding },
-  // On a small phone it gives way to the button.
+  // On a small phone this spacer shrinks to leave room for the button.
   above: { flexGrow: 1, maxHeight: 150 - CorValues.padding },
   message: { alignItems: 'center', flexGrow: 1, gap: 12, paddingBottom: CorValues.padding },
   badge: { ...badge(70), backgroundColor: colours.emailIconColour, marginBottom: 8 },

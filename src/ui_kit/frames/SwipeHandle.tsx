@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
 
-/** The bar at the top of a bottom sheet, to pull it by. */
+/** The drag handle at the top of a bottom sheet. */
 export const SwipeHandle = () => <View style={styles.bar} />;
 
 const styles = StyleSheet.create({

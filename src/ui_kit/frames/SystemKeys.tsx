@@ -3,15 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { useInsets } from '@/core/device/useInsets';
 import { colours } from '@/core/theme';
 
-/** Points that the system's own keys take at the bottom of the window. */
+/** The bottom safe-area inset: the height of Android's navigation bar or the home indicator. */
 export const useKeysHeight = () => useInsets().bottom;
 
-/** Ends a page above Android's navigation keys and the home indicator. The navigator has it around each. */
+/** Pads a page by the bottom safe-area inset. The navigator wraps every page in this. */
 export function AboveSystemKeys({ children }: { children: ReactNode }) {
   return <View style={[styles.page, { paddingBottom: useKeysHeight() }]}>{children}</View>;
 }
 
-/** For the end of a page: gives the room below it, which is white, the colour of what ends there. */
+/** Render as a page's last child to colour the bottom inset below it, which is otherwise white. */
 export function BelowPage({ colour }: { colour: string }) {
   const height = useKeysHeight();
   return <View style={{ backgroundColor: colour, height, marginBottom: -height }} />;

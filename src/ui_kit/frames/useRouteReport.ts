@@ -7,7 +7,7 @@ import {
 import { useContext, useEffect } from 'react';
 import { sentryInstumentEvent } from '@/core/navigation';
 
-/** Tells the crash reporter which page is opened over the one that this is called in. */
+/** Reports to the crash reporter which page opens on top of the calling page. */
 export function useRouteReport(): void {
   const navigation = useContext(NavigationContext);
   const pageKey = useContext(NavigationRouteContext)?.key;
@@ -31,6 +31,6 @@ function openedOver(pageKey: string | undefined, navigation: NavigationProp<Para
   if (isLeft) return undefined;
 
   const top = topRoute(navigation);
-  // Still on top of its own stack: then the app moved to the other one.
+  // If the page is still on top of its own stack, the app has switched to the other stack.
   return top?.key === pageKey ? topRoute(navigation.getParent())?.name : top?.name;
 }

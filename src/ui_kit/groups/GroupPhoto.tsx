@@ -14,17 +14,17 @@ import { sharedPictures } from '../images/sharedPictures';
 
 interface Props {
   source: ImageURISource;
-  /** Its width and height, with the frame. */
+  /** Width and height, including the frame. */
   size: number;
   isPrivate?: boolean;
   editMe?: boolean;
-  /** The white frame that sets it off from a coloured page. */
+  /** Adds a white frame, for use on a coloured background. */
   isFramed?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A group's picture; a sign for groups stands in while there is none, or none that can be loaded. */
+/** A group's picture. A group icon shows until the picture has loaded, or if there is none. */
 export function GroupPhoto({
   source,
   size,

@@ -13,26 +13,26 @@ import { MembershipButton, membershipButton } from './MembershipButton';
 
 interface Look {
   photo: number;
-  /** Room for all its lines, so that every row is as high as its placeholder. */
+  /** Fixed, and enough for all lines, so that every row is as tall as its placeholder. */
   height: number;
   nameLines: number;
   descriptionLines: number;
 }
 
 const looks = {
-  /** Found by a search: it ends in the button to join. */
+  /** A search result, with a join button at the end. */
   result: { photo: 60, height: 76, nameLines: 1, descriptionLines: 2 },
-  /** One of the few in a section. */
+  /** One of the few rows in a section. */
   preview: { photo: 80, height: 96, nameLines: 2, descriptionLines: 2 },
-  /** On the page behind such a section. */
+  /** On the page that lists all groups of such a section. */
   listed: { photo: 65, height: 88, nameLines: 2, descriptionLines: 2 },
-  /** In a profile: with its padlock and its members. */
+  /** In a profile, with the padlock and the members' pictures. */
   membership: { photo: 80, height: 100, nameLines: 1, descriptionLines: 2 },
-  /** To be chosen: only the name. */
+  /** In a picker: the name without the description. */
   choice: { photo: 50, height: 66, nameLines: 1, descriptionLines: 0 },
 } satisfies Record<string, Look>;
 
-/** In a narrow window the button leaves one line too short for most names. */
+/** In a narrow window the join button leaves too little width for most names on one line. */
 const crampedResult: Look = { ...looks.result, nameLines: 2, descriptionLines: 1 };
 
 interface Frame {
@@ -43,9 +43,9 @@ interface Frame {
 interface Props extends Frame {
   group: ListedGroup;
   onPress: (groupID: number) => void;
-  /** In a list to choose from: whether this one is chosen. */
+  /** In a picker: whether this row is selected. */
   isChosen?: boolean;
-  /** A mark at the end, which is pressed with the row. */
+  /** An accessory at the end of the row, inside its touch area. */
   children?: ReactNode;
 }
 

@@ -1,4 +1,4 @@
 import type { GroupDetails } from '@/state/groups/records';
 
-/** A group out of any list: each tells some of what the group's own page knows. */
+/** A group from any list response; each has a different subset of the group's details. */
 export type ListedGroup = Partial<GroupDetails> & { group_id: number };

@@ -7,7 +7,7 @@ import { useMembership } from './useMembership';
 
 interface Props {
   group: GroupToJoin;
-  /** The group's own page has words of its own. */
+  /** Selects the labels, which differ between lists and the group's own page. */
   place?: 'list' | 'page';
   style?: StyleProp<ViewStyle>;
 }
@@ -25,7 +25,7 @@ const looks = {
 
 export const membershipButton = { height: 40, width: 120 };
 
-/** Joins, asks to join or leaves. A request that waits is only a label. */
+/** Joins a group, requests to join, or leaves. Disabled while a join request is pending. */
 export function MembershipButton({ group, place = 'list', style }: Props) {
   const { standing, isBusy, join, leave } = useMembership(group);
   if (!standing) return null;

@@ -3,8 +3,8 @@ import { joinAGroup, leaveGroup } from '@/state/groups/GroupsActionCreators';
 import { type GroupToJoin, standingIn } from '@/state/groups/standing';
 
 /**
- * What the user is to a group, and the ways to change that. The store's records change once the server
- * has agreed, all of them, so `group` has to be one of those, not a copy.
+ * The user's membership of a group, with functions to change it. The store's records are all
+ * updated once the server accepts a change, so `group` must come from the store, not from a copy.
  */
 export function useMembership(group: GroupToJoin) {
   const { group_id, is_group_private } = group;
@@ -14,10 +14,13 @@ export function useMembership(group: GroupToJoin) {
   return {
     standing: standingIn(group),
     isBusy,
-    /** Joins, or asks to. Both give whether the server has agreed, and do nothing while busy. */
+    /**
+     * Joins, or requests to. Like `leave`, it does nothing while busy and resolves to true on
+     * success.
+     */
     join: async () =>
       isFree() && (await dispatch(joinAGroup({ group_id }, undefined, is_group_private))).ok,
-    /** Takes a request back too. */
+    /** Also withdraws a join request. */
     leave: async () => isFree() && (await dispatch(leaveGroup({ group_id }))).ok,
   };
 }

@@ -5,9 +5,9 @@ import { ScaledIcon } from '../images/ScaledIcon';
 
 interface Props {
   onBack?: () => void;
-  /** Scales the picture. */
+  /** Scale factor for the icon. */
   size?: number;
-  /** The points that it may take in either direction. */
+  /** The icon's maximum width and height, in points. */
   maxSize?: number;
   hitSlop?: number | Insets;
   style: StyleProp<ViewStyle>;

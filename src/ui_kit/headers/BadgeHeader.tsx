@@ -9,7 +9,7 @@ import { PageHeader } from './PageHeader';
 interface Props {
   title: string;
   titleStyle?: TextStyleKey;
-  /** While it is unknown, its place is kept. */
+  /** While undefined, the badge is rendered empty. */
   picture: ImageRequireSource | undefined;
   pictureSize?: number;
   badgeColour?: string;
@@ -20,7 +20,7 @@ interface Props {
 
 const diameter = 50;
 
-/** A bar with a picture in a circle before its title, and a rule below. */
+/** A header with an icon in a circle before its title, and a line below. */
 export function BadgeHeader({
   title,
   titleStyle = 'plainHeaderTitle-bold-headingBlack',

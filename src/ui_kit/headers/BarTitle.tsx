@@ -6,7 +6,7 @@ import { type TextStyleKey, textStyle } from '@/core/theme';
 interface Props {
   children?: string;
   usual?: TextStyleKey;
-  /** For a narrow window. */
+  /** The text style in a narrow window. */
   small?: TextStyleKey;
   style?: StyleProp<TextStyle>;
 }

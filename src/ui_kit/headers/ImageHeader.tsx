@@ -18,29 +18,29 @@ import { ScaledIcon } from '../images/ScaledIcon';
 import { BackArrow } from './BackArrow';
 
 interface Props {
-  /** Without it an empty box keeps the middle in the middle. */
+  /** Without it, a spacer replaces the back arrow and keeps the image centred. */
   onBack?: () => void;
-  /** Leaves away the box as well. */
+  /** False omits that spacer as well. */
   showBackButton?: boolean;
   imageSource?: PictureSource;
   imageBackgroundColour?: string;
-  /** Draws the picture, a large one, alone and without its badge. */
+  /** Renders a large image by itself, without the badge. */
   bigImage?: boolean;
-  /** Puts a small badge and the heading into one row. */
+  /** Puts a small badge and the heading in one row. */
   smallLeftImage?: boolean;
   leftImageScale?: number;
   heading?: string;
-  /** Stands below the heading, where that isn't in a row. */
+  /** Shown below the heading, except with `smallLeftImage`. */
   subTitle?: string;
   rightElement?: ReactNode;
-  /** Centres a picture that is heavier at its right and below. */
+  /** Optically centres an image that is heavier at the bottom right. */
   offset?: boolean;
-  /** Of the boxes at both sides. */
+  /** The style of the boxes on both sides. */
   buttonStyles?: StyleProp<ViewStyle>;
   backButtonStyles?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 
-  // These are for the row.
+  // The remaining props apply only with `smallLeftImage`.
   headerWidth?: DimensionValue;
   textAlign?: TextStyle['textAlign'] | null;
   fontSize?: number;
@@ -50,7 +50,7 @@ interface Props {
   onRightButtonPress?: () => void;
 }
 
-/** A header with a picture, over its heading or beside it. */
+/** A header with an image above or beside its heading. */
 export const ImageHeader = memo(function ImageHeader({
   onBack,
   showBackButton = true,

@@ -13,23 +13,23 @@ import { ScaledIcon } from '../images/ScaledIcon';
 import { BarTitle } from './BarTitle';
 
 interface Props {
-  /** Without it the picture at the left stands in a yellow badge. */
+  /** Without an action, `leftImage` is shown in a yellow badge. */
   leftAction?: () => void;
   leftImage?: ImageRequireSource;
-  /** Centres the headphones, whose picture is heavier below. */
+  /** Optically centres the headphones icon, which is bottom-heavy. */
   headphones?: boolean;
   title?: string;
   titleImage?: ImageRequireSource;
   rightAction?: () => void;
   rightImage?: ImageRequireSource;
-  /** What a screen reader calls the picture at the right. */
+  /** The screen reader label of `rightImage`. */
   rightLabel?: string;
-  /** Stand at the right when there is no picture. */
+  /** Rendered on the right when there is no `rightImage`. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The bar of the home tabs and of the pages on which lists are made. */
+/** The header of the home tabs and of the pages that create lists. */
 export const PageHeaderBar = memo(function PageHeaderBar({
   leftAction,
   leftImage,
@@ -82,7 +82,7 @@ export const PageHeaderBar = memo(function PageHeaderBar({
 const styles = StyleSheet.create({
   bar: {
     alignItems: 'center',
-    // A page that wants the line gives its width.
+    // To show the bottom border, a page sets its width.
     borderBottomColor: colours.iconGrey,
     flexDirection: 'row',
     height: 70,

@@ -7,13 +7,13 @@ import { ScaledIcon } from '../images/ScaledIcon';
 export interface RightSlotProps {
   rightAction?: () => void;
   rightImage?: ImageRequireSource;
-  /** What a screen reader calls the picture. */
+  /** The screen reader label of `rightImage`. */
   rightLabel?: string;
-  /** Takes the place of the picture and its action. */
+  /** Replaces `rightImage` and `rightAction`. */
   rightComponent?: ReactNode;
 }
 
-/** The right end of a bar. */
+/** The right end of a header. */
 export function RightSlot({ rightAction, rightImage, rightLabel, rightComponent }: RightSlotProps) {
   if (rightComponent) return <View style={styles.slot}>{rightComponent}</View>;
   return (

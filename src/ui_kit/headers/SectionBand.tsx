@@ -8,7 +8,7 @@ interface Props {
   colour?: string;
 }
 
-/** A band across the page, which names in capitals what follows. */
+/** A full-width section heading in capitals. */
 export const SectionBand = ({ title, description, colour = colours.headerGrey }: Props) => (
   <View style={[styles.band, { backgroundColor: colour }]}>
     <Text role="heading" style={styles.title}>

@@ -10,11 +10,11 @@ interface Props
     'onBack' | 'style' | 'buttonStyles' | 'backButtonStyles'
   > {
   navigation: NavigationHandle;
-  /** A thin line sets it off from the page. */
+  /** Adds a thin line below the header. */
   hasRule?: boolean;
 }
 
-/** The way back, and a small picture in a badge beside the heading. */
+/** A header with a back arrow, and a small image in a badge beside the heading. */
 export const SmallImageHeader = ({ navigation, hasRule = false, ...header }: Props) => (
   <ImageHeader
     backButtonStyles={styles.back}
@@ -29,7 +29,7 @@ export const SmallImageHeader = ({ navigation, hasRule = false, ...header }: Pro
 );
 
 const styles = StyleSheet.create({
-  // The badge follows the arrow, and the heading gets the room at the right where it needs it.
+  // The badge sits right after the arrow, and a long heading may use the space on the right.
   side: { flexBasis: 'auto', flexShrink: 0, minWidth: 0, paddingLeft: 4 },
   back: { flexGrow: 0, minWidth: 48, paddingLeft: CorValues.padding },
   rule: { borderBottomColor: colours.sectionBorderColor, borderBottomWidth: 1 },

@@ -20,7 +20,7 @@ interface Props extends BarProps {
   titleTextStyle?: StyleProp<TextStyle>;
 }
 
-/** A grey bar with a picture before its title; a page may stack its parts in a column. */
+/** A grey header with an icon before its title. A page may restyle it as a column. */
 export function TitleHeader({
   onBack,
   title,

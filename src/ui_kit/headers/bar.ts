@@ -7,10 +7,10 @@ import type { RightSlotProps } from './RightSlot';
 export interface BarProps extends RightSlotProps {
   onBack?: () => void;
   title?: string;
-  /** Takes the place of the title. */
+  /** Replaces the title. */
   children?: ReactNode;
   alignTitle?: TextStyle['textAlign'];
-  /** Puts the back arrow as low beside children as beside a title. */
+  /** With children, positions the back arrow as low as it is beside a title. */
   centerBackButton?: boolean;
   headerBgColour?: string;
   style?: StyleProp<ViewStyle>;
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   bar: {
     alignItems: 'center',
     backgroundColor: colours.headerGrey,
-    // A page that wants the line gives its width.
+    // To show the bottom border, a page sets its width.
     borderBottomColor: colours.iconGrey,
     flexDirection: 'row',
   },

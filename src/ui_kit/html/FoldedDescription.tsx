@@ -7,19 +7,19 @@ import { HtmlText } from './HtmlText';
 import { LinkedText } from './LinkedText';
 
 interface Props {
-  /** The description without markup. */
+  /** The description as plain text. */
   text?: string;
-  /** The same with markup, if it has any. */
+  /** The description as HTML, if available. */
   html?: string | null;
   isExpanded: boolean;
   onToggle: () => void;
 }
 
 const previewLength = 100;
-/** A plain text up to this long is never folded. */
+/** Plain text up to this length gets no "...more" toggle. */
 const shortLength = 90;
 
-/** The description of a show or an episode: its first words until somebody asks for more. */
+/** The description of a show or an episode, truncated until the user expands it. */
 export function FoldedDescription({ text: plain, html, isExpanded, onToggle }: Props) {
   const text = plain || stripedHTML(html ?? '');
   const toggle = (
@@ -63,7 +63,7 @@ function hasMarkup(html: string | null | undefined): html is string {
 }
 
 const styles = StyleSheet.create({
-  // Without a preview there is still something to press.
+  // Leaves something to press even when the preview is empty.
   area: { minHeight: 38 },
   text: { ...textStyle('large-regular-headingBlack'), lineHeight: 19 },
   toggle: { ...textStyle('large-bold-headingBlack'), lineHeight: 19 },

@@ -6,18 +6,18 @@ import { PressArea } from '../buttons/PressArea';
 
 interface Props {
   text: string;
-  /** How many are shown while it is folded. */
+  /** The number of lines shown while collapsed. */
   lines: number;
   isExpanded: boolean;
   onToggle: () => void;
   font: TextStyle;
-  /** Of "more" and "less". */
+  /** The style of "more" and "less". */
   toggleFont: TextStyle;
 }
 
 const lineHeight = 20;
 
-/** The first lines of a plain text, and the rest for whoever asks for more. */
+/** Plain text that is collapsed to its first lines, with a "more" toggle if it is longer. */
 export const FoldedLines = (props: Props) => <MeasuredLines key={props.text} {...props} />;
 
 function MeasuredLines({ text, lines, isExpanded, onToggle, font, toggleFont }: Props) {
@@ -26,7 +26,7 @@ function MeasuredLines({ text, lines, isExpanded, onToggle, font, toggleFont }: 
   const toggle = [toggleFont, styles.line];
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    // A phone rounds lines to its pixels, which may be a little more.
+    // Half a line of tolerance: native platforms round line heights up to whole pixels.
     if (nativeEvent.layout.height > lineHeight * (lines + 0.5)) setLong(true);
   };
 

@@ -7,7 +7,7 @@ interface Props extends LinkedTextProps {
   html: string;
 }
 
-/** Text that somebody wrote as HTML: its paragraphs, lists, emphasis and links. */
+/** Renders HTML as native text: paragraphs, lists, emphasis and links. */
 export function HtmlText({ html, style, children }: Props) {
   const blocks = parseHTML(html);
   if (blocks.length === 0) return <Text style={style}>{children}</Text>;

@@ -8,26 +8,26 @@ import { TextLink } from './TextLink';
 
 export interface LinkedTextProps {
   style?: StyleProp<TextStyle>;
-  /** Follows the text on its last line. */
+  /** Rendered inline after the text. */
   children?: ReactNode;
 }
 
 interface RunsProps {
   runs: (Piece & Partial<Run>)[];
-  /** What a press on a link does in place of opening it. */
+  /** Called on a press on a link, in place of opening it. */
   onLinkPress?: () => void;
 }
 
 interface Props extends LinkedTextProps, Pick<RunsProps, 'onLinkPress'> {
   text: string;
   /**
-   * Cuts the text after so many characters and makes it one paragraph. A link that is cut still opens
-   * its whole address.
+   * Truncates the text to this many characters and joins its lines. A truncated link still opens
+   * its full URL.
    */
   maxLength?: number;
 }
 
-/** A plain text; web addresses in it are links. */
+/** Plain text whose URLs are links. */
 export const LinkedText = ({ text, maxLength, style, children, ...links }: Props) => (
   <Text style={style}>
     <Runs runs={upTo(maxLength, findLinks(text))} {...links} />
@@ -38,7 +38,7 @@ export const LinkedText = ({ text, maxLength, style, children, ...links }: Props
 export const Runs = ({ runs, onLinkPress }: RunsProps) =>
   runs.map(({ text, address, isBold, isItalic }, index) => {
     const look = [isBold && styles.bold, isItalic && styles.italic, address && styles.link];
-    // Runs of a text have no other identity than their place.
+    // Text runs have no identity other than their index.
     return address ? (
       // biome-ignore lint/suspicious/noArrayIndexKey: see above
       <TextLink address={address} key={index} onPress={onLinkPress} style={look}>
@@ -56,7 +56,7 @@ function upTo(length: number | undefined, pieces: Piece[]): Piece[] {
   if (length === undefined) return pieces;
   let left = length;
   return pieces.flatMap((piece) => {
-    // Half an emoji would be drawn as a question mark.
+    // Half of a surrogate pair would render as a question mark.
     const whole = piece.text.slice(0, left).replace(/[\uD800-\uDBFF]$/, '');
     const text = whole.replace(/\s*\n\s*/g, ' ');
     left = Math.max(0, left - piece.text.length);

@@ -3,13 +3,13 @@ import { openSafeAddress } from '@/core/addresses/links';
 import { Text } from '@/core/text/Text';
 
 export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPress' | 'role'> {
-  /** None for a link within the app. */
+  /** The URL. Omit it for a link within the app. */
   address?: string;
-  /** What a press does in place of opening the address. */
+  /** Called in place of opening the URL. */
   onPress?: () => void;
 }
 
-/** A link inside of a text. */
+/** An inline link within a `Text`. */
 export const TextLink = ({ address, onPress, ...props }: TextLinkProps) => (
   <Text {...props} onPress={onPress ?? (() => address && openSafeAddress(address))} role="link" />
 );

@@ -3,12 +3,12 @@ import { isSafeAddress } from '@/core/addresses/links';
 import { Text } from '@/core/text/Text';
 import type { TextLinkProps } from './TextLink';
 
-/** A browser's own link: it can be reached by keyboard, copied, and opened in another window. */
+/** A real anchor element, which can be focused, copied, and opened in another window. */
 export function TextLink({ address, onPress, ...props }: TextLinkProps) {
   const pressed = (event: GestureResponderEvent | KeyboardEvent) => {
     if (!onPress) return;
     event.preventDefault();
-    // It may lie in a card that takes presses too.
+    // The link may be inside a pressable card.
     event.stopPropagation();
     onPress();
   };

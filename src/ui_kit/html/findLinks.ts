@@ -1,4 +1,4 @@
-/** A piece of a text; with an address it is a link. */
+/** A segment of text; a link if it has an `address`. */
 export interface Piece {
   text: string;
   address?: string;
@@ -7,13 +7,13 @@ export interface Piece {
 const user = /(?:[^\s/@<>"'“”‘’]+@)?/.source;
 const host = /(?:(\d{1,3}(?:\.\d{1,3}){3})(?![\p{L}\d])|(?:[\p{L}\d-]+\.)+\p{L}{2,})/u.source;
 const rest = /(?::\d{2,5})?(?:[/?#][^\s<>"'“”‘’]*)?/.source;
-/** Inside of a word or of another address none begins. */
+/** The lookbehind prevents a match from starting inside a word or another URL. */
 const webAddress = new RegExp(
   `(?<![\\p{L}\\d./@-])(?:https?://|www\\.)${user}${host}${rest}`,
   'giu',
 );
 
-/** Cuts a text into what is a web address and what is not. */
+/** Splits text into links and plain segments. */
 export function findLinks(text: string): Piece[] {
   const pieces: Piece[] = [];
   let end = 0;
@@ -31,7 +31,7 @@ export function findLinks(text: string): Piece[] {
 const withScheme = (address: string): string =>
   /^https?:/i.test(address) ? address : `https://${address}`;
 
-/** Whether anyone but the neighbours can reach these numbers. */
+/** Whether an IPv4 address is valid and public. */
 function isPublic(numbers: string): boolean {
   const [a = 0, b = 0, c = 0, d = 0] = numbers.split('.').map(Number);
   if (a < 1 || a > 223 || b > 255 || c > 255 || d < 1 || d > 254) return false;
@@ -44,7 +44,7 @@ function isPublic(numbers: string): boolean {
   return !isPrivate;
 }
 
-/** What ends the sentence, or the brackets around the address, is not part of it. */
+/** Strips trailing sentence punctuation and unbalanced closing brackets from a URL. */
 function withoutPunctuation(address: string): string {
   const count = (bracket: string) => address.split(bracket).length;
   let tooMany = count(')') - count('(');

@@ -8,24 +8,24 @@ export interface Run extends Piece {
   isItalic: boolean;
 }
 
-/** A paragraph, or an entry of a list behind its marker. */
+/** A paragraph, or a list item with its bullet or number as `marker`. */
 export interface Block {
   runs: Run[];
   marker?: string;
-  /** How many lists and quotations it stands in. */
+  /** The nesting depth in lists and quotations. */
   depth: number;
 }
 
 const bold = new Set(['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6']);
 const italic = new Set(['i', 'em', 'cite']);
 const indented = new Set(['ul', 'ol', 'blockquote']);
-/** What else has lines of its own. */
+/** The other block-level tags, which start a new paragraph. */
 const apart = new Set([
   ...['p', 'div', 'li', 'pre', 'hr', 'tr', 'dt', 'dd', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'],
   ...['article', 'aside', 'figcaption', 'figure', 'footer', 'header', 'main', 'nav', 'section'],
 ]);
 
-/** What a text says and how it is laid out; nothing else of its markup comes through. */
+/** Parses HTML into paragraphs of styled text. All other markup is dropped. */
 export function parseHTML(html: string): Block[] {
   const blocks: Block[] = [];
   const around: { tag: string; entries: number }[] = [];
@@ -86,7 +86,7 @@ function safeAddress(href = ''): string | undefined {
   return isSafeAddress(address) ? address : undefined;
 }
 
-/** Blanks and line breaks at the end of a paragraph take no place. */
+/** Trims trailing spaces and line breaks from a paragraph. */
 function withoutEnd({ runs, ...block }: Block): Block {
   const last = runs.findLastIndex(({ text }) => text.trim() !== '');
   return {

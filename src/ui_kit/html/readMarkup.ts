@@ -1,20 +1,20 @@
 import { decodeHTML } from 'entities/decode';
 
-/** A text between two tags, or a tag; a tag that ends an element has no attributes. */
+/** A tag, or the text between two tags. An end tag has no attributes. */
 export type Token = { text: string } | { tag: string; isEnd: boolean; attributes: string };
 
-/** They are left out with all that is in them. */
+/** Elements that are dropped together with their content. */
 const dropped = new Set([
   ...['script', 'style', 'iframe', 'object', 'noscript', 'template', 'title'],
   ...['form', 'button', 'select', 'textarea'],
   ...['audio', 'video', 'canvas', 'svg', 'math'],
 ]);
 
-// Each part matches up to the end of the text if it must: so no text takes long to read.
+// Every alternative may match to the end of the input, so unclosed markup never backtracks.
 const attributes = /(?:[^"'>]+|"[^"]*(?:"|$)|'[^']*(?:'|$))*/.source;
 const markup = `<!--[^]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<(/?)([a-z][a-z\\d]*)(${attributes})(?:>|$)`;
 
-/** Cuts HTML into texts and tags. */
+/** Tokenises HTML into text and tags. */
 export function* readMarkup(html: string): Generator<Token> {
   const nextTag = new RegExp(markup, 'gi');
   let end = 0;
@@ -29,7 +29,7 @@ export function* readMarkup(html: string): Generator<Token> {
   if (end < html.length) yield { text: html.slice(end) };
 }
 
-/** Where an element is over; one that nothing ends goes on for the rest of the text. */
+/** The index after an element's end tag, or the end of the input if the element is never closed. */
 function endOf(tag: string, html: string, start: number): number {
   const endTag = new RegExp(`</${tag}[^>]*(?:>|$)`, 'gi');
   endTag.lastIndex = start;

@@ -10,10 +10,10 @@ import {
 import { appPictures } from '@/platform/appPictures';
 import type { PictureSize } from '@/platform/appPictures/types';
 
-/** A picture of the app's own, or one at an address. */
+/** A bundled image, or an image with a URI. */
 export type PictureSource = ImageRequireSource | ImageURISource;
 
-/** How a picture fills its box, with the remote view's words for it. */
+/** Maps `resizeMode` to the remote image view's `contentFit`. */
 const fits = {
   cover: 'cover',
   contain: 'contain',
@@ -26,13 +26,13 @@ interface Props extends Omit<ViewProps, 'children' | 'style'> {
   resizeMode?: keyof typeof fits;
   blurRadius?: number;
   style?: StyleProp<ImageStyle>;
-  /** Told the size of a picture at an address once it has arrived. */
+  /** Called with the size of a remote image once it has loaded. */
   onMeasured?: (size: PictureSize) => void;
 }
 
 const absoluteAddress = /^[a-z][a-z\d+.-]*:\S+$/i;
 
-/** Draws any picture; what can't be drawn leaves its box, with the style it was given. */
+/** Renders a bundled or remote image. A missing or broken image leaves its styled, empty box. */
 export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }: Props) {
   if (appPictures.includes(source)) {
     return <Image {...props} resizeMode={resizeMode} source={appPictures.forScreen(source)} />;
@@ -41,13 +41,13 @@ export function AppImage({ source, resizeMode = 'cover', onMeasured, ...props }:
   const address = source?.uri && absoluteAddress.test(source.uri) ? source : undefined;
   return (
     <RemoteImage
-      // A browser marks a picture that fails and has no description.
+      // A browser shows a broken-image icon for a failed image without `alt`.
       accessibilityLabel=""
       cachePolicy="memory-disk"
       contentFit={fits[resizeMode]}
       {...props}
       onLoad={({ source: { width, height } }) => onMeasured?.({ width, height })}
-      // A row that a list uses again must not show the picture of the one before.
+      // A recycled list row must not show the previous row's image.
       recyclingKey={address?.uri}
       source={address}
     />

@@ -6,14 +6,14 @@ import { scaledSize } from './scaledSize';
 
 interface Props {
   source: PictureSource;
-  /** Multiplies the size of a picture of the app's own. */
+  /** Scale factor for a bundled image. */
   size: number;
   style?: StyleProp<ImageStyle>;
 }
 
 const unmeasured = { width: 100, height: 100 };
 
-/** A picture at its own size, whatever the style says. */
+/** An image at its intrinsic size, which overrides any size in `style`. */
 export function AssetSizedImage({ source, size, style }: Props) {
   const uri = appPictures.includes(source) ? undefined : source.uri;
   const remoteSize = useRemoteSize(uri);

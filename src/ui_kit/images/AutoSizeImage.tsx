@@ -12,7 +12,7 @@ import { appPictures } from '@/platform/appPictures';
 import { AppImage, type PictureSource } from './AppImage';
 
 interface Props {
-  /** An empty address stands for one that is on its way. */
+  /** An empty URI means that the URL is still loading, and shows a spinner. */
   source?: PictureSource | null;
   width?: DimensionValue;
   height?: DimensionValue;
@@ -20,10 +20,10 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A cover that keeps the proportions of its picture; square until they are known. */
+/** A cover image that keeps its aspect ratio; square until the image has loaded. */
 export function AutoSizeImage({ source, width, height, style, children }: Props) {
   const uri = source && !appPictures.includes(source) ? source.uri : undefined;
-  // Only the picture that was there from the start is measured: what is already laid out stays put.
+  // Only the first image is measured, so that a later image doesn't shift the layout.
   const [firstUri] = useState(uri);
   const [aspectRatio, setAspectRatio] = useState<number | undefined>(1);
 

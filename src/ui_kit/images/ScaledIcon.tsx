@@ -6,10 +6,10 @@ import { scaledSize } from './scaledSize';
 
 interface Props {
   source?: PictureSource | null | false;
-  /** Multiplies the picture's own size. */
+  /** Scale factor for the image's intrinsic size. */
   size?: number;
   style?: StyleProp<ImageStyle>;
-  /** Limits in percent of the window's width, for both directions. */
+  /** Maximum sizes, both in percent of the window's width. */
   percentWidth?: number | null;
   percentHeight?: number | null;
   maxWidth?: number | null;
@@ -19,7 +19,7 @@ interface Props {
 const limit = (points?: number | null, percent?: number | null, own?: number) =>
   points ?? (percent == null ? own : getPercentageWidth(percent));
 
-/** A picture of the app at its own size times a factor, fitted into its limits. */
+/** A bundled image at its intrinsic size times `size`, within the given maximums. */
 export function ScaledIcon({
   source = images['final-images/headphones-icon-black.png'],
   size = 1,

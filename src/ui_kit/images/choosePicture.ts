@@ -4,14 +4,14 @@ import type { PickedImage } from '@/platform/imagePicker/types';
 import { handleAddProfileImage } from '@/server/pictures';
 
 interface Choices {
-  /** Gets the picture, cut square. */
+  /** Called with the picture, cropped square. */
   onPicked: (image: PickedImage) => void;
-  /** Given, the menu offers to remove the picture. */
+  /** If set, the menu offers to remove the picture. */
   onRemove?: () => void;
   cameraText?: string;
 }
 
-/** Milliseconds, for the system's picker and the menu to leave. */
+/** Milliseconds to wait for the system's picker and the menu to close. */
 const noticeDelay = 1000;
 
 /** Opens the menu for a new picture of a person or a group. */

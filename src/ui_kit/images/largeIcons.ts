@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native';
 
-/** For the places that show an icon larger than the others do: enlarged, it is soft and heavy. */
+/** Large versions of icons, whose normal versions look blurry and heavy when scaled up. */
 export const largeIcons = {
   headphones: require('../../../final-assets/images/large/headphones.png'),
   listAdd: require('../../../final-assets/images/large/list-add.png'),

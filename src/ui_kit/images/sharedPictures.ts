@@ -2,7 +2,7 @@ import type { ImageRequireSource } from 'react-native';
 
 type Picture = ImageRequireSource | Record<'on' | 'off', ImageRequireSource>;
 
-/** Pictures outside the registry that several screens show. */
+/** Images that several screens use and that aren't in the `images` registry. */
 export const sharedPictures = {
   add: require('../../../final-assets/images/profile-tabs/add.png'),
   bin: require('../../../final-assets/images/group-page/admin-demote-bin.png'),

@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react';
 import { getImageURI } from '@/core/addresses/pictures';
 import { files } from '@/platform/files';
 
-/** The path of a picture that is kept on the device, whether it is given as that or as a file's address. */
+/** The path of a downloaded image, given as a path or a file URL; undefined for a remote one. */
 function keptPath(picture = ''): string | undefined {
   const path = picture.replace(/^file:\/\//, '');
   return path.startsWith(`${files.documentsFolder}/`) || path !== picture ? path : undefined;
 }
 
-/** The address of a picture that may have come with a download; empty until its file is found. */
+/** The URL of an image that may be remote or downloaded. Empty until a downloaded file is found. */
 export function useKeptPicture(picture: string | undefined): string {
   const path = keptPath(picture);
   const [found, setFound] = useState<{ path: string; address: string | null }>();

@@ -2,13 +2,13 @@ import type { PictureSource } from '../images/AppImage';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 
 interface Props extends Pick<EmptyStateProps, 'heading' | 'imageSource' | 'style'> {
-  /** The text of the line that can be pressed. */
+  /** The label of the action. */
   subTitle: string;
   icon?: PictureSource;
   onPress: () => void;
 }
 
-/** The empty state that invites the user to begin something, such as a group. */
+/** An empty state that invites the user to create something, such as a group. */
 export const CallToActionPanel = ({ subTitle, icon, onPress, ...block }: Props) => (
   <EmptyState
     {...block}

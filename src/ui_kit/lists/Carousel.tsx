@@ -9,7 +9,7 @@ interface Props<Item> {
   renderItem: (item: Item) => ReactElement;
 }
 
-/** Tiles side by side, to be pushed along. They are drawn ten at a time. */
+/** A horizontal list of tiles, rendered ten at a time. */
 export function Carousel<Item>({ items, keyOf, renderItem }: Props<Item>) {
   return (
     <FlatList
@@ -25,7 +25,7 @@ export function Carousel<Item>({ items, keyOf, renderItem }: Props<Item>) {
   );
 }
 
-/** Where a carousel will be: the shapes of one tile, so many times. */
+/** A carousel's loading placeholder: `tile`, repeated `count` times. */
 export const CarouselPlaceholder = ({
   count = 4,
   tile,

@@ -15,7 +15,7 @@ import type { PictureSource } from '../images/AppImage';
 import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 
-/** The line that takes the user to something to fill the list with. */
+/** A pressable line that leads to a way of filling the list. */
 interface Action {
   title: string;
   icon?: PictureSource;
@@ -24,12 +24,12 @@ interface Action {
 }
 
 export interface EmptyStateProps {
-  /** Draws a spinner in place of all the rest. */
+  /** Renders only a spinner. */
   loading?: boolean;
   imageSource?: PictureSource | null;
   imageBackgroundColour?: ColorValue;
   big?: boolean;
-  /** A badge without a fill, and a grey heading. */
+  /** No fill for the badge, and a grey heading. */
   isQuiet?: boolean;
   heading?: string;
   subTitle?: string;
@@ -38,7 +38,7 @@ export interface EmptyStateProps {
   children?: ReactNode;
 }
 
-/** What a list shows while it has nothing to show. */
+/** The icon, heading and optional action that an empty list shows. */
 export function EmptyState({
   loading = false,
   imageSource = images['final-images/follow-icon-black.png'],
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   action: {
     flexShrink: 1,
     lineHeight: 18,
-    // The line is lower than its letters, whose tails Android would cut off.
+    // The line height is smaller than the glyphs, and Android would clip their descenders.
     marginVertical: -3,
     paddingVertical: 3,
     textAlign: 'center',

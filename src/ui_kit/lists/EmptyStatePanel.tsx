@@ -5,9 +5,9 @@ import type { PictureSource } from '../images/AppImage';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 
 interface Props extends Omit<EmptyStateProps, 'action' | 'imageBackgroundColour' | 'isQuiet'> {
-  /** In front of `subTitle`, which is the line that can be pressed here. */
+  /** Shown before `subTitle`, which here is the label of the action. */
   icon?: PictureSource;
-  /** What a press does: "share" looks for podcasts, "list" makes a list. */
+  /** The action: "share" opens the podcast search, "list" creates a list. */
   type?: 'share' | 'list';
   /** Needed for "share". */
   navigation?: NavigationHandle;
@@ -15,7 +15,7 @@ interface Props extends Omit<EmptyStateProps, 'action' | 'imageBackgroundColour'
   listPopUpShow?: () => void;
 }
 
-/** The quiet empty state that offers one of two ways to fill the list. */
+/** A quiet `EmptyState` whose action searches for podcasts or creates a list. */
 export function EmptyStatePanel({
   subTitle,
   icon,

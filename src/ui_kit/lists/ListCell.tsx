@@ -1,2 +1,2 @@
-/** Phones tell screen readers about rows from top to bottom, so the list's own cell will do. */
+/** Native screen readers go through rows from top to bottom, so the default cell is enough. */
 export const ListCell = undefined;

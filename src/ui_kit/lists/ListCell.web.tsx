@@ -7,8 +7,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * The place of a row in a list that lends its places to other rows as it is scrolled. The Tab key
- * and screen readers go by the order of the page's elements, so these are kept in that of the rows.
+ * The cell of a list that recycles its cells while scrolling. The Tab key and screen readers follow
+ * the DOM order, so this keeps the cells' DOM order the same as the order of their rows.
  */
 export function ListCell({ index, ref, onLayout, ...props }: Props) {
   useLayoutEffect(() => {
@@ -19,7 +19,7 @@ export function ListCell({ index, ref, onLayout, ...props }: Props) {
     };
   }, [index, ref]);
 
-  // A size is told a moment late here: by then the cell may have another row, and its old one be gone.
+  // Layout events come late on the web, when the cell may have another row: use the latest handler.
   const tellSize = useRef(onLayout);
   useLayoutEffect(() => {
     tellSize.current = onLayout;
@@ -27,7 +27,10 @@ export function ListCell({ index, ref, onLayout, ...props }: Props) {
   return <View {...props} onLayout={(event) => tellSize.current?.(event)} ref={ref} />;
 }
 
-/** The rows of the cells that are in order. When several change, all have left before one is put in. */
+/**
+ * The row index of each cell that is in order. All changed cells are removed before any is
+ * re-added.
+ */
 const rowOf = new WeakMap<Element, number>();
 
 function putInOrder(cell: HTMLElement, row: number): void {
@@ -37,7 +40,7 @@ function putInOrder(cell: HTMLElement, row: number): void {
     const otherRow = rowOf.get(other);
     return otherRow === undefined || otherRow < row === at < position;
   });
-  // One that moves loses the focus.
+  // Moving an element makes it lose the focus, so move it only if necessary.
   if (!isInOrder) {
     const next = cells.find((other) => (rowOf.get(other) ?? -1) > row);
     cell.parentElement?.insertBefore(cell, next ?? null);

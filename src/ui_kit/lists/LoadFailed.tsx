@@ -5,15 +5,15 @@ import { PillButton, pillColours } from '../buttons/PillButton';
 import { useServiceBack } from '../loading/useServiceBack';
 
 interface Props {
-  /** What could not be loaded, as a sentence. */
+  /** A sentence that says what could not be loaded. */
   title: string;
-  /** What the server has to say to it. */
+  /** The server's error message. */
   reason?: string;
   onRetry: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** In the place of what could not be loaded. It tries again by itself when the service is back. */
+/** A load error with a retry button. It also retries by itself when the connection is back. */
 export function LoadFailed({
   title,
   reason = 'Please check your connection.',

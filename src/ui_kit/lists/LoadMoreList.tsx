@@ -27,47 +27,50 @@ interface RowProps<Item> {
 }
 
 export interface ListHandle {
-  /** Glides to so many points from the top, unless told to jump. */
+  /** Scrolls to an offset in points; animated by default. */
   scrollTo: (offset: number, isAnimated?: boolean) => void;
   scrollToEnd: (isAnimated?: boolean) => void;
-  /** Brings a row as near to the middle as the ends of the list allow. */
+  /** Scrolls a row as close to the middle as the ends of the list allow. */
   scrollToRow: (index: number) => void;
 }
 
 export interface LoadMoreListProps<Item> {
   ref?: Ref<ListHandle>;
   dataList?: readonly Item[];
-  /** So many items stand side by side, each in an equal share of the width. */
+  /** The number of items per row, all equally wide. */
   columns?: number;
-  /** Its head or its rows are written in: it keeps that line above the keyboard. */
+  /** The header or the rows contain text inputs; keeps the focused line above the keyboard. */
   hasFields?: boolean;
-  /** It keeps no rows in reserve, as it otherwise does up to the most that it ever showed at once. */
+  /** Turns off the recycling pool, which otherwise grows to the most rows ever shown at once. */
   hasHeavyRows?: boolean;
   isRefreshing?: boolean;
-  /** A page is on its way; the list asks for no other meanwhile. */
+  /** While true, the list requests no further page. */
   isLoadingMore?: boolean;
   shouldLoadMore?: boolean;
-  /** Whether scrolling may ask again while the number of rows stays the same. */
+  /** Whether scrolling may request more again while the number of rows hasn't changed. */
   keepLoadingMore?: boolean;
-  /** For a list that never knows its end: rows that don't fill it are all that there is. */
+  /**
+   * Loads more only on scroll. For a list with no known end, where a short first page is
+   * everything.
+   */
   growsByScrollingOnly?: boolean;
-  /** Points from the end of the content at which the next page is asked for. */
+  /** The distance from the end of the content, in points, at which the next page is requested. */
   loadMoreThreshold?: number;
   listContainerStyles?: StyleProp<ViewStyle>;
   listStyles?: StyleProp<ViewStyle>;
   refreshControlStyles?: StyleProp<ViewStyle>;
   keyExtractor?: (item: Item, index: number) => string;
   onScrollHandler?: (event: ScrollEvent) => void;
-  /** Only phones tell. */
+  /** Native only. */
   onDragStartHandler?: () => void;
-  /** The finger is lifted; only phones tell, with the speed of the throw. */
+  /** Native only. The event has the velocity of the fling. */
   onDragEndHandler?: (event: ScrollEvent) => void;
-  /** Without it, the list can't be pulled. */
+  /** Enables pull-to-refresh. */
   onRefreshHandler?: () => void;
   loadMoreHandler?: () => void;
-  /** In place of `ListItemComponent`, for rows that need more than their item. */
+  /** An alternative to `ListItemComponent`, for rows that need more than their item. */
   renderRow?: (item: Item, index: number) => ReactElement | null;
-  /** Must stay the same component from one drawing to the next, as must the other three. */
+  /** Like the three components below, it must keep its identity between renders. */
   ListItemComponent?: ComponentType<RowProps<Item>>;
   ListHeaderComponent?: ComponentType | ReactElement;
   ListFooterComponent?: ComponentType | ReactElement;
@@ -77,9 +80,9 @@ export interface LoadMoreListProps<Item> {
 const indexAsKey = (_: unknown, index: number) => String(index);
 
 /**
- * A list that grows page by page: when it is scrolled to its end, or its rows don't fill it. Only the
- * rows near the screen exist; one that is scrolled away and back begins anew, so what it must remember
- * belongs to its item. Screens take `RowList`, which adds the states of loading.
+ * A paginated list that loads more when it is scrolled to its end or its rows don't fill it. Only
+ * rows near the screen are mounted, so a row loses its state when it is scrolled away: keep lasting
+ * state in the item. Screens use `RowList`, which adds the loading states.
  */
 export function LoadMoreList<Item>({
   ref,
@@ -116,7 +119,7 @@ export function LoadMoreList<Item>({
       list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 }),
   }));
 
-  /** The number of rows when the list last asked for more. */
+  /** The number of rows when the list last requested more. */
   const recordedCount = useRef(0);
 
   const askForMore = () => {
@@ -141,7 +144,7 @@ export function LoadMoreList<Item>({
     ((item: Item, index: number) =>
       ListItemComponent ? <ListItemComponent index={index} item={item} /> : null);
   const drawRow = ({ item, index }: RowProps<Item>) => (
-    // The list lends the place of a row to another one; the key keeps their states apart.
+    // The list recycles cells; the key keeps a row from inheriting the previous row's state.
     <Row draw={draw} index={index} item={item} key={keys[index]} />
   );
 
@@ -150,14 +153,14 @@ export function LoadMoreList<Item>({
       CellRendererComponent={ListCell}
       contentContainerStyle={listContainerStyles}
       data={dataList}
-      // Without it a row that moves keeps its old index.
+      // Without `extraData`, a row that moves keeps its old index.
       extraData={dataList}
       keyboardShouldPersistTaps="handled"
       keyExtractor={(_, index) => keys[index] ?? ''}
       ListEmptyComponent={ListEmptyComponent}
       ListFooterComponent={ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
-      // What a refresh puts on top is there to be seen.
+      // Rows that a refresh adds at the top should become visible.
       maintainVisibleContentPosition={{ disabled: true }}
       maxItemsInRecyclePool={hasHeavyRows ? 0 : undefined}
       numColumns={columns}
@@ -167,7 +170,7 @@ export function LoadMoreList<Item>({
       onScrollEndDrag={onDragEndHandler}
       ref={list}
       refreshControl={
-        // Elsewhere the control lies around the list, which would begin anew when it comes or goes.
+        // Except on iOS the control wraps the list, so toggling it would remount the list.
         onRefreshHandler || !platformIsIOS() ? (
           <RefreshControl
             enabled={onRefreshHandler !== undefined}
@@ -196,14 +199,17 @@ function DrawnRow<Item>({
 
 const Row = memo(DrawnRow) as typeof DrawnRow;
 
-/** Whether all rows are in sight, so that there is nothing to scroll. */
+/** Whether all rows are visible, so that there is nothing to scroll. */
 function fits<Item>(list: FlashListRef<Item>): boolean {
   const room = list.getWindowSize().height;
   const needed = list.getFirstItemOffset() + list.getChildContainerDimensions().height;
   return room > 0 && needed <= room + 1;
 }
 
-/** Pages may overlap, and of two rows with one key the list would leave out the first. */
+/**
+ * Makes duplicate keys unique: pages may overlap, and the list would omit the first of two such
+ * rows.
+ */
 function uniqueKeys<Item>(
   rows: readonly Item[],
   keyOf: (item: Item, index: number) => string,
@@ -217,7 +223,7 @@ function uniqueKeys<Item>(
   });
 }
 
-/** A list that hasn't been scrolled never is. */
+/** False until the user has scrolled, even when all rows fit on the screen. */
 export function isNearEnd(event: NativeScrollEvent, threshold: number): boolean {
   const { contentOffset, contentSize, layoutMeasurement } = event;
   const bottom = layoutMeasurement.height + contentOffset.y;

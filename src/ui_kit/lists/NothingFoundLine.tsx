@@ -10,7 +10,7 @@ interface Props {
   icon?: PictureSource;
 }
 
-/** That a search has found nothing. It belongs at the top, where the keyboard leaves it in sight. */
+/** The "no results" line of a search. Put it at the top, where the keyboard doesn't cover it. */
 export const NothingFoundLine = ({
   text = 'No results found...',
   icon = images['final-images/search-icon.png'],

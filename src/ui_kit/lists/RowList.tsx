@@ -25,26 +25,25 @@ interface Props<Row> extends Scrolling<Row> {
   rows: readonly Row[] | undefined;
   keyOf: (row: Row, index: number) => number | string;
   renderRow: (row: Row, index: number) => ReactElement | null;
-  /** How their loading goes. */
   loadStatus: LoadStatus;
-  /** That they could not be loaded, as a sentence. */
+  /** A sentence that says the rows could not be loaded. */
   failure: string;
   /** Shown only once it is known that there are no rows. */
   empty: ReactElement | null;
-  /** While the first rows are on their way, and further ones; a spinner when left out. */
+  /** Shown while the first page loads (`morePlaceholder`: a later page). Defaults to a spinner. */
   placeholder?: ReactElement;
   morePlaceholder?: ReactElement;
-  /** In every state; they scroll with the rows. */
+  /** The header and footer are shown in every state, and scroll with the rows. */
   header?: ReactElement;
   footer?: ReactElement;
-  /** With it, the list can be pulled. */
+  /** Enables pull-to-refresh. */
   onRefresh?: () => void;
 }
 
-/** Milliseconds before scrolling asks again for a page that was lost, or brought nothing. */
+/** Milliseconds before scrolling retries a page that failed or added no rows. */
 const pause = 1000;
 
-/** A list that owns its states: under way, failed, empty, and the next page coming or lost. */
+/** A list that renders its own loading, error and empty states, also those of the next page. */
 export function RowList<Row>({
   rows = [],
   keyOf,
@@ -65,7 +64,7 @@ export function RowList<Row>({
   const isLoadingMore = state === 'loadingMore';
   const mayGrow = state === 'ready' || state === 'loadMoreFailed' || isLoadingMore;
 
-  /** The rows that it had when it last asked for more, and when that ended. */
+  /** The row count at the last request for more, and when that request ended. */
   const last = useRef({ count: 0, endedAt: 0 });
   useEffect(() => {
     if (!isLoadingMore) return;
@@ -74,7 +73,7 @@ export function RowList<Row>({
     };
   }, [isLoadingMore]);
   useEffect(() => {
-    // The list begins anew, perhaps with as many rows as before.
+    // The list is reloading, and may end up with the same number of rows as before.
     if (!mayGrow) last.current.count = 0;
   }, [mayGrow]);
   const askForMore = () => {
@@ -99,7 +98,7 @@ export function RowList<Row>({
       placeholder={morePlaceholder}
     />
   );
-  // Rows from before a failed load, such as saved ones, would otherwise pass for the response.
+  // The error goes above stale rows, such as cached ones, which would otherwise look up to date.
   const aboveRows = rows.length > 0 && state === 'failed' && pending;
   const belowRows = rows.length > 0 && (isLoadingMore || state === 'loadMoreFailed') && pending;
 

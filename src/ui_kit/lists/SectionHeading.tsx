@@ -8,13 +8,13 @@ import { colourOf } from '../tiles/TileTitles';
 
 export interface SectionHeadingProps {
   title: string;
-  /** At most; two when left out. */
+  /** The title's maximum number of lines; 2 by default. */
   lines?: number;
-  /** The way to all that the section shows the first of. */
+  /** A link to the full list that the section previews. */
   link?: { title: string; onPress: () => void; isBold?: boolean; colour?: ColorValue };
 }
 
-/** The line over a few rows or a carousel. */
+/** The heading above a few rows or a carousel. */
 export function SectionHeading({ title, lines = 2, link }: SectionHeadingProps) {
   const size = useNarrowWindow() ? 'large' : 'extraLarge';
   return (

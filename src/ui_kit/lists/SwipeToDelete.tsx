@@ -8,16 +8,16 @@ import { AppImage } from '../images/AppImage';
 import { images } from '../images/ImageRegistry';
 
 interface Props {
-  /** Of what the row shows. A list lends a row's place to another one, which must not find it open. */
+  /** The item's id. Lists recycle rows, and the next item must not inherit an open row. */
   id: string | number;
-  /** What a screen reader calls the button: "Delete", and what. */
+  /** The button's screen reader label: "Delete" and the item's name. */
   label: string;
   onDelete: () => void;
   picture?: ImageRequireSource;
   children: ReactNode;
 }
 
-/** A row with a red button behind it, which a drag to the left or the Tab key uncovers. */
+/** A row with a red delete button behind it, revealed by a swipe to the left or by the Tab key. */
 export const SwipeToDelete = (props: Props) => <Row key={props.id} {...props} />;
 
 const trash = images['final-images/trash-white.png'];
@@ -26,7 +26,7 @@ type RowRef = RefObject<SlidingRowHandle | null>;
 
 let lastOpened: RowRef | undefined;
 
-/** One row is open at a time. */
+/** Only one row is open at a time. */
 function closeOthers(row: RowRef) {
   if (lastOpened !== row) lastOpened?.current?.close();
   lastOpened = row;
@@ -40,7 +40,7 @@ function Row({ label, onDelete, picture = trash, children }: Props) {
       onBlur={() => row.current?.close()}
       onFocus={() => row.current?.openRight()}
       onPress={() => {
-        // The row stays where the deletion fails.
+        // Close first, because the row stays in the list if the deletion fails.
         row.current?.close();
         onDelete();
       }}

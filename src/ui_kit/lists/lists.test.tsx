@@ -40,7 +40,7 @@ const list = (props: ListProps) => (
   />
 );
 
-/** A view of 500 points over content of 2000. */
+/** Scrolls a 500-point viewport over 2000 points of content. */
 async function scrollTo(y: number) {
   const [view] = screen.container.queryAll(({ type }) => type === 'RCTScrollView');
   if (!view) throw new Error('Nothing scrolls');
@@ -107,7 +107,7 @@ test('a list asks once for a number of rows, unless it may go on', async () => {
   await scrollTo(1500);
   expect(loadMore).toHaveBeenCalledTimes(1);
 
-  // The page was lost, and the caller lets the list try again.
+  // The page failed, and the caller allows a retry.
   await screen.rerender(list({ ...once, keepLoadingMore: true }));
   await scrollTo(1500);
   expect(loadMore).toHaveBeenCalledTimes(2);
@@ -155,7 +155,7 @@ test('a line to press makes a list, or whatever its user says', async () => {
 const Stack = createNativeStackNavigator();
 const Tab = createBottomTabNavigator();
 
-/** Its line is called as the page that it is on. */
+/** The action's label is the name of the page that renders the panel. */
 const Panel = () => (
   <EmptyStatePanel navigation={useNavigation()} subTitle={useRoute().name} type="share" />
 );

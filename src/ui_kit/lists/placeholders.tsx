@@ -11,15 +11,15 @@ interface Props {
   /** For screen readers. */
   label?: string;
   style?: StyleProp<ViewStyle>;
-  /** The shapes of one row. */
+  /** The placeholder shapes of one row. */
   children: ReactNode;
 }
 
 const repeat = (count: number, shapes: ReactNode) =>
-  // biome-ignore lint/suspicious/noArrayIndexKey: they are all the same
+  // biome-ignore lint/suspicious/noArrayIndexKey: the copies are identical
   Array.from({ length: count }, (_, index) => <Fragment key={index}>{shapes}</Fragment>);
 
-/** Grey shapes, so many times, that say of themselves that something is on its way. */
+/** Repeats placeholder shapes `count` times, and announces them to screen readers as loading. */
 export const Placeholders = ({ count = 1, label = 'Loading', style, children }: Props) => (
   <View aria-busy aria-label={label} role="status" style={style}>
     {repeat(count, children)}
@@ -28,9 +28,9 @@ export const Placeholders = ({ count = 1, label = 'Loading', style, children }: 
 
 interface RowsProps {
   count?: number;
-  /** What ends each row. */
+  /** The shape at the end of each row. */
   end?: 'button' | 'mark';
-  /** Points of the picture. */
+  /** The picture's size, in points. */
   size?: number;
   rowStyle?: StyleProp<ViewStyle>;
 }
@@ -59,13 +59,13 @@ const Rows = ({
   </Placeholders>
 );
 
-/** Where people will be: a round picture and two lines each. */
+/** Placeholder rows for people: a round picture and two lines each. */
 export const PersonPlaceholders = (props: RowsProps) => <Rows {...props} isRound />;
 
-/** Where shows, episodes, lists or groups will be: a square picture and two lines each. */
+/** Placeholder rows for shows, episodes, lists or groups: a square picture and two lines each. */
 export const CoverPlaceholders = (props: RowsProps) => <Rows {...props} />;
 
-/** Where cover tiles will be, three a row. */
+/** Placeholders for cover tiles, three per row. */
 export function TilePlaceholders({ count = 9 }: { count?: number }) {
   const cover = getPercentageWidth(coverWidth);
   const tile = (

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /**
- * Rows that don't fill their list can't be scrolled, and the rest would be out of reach: this asks for
- * more, once for a number of rows. `count` is 0 while there is no more to ask for. What it returns
- * takes each new layout.
+ * Requests more rows while the rows don't fill their list, which then can't be scrolled to load the
+ * rest. Requests once per row count; pass a `count` of 0 when there is no more. Call the returned
+ * function after each layout.
  */
 export function useFilling(count: number, isLoading: boolean, askForMore: () => void) {
   const [fittingCount, setFittingCount] = useState(0);

@@ -2,8 +2,8 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { LoadStatus } from '../loading/LoadStatus';
 
 /**
- * A page whose rows are all filtered out adds nothing to scroll to, and the pages behind it would be out
- * of reach: this asks for the next page at once.
+ * Requests the next page when all rows of a page are filtered out. Such a page adds nothing to
+ * scroll to, so the pages after it would never load.
  */
 export function usePastHiddenPages(
   { state, loadMore, loadedCount = 0 }: LoadStatus,
@@ -12,7 +12,7 @@ export function usePastHiddenPages(
   const last = useRef({ loadedCount: 0, shownCount: 0 });
   const askForMore = useEffectEvent(() => loadMore?.());
 
-  // Before the paint, or the list would say for a moment that it is empty.
+  // Runs before paint, or the empty state would flash.
   useLayoutEffect(() => {
     if (state !== 'ready') return;
     const before = last.current;

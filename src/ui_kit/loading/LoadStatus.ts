@@ -1,24 +1,27 @@
 export type LoadState =
-  /** The first page is on its way. */
+  /** The first page is loading. */
   | 'loading'
-  /** The user has asked for it anew. */
+  /** The user has pulled to refresh. */
   | 'refreshing'
   | 'loadingMore'
   | 'ready'
   | 'failed'
-  /** A further page didn't come. */
+  /** A later page failed to load. */
   | 'loadMoreFailed';
 
-/** How the loading of something goes. The hooks of this folder give one; `RowList` draws it. */
+/**
+ * Loading state and retry for one resource or list. This folder's hooks return it; `RowList` and
+ * `Pending` render it.
+ */
 export interface LoadStatus {
   state: LoadState;
-  /** What the server says to a failure, when it is the server that refuses. */
+  /** The server's error message, if the server rejected the request. */
   reason?: string;
-  /** Asks again for what didn't come. */
+  /** Retries the request that failed. */
   tryAgain: () => void;
-  /** Missing when there is no more. */
+  /** Undefined when there are no more pages. */
   loadMore?: () => void;
-  /** How many rows have come, with those that the screen leaves out. */
+  /** The number of rows loaded, including those that the screen filters out. */
   loadedCount?: number;
 }
 

@@ -6,15 +6,15 @@ import { hasFailed, type LoadStatus } from './LoadStatus';
 
 interface Props {
   loadStatus: LoadStatus;
-  /** What could not be loaded, as a sentence. */
+  /** A sentence that says what could not be loaded. */
   failure: string;
-  /** A spinner when left out. */
+  /** Defaults to a spinner. */
   placeholder?: ReactNode;
-  /** Of the spinner and the failure, which stand in the middle of the room that they have. */
+  /** Applies to the spinner and the error, which are centred in the available space. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** In the place of what isn't there: its placeholder, or that it didn't come. */
+/** Stands in for content that hasn't loaded: its placeholder, or the error with a retry button. */
 export function Pending({ loadStatus, failure, placeholder, style }: Props) {
   if (hasFailed(loadStatus)) {
     return (

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A grey block where something is on its way. Screen readers pass it over. */
+/** A pulsing grey block in place of content that is loading. Hidden from screen readers. */
 export function Placeholder({ width = '100%', height = 16, radius = 4, style }: Props) {
   const pulse = usePulse();
   const box = { backgroundColor: colours.hiddenReviewGrey, borderRadius: radius, height, width };

@@ -3,18 +3,21 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 interface Props {
-  /** Points across. */
+  /** The diameter, in points. */
   size: number;
   stroke: number;
-  /** From 0 to 1, clockwise from the top; what is no number counts as 0. */
+  /** The progress from 0 to 1, clockwise from the top. NaN counts as 0. */
   share: number;
   colour: string;
   trackColour: string;
-  /** Stands in its centre. */
+  /** Rendered in the centre. */
   children?: ReactNode;
 }
 
-/** An empty or a full ring is a plain border: a long list has hundreds of them. */
+/**
+ * A circular progress indicator. An empty or full ring is a plain border without SVG, because a
+ * long list has hundreds of them.
+ */
 export function ProgressRing({ size, stroke, share, colour, trackColour, children }: Props) {
   const isFull = share >= 1;
   const ring = {

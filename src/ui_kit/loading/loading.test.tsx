@@ -58,7 +58,7 @@ function Chart({ most }: { most?: number }) {
 }
 
 describe('a list that is paged into the store', () => {
-  /** Each page is the ids of its shows, or lost. Gives the offsets that were asked for. */
+  /** Serves each page as the ids of its shows, or fails it. Returns the requested offsets. */
   function servePages(...pages: (number[] | 'lost')[]) {
     const received = serve({
       'v2/leaderboard/podcast-leaderboard': () => {
@@ -242,7 +242,7 @@ test('a page shows only its own record, and asks for a missing one when it is in
     return rerender(undefined);
   };
 
-  // The server has answered with somebody else's.
+  // The server has responded with another subject's record.
   await end(0, true);
   expect(result.current).toMatchObject({ state: 'failed', record: undefined });
   await act(() => result.current.tryAgain());

@@ -5,17 +5,20 @@ import { type Loaded, type Subject, useLoader } from './useLoader';
 export interface GrowingList<Row, Answer> {
   of: Subject;
   step: number;
-  /** Asks for the first so many rows. */
+  /** Requests the first `count` rows. */
   ask: (count: number) => Promise<{ ok: true; body: Answer } | Failure>;
-  /** An answer without them has failed. */
+  /** A response without rows counts as a failure. */
   rowsOf: (answer: Answer) => readonly Row[] | null | undefined;
-  /** For an answer that has no `last_page`. Without either, fewer rows than asked for are the last. */
+  /**
+   * For a response without `last_page`. With neither, the list ends when rows fall short of
+   * `count`.
+   */
   isLast?: (answer: Answer) => boolean | undefined;
-  /** Shown until the first answer. */
+  /** Rows to show until the first response. */
   start?: readonly Row[] | null;
-  /** The first request is for so many steps; 1 when left out. */
+  /** The size of the first request, in steps; 1 by default. */
   firstSteps?: number;
-  /** It asks for no more once it holds so many rows. */
+  /** No more is requested once the list has this many rows. */
   most?: number;
 }
 
@@ -27,8 +30,8 @@ interface Held<Row> {
 const none: readonly never[] = [];
 
 /**
- * A list that asks for more and more rows, each time from the first; each answer replaces it. For ids
- * of cached records there is `useGrowingRecords`.
+ * A list that paginates by requesting ever more rows from the start; each response replaces the
+ * list. For ids of cached records, use `useGrowingRecords`.
  */
 export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row, Answer>) {
   const { of, step, ask, rowsOf, isLast, start, firstSteps = 1, most } = list;
@@ -49,7 +52,7 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
   const hasEnded = value?.isLast || (most !== undefined && held.length >= most);
   const loadMore = () => loadStatus.loadNext();
   const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
-  // Each answer brings new objects for the same rows.
+  // Rows are compared by value, because each response has new objects for the same rows.
   const keyOf = (row: Row) => JSON.stringify([of, row]);
 
   return {
@@ -59,11 +62,14 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
     tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),
     loadMore: hasEnded ? undefined : loadMore,
     loadedCount: value?.rows.length,
-    /** For a pull: back to the first page. */
+    /** For pull-to-refresh: goes back to the first page. */
     refresh: loadStatus.refresh,
-    /** Asks again for as many as it holds. */
+    /** Reloads all the pages loaded so far. */
     reload,
-    /** Takes a row out at once, also of answers under way. What it returns brings it back. */
+    /**
+     * Hides a row optimistically, also in responses still in flight. Returns a function that undoes
+     * it.
+     */
     remove: (row: Row) => {
       const key = keyOf(row);
       setHidden((keys) => [...keys, key]);

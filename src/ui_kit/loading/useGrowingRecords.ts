@@ -9,8 +9,8 @@ interface GrowingIDs<Answer> extends Omit<GrowingList<number, Answer>, 'rowsOf'>
 }
 
 /**
- * A growing list of ids, with their records of one cache as its rows. A page has come when its records
- * have, so the list never looks empty in between.
+ * A `useGrowingList` of ids, whose rows are their records from one cache. A page counts as loaded
+ * only when its records are, so the list never looks empty in between.
  *
  *     const shows = useGrowingRecords('podcastsDataCache', {
  *       of: 'subscribed',

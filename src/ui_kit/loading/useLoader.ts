@@ -3,7 +3,7 @@ import { asFailure, type Failure } from '@/core/requests/RequestResult';
 import { failureReporter } from '@/core/toast/failureReporter';
 import type { LoadState } from './LoadStatus';
 
-/** What is loaded: an id, a term, a period with its filter. When it changes, all begins anew. */
+/** The key of what is loaded: an id, a search term, a filter. A change restarts loading. */
 export type Subject = Part | readonly Part[];
 type Part = string | number | boolean | null | undefined;
 
@@ -16,18 +16,18 @@ interface Progress<Value> {
   key: string;
   state: LoadState;
   reason?: string;
-  /** What came last, which may be of an earlier subject. */
+  /** The last successful result, which may belong to an earlier subject. */
   came?: { key: string; page: number; value?: Value };
 }
 
 /**
- * What the other hooks of this folder are made of. It loads the first page of each subject, and only
- * the latest request counts. A subject that `isThere` when it comes needs no loading.
+ * The base of this folder's other hooks. Loads the first page of each new subject, unless `isThere`
+ * returns true, and ignores all but the latest request.
  */
 export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = () => false) {
   const key = JSON.stringify([subject]);
   const [progress, setProgress] = useState<Progress<Value>>({ key, state: 'loading' });
-  /** The request under way. A list may ask several times before its next drawing. */
+  /** The request in flight. A ref, because a list may call several times before the next render. */
   const current = useRef<object>(null);
 
   async function run(state: LoadState, page: number, loadPage = load): Promise<void> {
@@ -45,7 +45,7 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
     }
     const end = state === 'loadingMore' ? 'loadMoreFailed' : 'failed';
     setProgress(({ came }) => ({ key, state: end, reason: loaded.message, came }));
-    // What was there stays in sight, and would pass for the answer.
+    // The old content stays visible, so without an error it would look refreshed.
     if (state === 'refreshing') reportFailure(loaded.message);
   }
 
@@ -53,7 +53,7 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
     if (isThere()) setProgress({ key: newKey, state: 'ready', came: { key: newKey, page: 1 } });
     else run('loading', 1);
   });
-  // Before the paint: a loader empties its place in the store of another subject's rows.
+  // Runs before paint, because a loader first clears another subject's rows from the store.
   useLayoutEffect(() => {
     begin(key);
     return () => {
@@ -70,7 +70,7 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
     state,
     reason,
     value: came?.value,
-    /** Also of an earlier subject. */
+    /** Like `value`, but may belong to an earlier subject. */
     lastValue: progress.came?.value,
     pages,
     isAsking: () => current.current !== null,

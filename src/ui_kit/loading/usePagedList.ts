@@ -3,35 +3,35 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState, type RootState, useSelector } from '@/core/store';
 import { type Loaded, type Subject, useLoader } from './useLoader';
 
-/** A page, in each of the ways that loaders count. */
+/** The page to load, in each of the forms that endpoints take. */
 export interface Page {
   limit: number;
-  /** The pages before it, times the step. */
+  /** The number of earlier pages times the step. */
   offset: number;
-  /** The rows before it: the offset for a list that loses rows, or whose pages differ in size. */
+  /** The rows loaded so far: the offset for a list that loses rows, or has uneven pages. */
   held: number;
-  /** The rows up to its end, for a loader that brings all from the first each time. */
+  /** The row count up to this page's end, for an endpoint that always starts at the first row. */
   total: number;
 }
 
 interface PagedList<Row> {
   of: Subject;
   rowsIn: (state: RootState) => readonly Row[];
-  /** Brings the page to the store. The first one, at offset 0, must begin the list anew. */
+  /** Loads the page into the store. The first page, at offset 0, must replace the list. */
   load: (page: Page) => Promise<RequestResult>;
   step: number;
-  /** It asks for no more once it holds so many rows. */
+  /** No more is requested once the list has this many rows. */
   most?: number;
-  /** A page that adds no row ends a list, unless it is endless: there may be new ones later. */
+  /** Keeps loading after a page that adds no rows, because new rows may appear later. */
   isEndless?: boolean;
-  /** The store's own flag, for a list that others load too. */
+  /** Selects the store's own loading flag, for a list that other code loads too. */
   isLoadingIn?: (state: RootState) => boolean;
-  /** Whether the store has the first page already when a subject comes. */
+  /** Whether the store already has the first page of a new subject. */
   isThere?: () => boolean;
 }
 
 /**
- * A list that a loader brings to the store page by page.
+ * A paginated list whose rows are loaded into the store.
  *
  *     const chart = usePagedList({
  *       of: isIndie,
@@ -45,13 +45,13 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const rows = useSelector(rowsIn, shallowEqual);
   const isStoreLoading = useSelector((state) => isLoadingIn?.(state) ?? false);
 
-  /** Gives the number of rows at which the list has ended, if it has. */
+  /** The result's value is the final row count if the list has ended, otherwise undefined. */
   const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
     const count = () => rowsIn(getState()).length;
     const held = page === 1 ? 0 : count();
     const result = await load({ limit, offset: (page - 1) * step, held, total: page * step });
     if (result.ok) return { ok: true, value: count() > held ? undefined : count() };
-    // It has given way to somebody else's request.
+    // Not a failure if another caller's request has superseded this request.
     return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : result;
   };
   const { value: endedAt, ...loadStatus } = useLoader(of, loadPage, isThere);
@@ -69,11 +69,11 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     state: isOthersTurn ? 'loadingMore' : loadStatus.state,
     reason: loadStatus.reason,
     tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),
-    /** Takes the size of the page, where that isn't the step. */
+    /** Takes an optional page size, which defaults to `step`. */
     loadMore: isFull || hasEnded ? undefined : loadMore,
-    /** For a pull. */
+    /** For pull-to-refresh. */
     refresh: loadStatus.refresh,
-    /** Begins anew without the pull's spinner. */
+    /** Reloads from the first page, without the refresh spinner. */
     reload,
   } as const;
 }

@@ -14,7 +14,7 @@ const fadeTo = (toValue: number) =>
   });
 const breathing = Animated.loop(Animated.sequence([fadeTo(0.5), fadeTo(1)]));
 
-/** A slow fade and back. All who use it at the same time breathe as one. */
+/** A slowly pulsing opacity. All mounted callers share one animation, so they pulse in sync. */
 export function usePulse() {
   useEffect(() => {
     followers += 1;

@@ -1,7 +1,7 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { isMotionReduced } from '@/core/motion/isMotionReduced';
 
-/** The browser's own animation, which takes no time from the page's script. */
+/** A CSS animation, which costs no JavaScript time. */
 const styles = StyleSheet.create({
   pulse: {
     animationDuration: '2s',
@@ -11,5 +11,5 @@ const styles = StyleSheet.create({
   } as ViewStyle,
 });
 
-/** A slow fade and back. */
+/** A slowly pulsing opacity. */
 export const usePulse = () => (isMotionReduced() ? undefined : styles.pulse);

@@ -4,10 +4,10 @@ import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
 import { useRequest } from './useRequest';
 
-/** One record of a cache, with the course of its coming while it isn't there. */
+/** One cached record, fetched if it is missing, with its `LoadStatus`. */
 export function useRecord<Key extends EntityCacheKey>(cache: Key, id: number) {
   const [record] = useCached(cache, [id]);
-  // One that leaves its cache is asked for anew.
+  // A record that leaves the cache is requested again.
   const loadStatus = useRequest([id, Boolean(record)], async (): Promise<RequestResult> => {
     if (!(await awaitRecords(cache, [id]))) return { ok: false };
     return cachedRecord(cache, id)

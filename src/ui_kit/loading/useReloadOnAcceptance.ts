@@ -3,8 +3,8 @@ import { type InvitationKind, pendingAcceptance } from '@/state/account/invitati
 import type { LoadState } from './LoadStatus';
 
 /**
- * A link opens a group or profile while its join or follow is still on its way, so the page may load
- * the user as a stranger. This loads the page again once the server has agreed.
+ * A link opens a group or profile while its join or follow is still in flight, so the page may load
+ * as if the user were a stranger. This reloads the page once the server has accepted.
  */
 export function useReloadOnAcceptance(
   kind: InvitationKind,

@@ -2,8 +2,8 @@ import type { Failure } from '@/core/requests/RequestResult';
 import { type Subject, useLoader } from './useLoader';
 
 /**
- * What comes all at once, asked for when its page opens and for each new subject, unless it `isThere`.
- * The `value` is the answer's body; a list that a request puts into the store is read there.
+ * Loads an unpaginated resource on mount and for each new subject, unless `isThere`. `value` is the
+ * response body; data that the request puts into the store is read from the store.
  */
 export function useRequest<Body>(
   of: Subject,

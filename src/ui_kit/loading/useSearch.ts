@@ -2,13 +2,13 @@ import type { LoadStatus } from './LoadStatus';
 import { type Subject, useLoader } from './useLoader';
 
 export interface Search<Found> extends LoadStatus {
-  /** While it is searching, this is still what an earlier term has found. */
+  /** While a search is in flight, this is still the result of an earlier term. */
   found?: Found;
 }
 
 /**
- * Searches each term once; `search` gives nothing when it fails. An answer that comes when the term, or
- * what is searched in, is another one is dropped.
+ * Runs `search` once per term; it must resolve to undefined on failure. A response is ignored if
+ * `term` or `within` has changed since its request.
  */
 export function useSearch<Found>(
   term: string,

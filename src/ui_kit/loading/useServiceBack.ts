@@ -9,15 +9,15 @@ import {
 } from 'react';
 import { getState, store } from '@/core/store';
 
-/** Milliseconds. A connection that comes sooner was on its way already, as at the app's start. */
+/** In milliseconds. A connection this soon after mount was already opening, as at app start. */
 const shortestAbsence = 2000;
 
-/** Milliseconds. A page that loads anyway on coming into view has put its failure away by then. */
+/** In milliseconds. Gives a page that reloads on focus anyway the time to clear its error first. */
 const headStart = 100;
 
 const connectionCount = () => getState().apiConnectionCount;
 
-/** Acts when the service is reached again. A covered page waits until it is in view. */
+/** Runs a callback when the connection to the service is back. A covered page waits for focus. */
 export function useServiceBack(act: () => void): void {
   const page = useContext(NavigationContext);
   const connection = useSyncExternalStore(store.subscribe, connectionCount);

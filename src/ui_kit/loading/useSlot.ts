@@ -9,22 +9,22 @@ import { type Loaded, useLoader } from './useLoader';
 import { useSlotCopy } from './useSlotCopy';
 
 interface SlotRecord<Held> {
-  /** Left out for a record that only one subject ever has, such as the user's own profile. */
+  /** Omit it for a record that only ever has one subject, such as the user's own profile. */
   slot?: Slot;
-  /** The page's own. */
+  /** The id of the page's subject. */
   id: number | string;
-  /** Whose record the slot holds now. */
+  /** Selects the id of the record that the slot holds now. */
   idIn: (state: RootState) => number | string | null | undefined;
   recordIn: (state: RootState) => Held | null | undefined;
-  /** Fills the slot with the page's record. */
+  /** Loads the page's record into the slot. */
   load: () => Promise<RequestResult>;
-  /** When it loads although the record is there; on opening when left out. */
+  /** When to reload a record that is already in the store; 'onOpening' by default. */
   updates?: 'never' | 'onOpening' | 'onEveryFocus';
 }
 
 /**
- * The record of a page's subject in a shared slot. It is loaded whenever the page is in view without
- * it, and stays while other pages cover this one.
+ * The record of a page's subject in a shared slot. It is loaded whenever the page is focused and
+ * lacks it, and is retained while other pages cover this page.
  */
 export function useSlot<Held>(options: SlotRecord<Held>) {
   const { slot, id, idIn, recordIn, load, updates = 'onOpening' } = options;
@@ -54,16 +54,16 @@ export function useSlot<Held>(options: SlotRecord<Held>) {
   });
   useLayoutEffect(() => keep(isFocused, isHeld), [isFocused, isHeld]);
 
-  // A covered page whose record was removed asks for it when it is in view again.
+  // A covered page whose record was removed will request it again on focus.
   const state: LoadState = !isHeld && loadStatus.state === 'ready' ? 'loading' : loadStatus.state;
   return {
     record,
     state,
     reason: loadStatus.reason,
     tryAgain: reload,
-    /** For a pull. */
+    /** For pull-to-refresh. */
     refresh: loadStatus.refresh,
-    /** Loads again without the pull's spinner; the record stays in sight. */
+    /** Reloads without the refresh spinner; the record stays visible. */
     reload,
   };
 }

@@ -5,8 +5,8 @@ import { dispatch, getState, type RootState } from '@/core/store';
 import { addressed, type Slot, SlotActions } from '@/core/store/slots';
 
 /**
- * Keeps a subject's copy of a slot while the page is mounted, and returns how the page sees the state.
- * Call it before the hook that loads. Without a slot the page sees the state as it is.
+ * Retains a subject's copy of a slot while the page is mounted, and returns a function that gives
+ * the state as this page sees it (unchanged without a slot). Call it before the hook that loads.
  */
 export function useSlotCopy(slot: Slot | undefined, subject: ID) {
   const isFocused = useIsFocused();

@@ -14,7 +14,7 @@ interface Props {
   onPress: (user: MentionCandidate) => void;
 }
 
-/** One line for somebody who may be meant. */
+/** One suggested user in the mention list. */
 export function CandidateRow({ user, onPress }: Props) {
   const { first_name = '', last_name = '', username, profile_image, user_type } = user;
   const name = `${first_name} ${last_name}`.trim();
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   picture: { borderRadius: pictureSize / 2, height: pictureSize, width: pictureSize },
   name: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
   cut: { flexShrink: 1 },
-  // It tells namesakes apart, so the name gives way first.
+  // The username tells people with the same name apart, so the display name is truncated first.
   username: { ...textStyle('large-regular-darkTextGrey'), flexShrink: 0, maxWidth: '50%' },
   bar: { paddingVertical: 7 },
 });

@@ -4,12 +4,15 @@ import { Text, TextInput } from '@/core/text/Text';
 
 export interface ColouredFieldProps extends Omit<TextInputProps, 'children' | 'multiline'> {
   value: string;
-  /** The same text in its colours. */
+  /** The same text as `value`, as coloured `Text` runs. */
   runs: ReactNode;
   inputRef: RefObject<TextInputInstance | null>;
 }
 
-/** A field of several lines. A phone's takes its text as runs, and then must not get a value. */
+/**
+ * A multiline input with coloured text. Natively the runs are its children, which rules out
+ * `value`.
+ */
 export const ColouredField = ({ value: _, runs, inputRef, ...field }: ColouredFieldProps) => (
   <TextInput {...field} multiline ref={inputRef}>
     <Text>{runs}</Text>

@@ -5,8 +5,8 @@ import { colours } from '@/core/theme';
 import type { ColouredFieldProps } from './ColouredField';
 
 /**
- * A browser's field has one colour. So its letters are invisible, and the runs lie behind it, set and
- * scrolled alike. They also give the field its height.
+ * A browser's text area has only one colour. So its text is transparent, and the coloured runs are
+ * rendered behind it with the same layout and scroll offset. The runs also set the field's height.
  */
 export function ColouredField({ runs, inputRef, style, ...field }: ColouredFieldProps) {
   const behind = useRef<TextInstance>(null);
@@ -17,7 +17,7 @@ export function ColouredField({ runs, inputRef, style, ...field }: ColouredField
     <View style={styles.field}>
       <Text aria-hidden ref={behind} selectable={false} style={[style, styles.behind]}>
         {runs}
-        {/* A field shows an empty last line, a text only one that is ended. */}
+        {/* Unlike a text area, a `Text` shows an empty last line only with this newline. */}
         {'\n'}
       </Text>
       <TextInput
@@ -39,7 +39,7 @@ const invisible = {
   caretColor: colours.headingBlack,
   color: 'transparent',
   scrollPaddingBlock: 12,
-  // A scroll bar would make the field's lines shorter than those behind it.
+  // A scroll bar would make the input's lines narrower than those of the runs behind it.
   scrollbarWidth: 'none',
 } as TextStyle;
 

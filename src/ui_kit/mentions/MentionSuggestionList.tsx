@@ -16,21 +16,21 @@ import { CandidatePlaceholders, CandidateRow } from './CandidateRow';
 import type { MentionCandidate } from './candidates';
 
 interface Props {
-  /** Null while no search is open: then nothing is drawn. */
+  /** Null while no search is open, which renders nothing. */
   searchedUsersList?: MentionCandidate[] | null;
   searchingTaggedUsers?: boolean;
   tagSearchTerm?: string | null;
-  /** Given when the search has failed. */
+  /** Set only when the search has failed. */
   onRetry?: () => void;
   selectedTaggingUser: (user: MentionCandidate) => void;
-  /** At most; a fifth of the window unless it is given. */
+  /** The maximum height; a fifth of the window by default. */
   searchResultsHeight?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * Who may be meant by the name that is being typed. What scrolls around it needs
- * `keyboardShouldPersistTaps`, or the first touch only closes the keyboard.
+ * Suggests users for the mention being typed. Any scroll view around it needs
+ * `keyboardShouldPersistTaps`, or the first tap only closes the keyboard.
  */
 export function MentionSuggestionList({
   searchedUsersList = null,

@@ -12,13 +12,13 @@ import { at, piecesOf, type StoredText } from './storedText';
 
 interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'> {
   navigation: NavigationHandle;
-  /** For posts and reviews: the user's own name leads to the Profile tab. */
+  /** For posts and reviews: a mention of the current user opens the Profile tab. */
   opensOwnTab?: boolean;
-  /** Begins the first line, such as the stars of a review; it is drawn also without a text. */
+  /** Rendered at the start of the first line, even without text, such as the stars of a review. */
   lead?: ReactNode;
 }
 
-/** What somebody wrote, with its mentions and web addresses as links. Nothing for an empty text. */
+/** User-written text with its mentions and URLs as links. Renders nothing for empty text. */
 export function MentionText({
   text,
   mentions,
@@ -47,7 +47,7 @@ export function MentionText({
     <Text {...props} style={[styles.text, style]}>
       {lead}
       {runs.map((run, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the runs of a text have no other
+        // biome-ignore lint/suspicious/noArrayIndexKey: text runs have no other identity
         <RunText key={index} {...run} />
       ))}
     </Text>

@@ -9,18 +9,18 @@ interface Props extends Pick<ColouredFieldProps, 'autoFocus' | 'placeholderTextC
   taggedUserData: TaggedUserData;
   onChangeText: (text: string) => void;
   textInputRef: ColouredFieldProps['inputRef'];
-  /** Also its name for screen readers. */
+  /** Also the label for screen readers. */
   placeholder: string;
   maxLength?: number;
-  /** Told when somebody begins to write. */
+  /** Called on focus. */
   scrollForTextBox?: () => void;
-  /** Of the box, which grows with its text up to the `height` or `maxHeight` given here. */
+  /** The style of the box, which grows with its text up to the `height` or `maxHeight` set here. */
   style?: StyleProp<ViewStyle>;
   /** The font, and the padding around the text. */
   inputStyle?: StyleProp<TextStyle>;
 }
 
-/** The box for a text with mentions, which it shows in blue. `useMentionDraft` holds the text. */
+/** A text input that shows mentions in blue. Its state comes from `useMentionDraft`. */
 export function MentionTextInput({
   commentText,
   taggedUserData,
@@ -34,7 +34,7 @@ export function MentionTextInput({
 }: Props) {
   const runs = makeWordArrayWithText(commentText).map((word, index) =>
     mentionIn(word, taggedUserData) ? (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the words of a text have no other
+      // biome-ignore lint/suspicious/noArrayIndexKey: the words have no other identity
       <Text key={index} style={styles.mention}>
         {word}
       </Text>
@@ -49,7 +49,7 @@ export function MentionTextInput({
         {...field}
         aria-label={field.placeholder}
         inputRef={textInputRef}
-        // A chosen name may pass the limit, and Android would cut it.
+        // An inserted mention may exceed the limit, and Android would truncate it.
         maxLength={Math.max(maxLength, commentText.length)}
         onFocus={scrollForTextBox}
         placeholderTextColor={placeholderTextColor}

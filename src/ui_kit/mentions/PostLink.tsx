@@ -4,13 +4,16 @@ import { colours, textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
 
 interface Props {
-  /** Of the box beside it, with one line. */
+  /** The height of the adjacent text box when it has one line. */
   height: number;
   isSending: boolean;
   onPress: () => void;
 }
 
-/** Sends what is in the box beside it. The box is emptied at once: only this shows that it is on its way. */
+/**
+ * The "Post" button beside a text box. The box is emptied on the press, so this button's spinner is
+ * the only sign that the request is in flight.
+ */
 export const PostLink = ({ height, isSending, onPress }: Props) => (
   <PressArea
     aria-busy={isSending}
@@ -27,6 +30,6 @@ export const PostLink = ({ height, isSending, onPress }: Props) => (
 
 const styles = StyleSheet.create({
   link: { justifyContent: 'center', marginRight: -4, paddingHorizontal: 4 },
-  // It keeps its room, and its name.
+  // Transparent rather than removed, so that the button keeps its width and its accessible name.
   unseen: { opacity: 0 },
 });

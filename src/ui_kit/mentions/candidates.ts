@@ -15,7 +15,7 @@ const candidate = shape.record(
 
 export type MentionCandidate = shape.Read<typeof candidate>;
 
-/** Who may be meant by the beginning of a name; nothing when the search fails. */
+/** Searches for users by the start of a name. Undefined if the search fails. */
 export async function findCandidates(searchTerm: string): Promise<MentionCandidate[] | undefined> {
   if (searchTerm === '') return [];
   const path = withQuery('v2/search/usernames', { searchTerm, limit: 20 });

@@ -123,7 +123,7 @@ describe('a draft', () => {
     expect(result.current.parentCommentID).toBe(40);
     expect(result.current.asMap()).toEqual({ commentText: ' yes', taggedUsers: { 0: 3 } });
 
-    // What was written while the answer was awaited stays too.
+    // Text typed while the request was in flight stays too.
     await act(async () => result.current.clear());
     await act(async () => result.current.input.onChangeText('and more'));
     await act(async () => result.current.restore(taken));

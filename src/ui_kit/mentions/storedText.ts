@@ -13,7 +13,7 @@ interface Listed {
 
 type Mentioned = Partial<MentionValue>;
 
-/** A post's or a comment's text as the server keeps it. */
+/** A post's or a comment's text as the server stores it. */
 export interface StoredText {
   text?: string | null;
   /** `tagged_user_data` of a websocket record, or `tagged_users` of a "v2/" one. */
@@ -24,8 +24,8 @@ const isList = (mentions: StoredText['mentions']): mentions is readonly Listed[]
   Array.isArray(mentions);
 
 /**
- * Plain texts and mentions in turn, as their author wrote them. A mention is a word of its own, also
- * where the blank beside it was trimmed away on its travels.
+ * Splits a stored text into alternating strings and mentions. Restores the spaces around a mention,
+ * which may have been trimmed on the way to or from the server.
  */
 export function piecesOf({ text, mentions }: StoredText): (string | Mentioned)[] {
   const byPosition = isList(mentions) ? mentionsByPosition(mentions) : mentions;
@@ -41,7 +41,7 @@ export function piecesOf({ text, mentions }: StoredText): (string | Mentioned)[]
   });
 }
 
-/** A stored text as it is edited: with its mentions written out. */
+/** Converts a stored text for editing, with its mentions written out as "@name". */
 export function restoreMentionText(stored: StoredText): {
   commentText: string;
   taggedUserData: TaggedUserData;

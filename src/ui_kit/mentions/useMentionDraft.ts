@@ -14,7 +14,7 @@ import { restoreMentionText, type StoredText } from './storedText';
 interface Written {
   commentText: string;
   taggedUserData: TaggedUserData;
-  /** The first comment of the thread that the text answers. */
+  /** The first comment of the thread that the text replies to. */
   parentCommentID: number | null;
   /** The name that is being typed at the end of the text. Only typing opens a search. */
   tagSearchTerm: string | null;
@@ -28,9 +28,9 @@ const nothing: Written = {
 };
 
 /**
- * A text with mentions while it is written; an editor hands in the text to begin with. The owner
- * spreads `input` on a `MentionTextInput` and `suggestions` on a `MentionSuggestionList`, and is drawn
- * again at every key.
+ * The state of a text with mentions while it is being written; pass `start` to edit an existing
+ * text. Spread `input` on a `MentionTextInput` and `suggestions` on a `MentionSuggestionList`. The
+ * calling component re-renders on every keystroke.
  */
 export function useMentionDraft(start: StoredText = {}) {
   const [written, setWritten] = useState(() => ({ ...nothing, ...restoreMentionText(start) }));
@@ -50,17 +50,17 @@ export function useMentionDraft(start: StoredText = {}) {
     textInputRef.current?.focus();
   };
 
-  /** Puts the author's name in the place of what was typed. */
+  /** Starts a reply: replaces the text with a mention of the author. */
   const replyTo = (author: MentionCandidate, threadID: number) => {
     setWritten((now) => ({ ...withMention(now, '', author), parentCommentID: threadID }));
     textInputRef.current?.focus();
   };
 
-  /** With `keepUsers` the names chosen so far stay mentions. */
+  /** With `keepUsers`, the names picked so far still count as mentions when typed again. */
   const clear = ({ keepUsers = false } = {}) =>
     setWritten((now) => (keepUsers ? { ...nothing, taggedUserData: now.taggedUserData } : nothing));
 
-  /** Brings back what the server didn't take, in front of what has been written since. */
+  /** Restores a draft that failed to send, in front of anything typed since. */
   const restore = (taken: Written) =>
     setWritten((now) =>
       now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : joined(taken, now),
@@ -77,7 +77,7 @@ export function useMentionDraft(start: StoredText = {}) {
       onRetry: search.state === 'failed' ? search.tryAgain : undefined,
       selectedTaggingUser,
     },
-    /** For `restore`. */
+    /** The draft's state, to pass to `restore` later. */
     written,
     isBlank: commentText.trim() === '',
     isSuggesting,
@@ -85,11 +85,11 @@ export function useMentionDraft(start: StoredText = {}) {
     replyTo,
     clear,
     restore,
-    /** For the websocket: comments and posts. */
+    /** The wire format for comments and posts over the websocket. */
     asMap: () => withText(getTaggedUserData(commentText, taggedUserData)),
-    /** For posts to a group, and reviews on an episode's page. */
+    /** The wire format for posts to a group, and for reviews on an episode's page. */
     asList: () => getTaggedUserDataArrayFormat(commentText, taggedUserData),
-    /** For edits, and with `isNewPost` for posts to the own feed. */
+    /** The wire format for edits, and with `isNewPost` for posts to the user's own feed. */
     asListWithNames: ({ isNewPost = false } = {}) => {
       const encoded = getTaggedUserDataForV2(commentText, taggedUserData);
       return isNewPost ? withText(encoded) : encoded;
@@ -119,7 +119,7 @@ const joined = (earlier: Written, later: Written): Written => ({
   parentCommentID: earlier.parentCommentID ?? later.parentCommentID,
 });
 
-/** A mention alone leaves no text, and the server wants one. */
+/** A lone mention encodes to empty text, which the server rejects, so this sends a space. */
 function withText<Users extends object>(encoded: Encoded<Users>): Encoded<Users> {
   const isMentionAlone = encoded.commentText === '' && Object.keys(encoded.taggedUsers).length > 0;
   return isMentionAlone ? { ...encoded, commentText: ' ' } : encoded;

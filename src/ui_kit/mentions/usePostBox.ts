@@ -2,8 +2,9 @@ import { useUnsent } from '../fields/useUnsent';
 import { useMentionDraft } from './useMentionDraft';
 
 /**
- * The draft of a box that stays on its page after "Post". `handOver` empties it for the next text, and
- * a text that fails comes back. With `keepUsers` the names chosen so far stay mentions.
+ * The draft of a text box that stays mounted after "Post". `handOver` empties the box and sends; a
+ * text that fails to send is restored. With `keepUsers`, names picked so far still count as
+ * mentions.
  */
 export function usePostBox(boxID: string, { keepUsers = false } = {}) {
   const draft = useMentionDraft();

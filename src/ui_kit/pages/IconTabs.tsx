@@ -13,7 +13,7 @@ interface Props<Name> {
   drawIcon: (name: Name, look: 'on' | 'off') => ReactNode;
 }
 
-/** Underlined tabs in a page's header, which change what lies below them without a swipe. */
+/** Underlined tabs with icons in a page's header. They switch on a press only, not on a swipe. */
 export function IconTabs<Name extends string>({
   label,
   tabs,
@@ -21,7 +21,7 @@ export function IconTabs<Name extends string>({
   toggle,
   drawIcon,
 }: Props<Name>) {
-  // Four names in large letters would touch each other there.
+  // In a narrow window, four labels in the large font would touch.
   const size = useNarrowWindow() && tabs.length > 3 ? 'medium' : 'large';
   return (
     <View aria-label={label} role="tablist" style={styles.row}>

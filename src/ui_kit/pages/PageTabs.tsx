@@ -9,11 +9,11 @@ interface Props<Page> extends SceneRendererProps {
   current: number;
   height: number;
   onFocus?: () => void;
-  /** What a tab shows. */
+  /** Renders the content of a tab. */
   children: (page: Page, isCurrent: boolean) => ReactNode;
 }
 
-/** The tabs of `SwipePages` side by side, the current one underlined. The line follows a swipe. */
+/** The tab bar of `SwipePages`. The current tab's underline follows a swipe. */
 export function PageTabs<Page extends { key: string; label: string }>({
   pages,
   current,

@@ -3,10 +3,10 @@ import type { SceneRendererProps } from 'react-native-tab-view';
 
 export interface SwipeArrivalProps extends Pick<SceneRendererProps, 'position'> {
   current: number;
-  /** Whether the pages move by themselves after a swipe. */
+  /** True while the pages are settling after the finger has lifted. */
   isReleased: RefObject<boolean>;
   onArrived: (index: number) => void;
 }
 
-/** A phone tells by itself, and in time, which page a swipe has brought. */
+/** Not needed natively, where the pager reports the new page promptly. See the `.web` file. */
 export const SwipeArrival = (_: SwipeArrivalProps) => null;

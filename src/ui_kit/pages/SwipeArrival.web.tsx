@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import type { SwipeArrivalProps } from './SwipeArrival';
 
-/** Of a page's width: nobody sees it any more. */
+/** The fraction of a page's width below which the remaining movement is invisible. */
 const rest = 0.01;
 
 /**
- * In a browser the pages go on moving for half a second after they look still, and only then tell which
- * one a swipe has brought. This tells it at once.
+ * Reports the new page as soon as a swipe looks finished. On the web the pager keeps animating for
+ * another half second, and only then reports it.
  */
 export function SwipeArrival({ position, current, isReleased, onArrived }: SwipeArrivalProps) {
   useEffect(() => {

@@ -7,15 +7,15 @@ import { useInert } from './useInert';
 
 interface Props<Page extends { key: string }> {
   pages: Page[];
-  /** The place of the one in front. */
+  /** The index of the visible page. */
   current: number;
   onChange: (index: number) => void;
-  /** Drawn above the pages; `jumpTo` takes a page's key. */
+  /** Renders the tab bar above the pages; `jumpTo` takes a page's key. */
   renderTabs: (tabs: SceneRendererProps) => ReactNode;
   children: (page: Page, isCurrent: boolean) => ReactNode;
 }
 
-/** Pages side by side, changed by a swipe or by their tabs. Each is drawn once it is first seen. */
+/** Pages side by side, switched by a swipe or by their tabs. Each page mounts when first shown. */
 export function SwipePages<Page extends { key: string }>({
   pages,
   current,

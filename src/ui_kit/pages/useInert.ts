@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** For a view beside the screen. A phone keeps out of it by itself. */
+/** Not needed natively, where an off-screen page gets no focus. See the web implementation. */
 export const useInert = (_isInert: boolean): RefObject<HostInstance | null> | undefined =>
   undefined;

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** For a view beside the screen: it keeps the keyboard out of it. */
+/** Returns a ref for an off-screen view, which keeps keyboard focus out of it while `isInert`. */
 export function useInert(isInert: boolean) {
   const view = useRef<HostInstance>(null);
   useEffect(() => {

@@ -8,12 +8,12 @@ interface Props {
   title: string;
   onAnswer: (isAccepted: boolean) => void;
   bin?: ImageRequireSource;
-  /** Of the pill. */
+  /** The width of the accept button. */
   width?: number;
   isBusy?: boolean;
 }
 
-/** Ends the row of somebody who has asked to follow or to join. */
+/** The accept and decline buttons in the row of a follow request or a join request. */
 export const AcceptOrDecline = ({
   onAnswer,
   bin = images['final-images/trash-icon.png'],

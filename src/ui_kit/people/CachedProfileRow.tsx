@@ -8,12 +8,15 @@ import type { ControlProps } from './UserRowControl';
 interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 'userButtonTitle'> {
   navigation: NavigationHandle;
   profile: UserProfileRecord;
-  /** For the podcaster's badge, which not every list shows. */
+  /** Set it to show the podcaster badge, which not every list does. */
   userType?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A cached profile with a button: the one to follow, unless another is named. */
+/**
+ * A `UserListItem` filled in from a cached profile record. It ends in a follow button, unless
+ * `buttonType` selects another.
+ */
 export const CachedProfileRow = ({ profile, ...row }: Props) => (
   <UserListItem
     {...row}

@@ -13,11 +13,11 @@ import { type FollowSubject, followTitles, useFollow } from './useFollow';
 
 interface Props extends FollowSubject {
   buttonStyle?: 'yellow' | 'blue';
-  /** It is 100 by 40 points unless this says otherwise. */
+  /** The default size is 100 by 40 points. */
   style?: StyleProp<ViewStyle>;
-  /** It stands in the person's profile, which is loaded again after a change. */
+  /** The button is on the person's profile page, which it reloads after a change. */
   inUserProfilePage?: boolean;
-  /** The person's record is on its way: a press could act on what the one before had. */
+  /** The person's record is loading, so a press could act on the previous person's state. */
   parentComponentLoading?: boolean;
 }
 
@@ -32,8 +32,8 @@ const palettes = {
 };
 
 /**
- * Follows, asks to follow or unfollows, and shows it once the server has agreed. Nobody follows
- * themselves: for the user it draws nothing.
+ * Follows, requests to follow or unfollows; the title changes once the server has accepted. Renders
+ * nothing for the current user.
  */
 export function FollowButton({
   buttonStyle = 'yellow',
@@ -69,7 +69,10 @@ export function FollowButton({
   );
 }
 
-/** A follow changes a profile's counts, and what its feed may show. Returns what ends the watching. */
+/**
+ * Reloads a profile when a follow changes its counts and its feed. Returns a function that
+ * unsubscribes.
+ */
 function reloadProfileOnChange(userID: number): () => void {
   let last = getState().user.follows.get(userID);
   return store.subscribe(() => {
@@ -82,7 +85,7 @@ function reloadProfileOnChange(userID: number): () => void {
     const isAccepted = wasAsked && now?.status === followStatuses.following;
     if (!now?.isOwnChange && !isAccepted) return;
 
-    // The trigger reaches the feed of the profile in front.
+    // The refresh trigger applies to the feed of the focused profile only.
     if (!wasAsked && currentOtherUserID === userID)
       dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
     dispatch(getOtherUserProfile(userID));

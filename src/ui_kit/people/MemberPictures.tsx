@@ -8,7 +8,7 @@ interface Props {
   disableOnPress?: boolean;
 }
 
-/** The first members of a group, and how many there are. */
+/** The pictures of a group's first members, and the member count. */
 export function MemberPictures({
   memberCount,
   memberPictures = [],

@@ -7,9 +7,9 @@ import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
 
 interface Props {
-  /** How many people there are to draw; the first three are. */
+  /** The number of people; at most three pictures are shown. */
   people: number;
-  /** Paths of their pictures, as far as they are known. */
+  /** Paths of their profile pictures. People without one get the default picture. */
   pictures: string[];
   text: string;
   disabled: boolean;
@@ -18,7 +18,7 @@ interface Props {
 
 const mostPictures = 3;
 
-/** The first few of some people, overlapping, and how many there are. */
+/** A few overlapping profile pictures followed by a label, such as "12 Members". */
 export const PeopleLine = ({ people, pictures, text, disabled, onPress }: Props) => (
   <PressArea
     disabled={disabled}
@@ -30,7 +30,7 @@ export const PeopleLine = ({ people, pictures, text, disabled, onPress }: Props)
       const path = pictures[place];
       return (
         <AppImage
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pictures are places, not people
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pictures have positions but no ids
           key={place}
           source={path ? getImageURI(path) : images['final-images/default-profile-image.png']}
           style={[styles.picture, { zIndex: mostPictures - place }]}

@@ -26,11 +26,11 @@ interface Frame {
 
 interface Props extends Frame {
   person: Person;
-  /** A press anywhere but on the button; as a rule it calls `openProfile`. */
+  /** Called on a press anywhere but on the button; usually calls `openProfile`. */
   onPress: (userID: number) => void;
-  /** Gives the card a cross. */
+  /** If set, the card has a remove button. */
   onRemove?: (userID: number) => void;
-  /** What stands at its foot, in the size of `cardButton`. */
+  /** The button at the bottom, sized like `cardButton`. */
   children?: ReactNode;
 }
 
@@ -38,7 +38,7 @@ export const cardButton = { height: 36, width: 120 };
 
 const pictureSize = CorValues.suggestedFriendPicSize;
 
-/** Somebody in a carousel. */
+/** A person's card in a carousel. */
 export function PersonCard({ person, onPress, onRemove, isWide = false, children, style }: Props) {
   const name = nameOf(person);
   return (
@@ -59,7 +59,8 @@ export function PersonCard({ person, onPress, onRemove, isWide = false, children
           </Text>
         </View>
       </PressArea>
-      {/* Beside the area that opens the profile, not in it: screen readers reach no button within a button. */}
+      {/* A sibling of the profile's press area: screen readers can't reach a button inside a
+          button. */}
       <View style={styles.foot}>{children}</View>
       {onRemove && (
         <PressArea

@@ -11,7 +11,7 @@ interface Props {
   look?: TextStyleKey;
 }
 
-/** A name on one line, cut short before it pushes the badges out. */
+/** A one-line name followed by its badges. It is truncated so that the badges stay visible. */
 export const PersonName = ({ children, look = 'regular-bold-headingBlack', ...badges }: Props) => (
   <View style={styles.line}>
     <Text numberOfLines={1} style={[textStyle(look), styles.name]}>

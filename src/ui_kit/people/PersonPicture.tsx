@@ -6,12 +6,12 @@ import type { Person } from './person';
 interface Props {
   person: Person;
   size: number;
-  /** An influencer's tick sits on the picture. */
+  /** Shows an influencer's tick on the picture. */
   hasTick?: boolean;
   onPress?: () => void;
 }
 
-/** A silhouette stands in while there is no picture, or none that can be loaded. */
+/** A `ProfilePicture` for a `Person`. A silhouette shows while the image is missing. */
 export const PersonPicture = ({ person, hasTick = false, ...picture }: Props) => (
   <ProfilePicture
     {...picture}

@@ -10,29 +10,32 @@ import { handleOf, nameOf, type Person, userTypeOf } from './person';
 
 interface Props {
   person: Person;
-  /** A press on the picture or the texts; as a rule it calls `openProfile`. */
+  /** Called on a press on the picture or the text; usually calls `openProfile`. */
   onPress?: (userID: number) => void;
-  /** What the row says beside the name. With "both" the handle follows the name, over the bio. */
+  /** What is shown below the name. "both" puts the handle after the name and the bio below. */
   shows?: 'bio' | 'handle' | 'both' | 'nothing';
-  /** How many lines a handle below the name may take. */
+  /** The maximum number of lines for a handle below the name. */
   handleLines?: 1 | 2;
-  /** An influencer's tick sits on the picture, not after the name. */
+  /** Puts an influencer's tick on the picture instead of after the name. */
   tickOnPicture?: boolean;
-  /** Only the texts take the press. */
+  /** Only the text is pressable, not the picture. */
   isPictureInert?: boolean;
-  /** Its place in a ranked list. */
+  /** The person's rank in a ranked list. */
   position?: number;
-  /** What stands at the end. */
+  /** The control at the end of the row. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 const pictureSize = CorValues.mediumProfilePicSize;
 
-/** Lets a handle break after its dots and underscores rather than before its last letter. */
+/** Adds zero-width spaces, so that a handle wraps after a dot or underscore, not mid-word. */
 const withBreaks = (handle: string) => handle.replace(/[._]/g, '$&\u200B');
 
-/** Somebody in a list. */
+/**
+ * The standard row for a `Person` record: the caller supplies the press handler and the control at
+ * the end. `UserListItem` is the compact row with built-in controls.
+ */
 export function PersonRow({
   person,
   onPress,
@@ -78,10 +81,10 @@ export function PersonRow({
 }
 
 interface PlaceholderProps {
-  /** The size of what will stand at the end; null when nothing will. */
+  /** The size of the control at the end of the real row; null if it has none. */
   end?: { width: number; height: number; radius?: number } | null;
   isRanked?: boolean;
-  /** It stands in for a `UserListItem`, which is lower. */
+  /** Stands in for a `UserListItem`, which is shorter than a `PersonRow`. */
   isSmall?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -9,7 +9,7 @@ interface Props {
   start?: ReactNode;
   picture: ReactNode;
   name: ReactNode;
-  /** What stands under the name, and on how many lines at most. */
+  /** The text below the name, limited to `lines` lines. */
   below?: string | null;
   lines?: number;
   onPress?: () => void;
@@ -17,7 +17,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The layout that all rows of people and their placeholders share. */
+/** Layout only, without data: shared by `PersonRow`, `UserListItem` and their placeholder. */
 export const PersonRowLayout = ({
   start,
   picture,
@@ -43,7 +43,7 @@ export const PersonRowLayout = ({
   </View>
 );
 
-/** Room for a name and two lines, so that every `PersonRow` is as high as its placeholder. */
+/** Fits a name and two lines, so that every `PersonRow` is as tall as its placeholder. */
 export const personRowHeight = 72;
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ interface Props {
 const ringWidth = 1.5;
 const touchSize = 44;
 
-/** The picture of a person or a group, with the one badge that matters most. */
+/** The picture of a person or a group, with at most one badge: edit, podcaster or influencer. */
 export function ProfilePicture({
   source,
   standIn,

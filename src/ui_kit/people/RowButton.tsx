@@ -5,9 +5,9 @@ import { rowPill } from './rowPill';
 
 interface Props {
   title: string;
-  /** Without it the button is only a label. */
+  /** Without it the button is disabled and serves as a label. */
   onPress?: () => void;
-  /** For what has been done already, or undoes something. */
+  /** For an action that is already done, or that undoes something. */
   isOutlined?: boolean;
   isBusy?: boolean;
   width?: number;
@@ -17,7 +17,7 @@ const { darkGrey, followButtonYellow, white } = colours;
 const filled = pillColours(followButtonYellow, darkGrey);
 const outlined = pillColours(white, darkGrey, followButtonYellow);
 
-/** A pill at the end of a row: "Invite", "Promote", "Confirm". */
+/** A pill button at the end of a row: "Invite", "Promote", "Confirm". */
 export const RowButton = ({ title, onPress, isOutlined = false, isBusy, width = 90 }: Props) => (
   <PillButton
     {...rowPill}

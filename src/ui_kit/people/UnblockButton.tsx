@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Its list sends the request, and says "Unblocking" meanwhile. */
+/** The caller sends the request and sets the text to "Unblocking", which adds a spinner. */
 export const UnblockButton = ({ onUnBlock, buttonText = '', style }: Props) => (
   <View style={[styles.box, style]}>
     <PillButton {...rowPill} colours={buttonColours} onPress={onUnBlock} title={buttonText}>

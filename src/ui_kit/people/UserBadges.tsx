@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What follows a person's name. */
+/** The influencer and podcaster badges that follow a person's name. */
 export function UserBadges({ isInfluencer = false, userType = 'listener', style }: Props) {
   return (
     <View style={[styles.row, style]}>

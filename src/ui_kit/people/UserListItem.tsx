@@ -13,18 +13,21 @@ import { type ControlProps, UserRowControl } from './UserRowControl';
 
 interface Props extends ControlProps {
   navigation?: NavigationHandle | null;
-  /** The path of their picture; null stands for somebody who has none. */
+  /** The path of the profile picture; null shows the default picture. */
   profileImage?: string | null;
   shortBio?: string | null;
   userHandle?: string;
-  /** Shows the handle, not the bio. */
+  /** Shows the handle instead of the bio. */
   searchView?: boolean;
   influencer?: boolean;
   userType?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A person in a list: a press on the picture or the texts opens their profile. */
+/**
+ * The compact row for a person, built from separate props. Unlike `PersonRow`, it opens the profile
+ * by itself and picks its own control by `userItemCCType`.
+ */
 export const UserListItem = memo(function UserListItem({
   navigation,
   profileImage = '',

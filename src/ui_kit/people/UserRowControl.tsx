@@ -10,17 +10,17 @@ export interface ControlProps {
   userID: number;
   username: string;
   userItemCCType: keyof typeof userItemCCTypes;
-  /** "prompt" also hands over whether the person was accepted. */
+  /** For "prompt", `isAccepted` tells whether the request was accepted or declined. */
   userButtonPressed?: (userID: number, isAccepted?: boolean) => void;
   userButtonTitle?: string;
-  /** "BLOCK" puts the button that ends a block in the place of the one to follow. */
+  /** "BLOCK" shows an unblock button instead of the follow button. */
   buttonType?: string;
-  /** Whether the person is chosen. */
+  /** For "select": whether the person is selected. */
   buttonIsActiveState?: boolean;
   updateFollowingUsers?: (userID: number, answer: unknown) => void;
 }
 
-/** What stands at the right of a person's row. */
+/** The control at the end of a `UserListItem`: accept or decline, checkbox, unblock or follow. */
 export function UserRowControl(props: ControlProps) {
   const { buttonType, updateFollowingUsers, userButtonPressed, userButtonTitle, userID } = props;
   switch (props.userItemCCType) {

@@ -128,7 +128,7 @@ test('both roads and a block show in every control, and in the lists', async () 
   await press(1);
   await act(async () => socket.answer('follow_users_with_ids', { new_following_user_ids: [2] }));
   expect(getState().groups.otherMembers).toMatchObject([{ is_following: true }]);
-  // Drawn later, from a record of before.
+  // A button that mounts later, from a stale record.
   await show(<FollowButton isFollowing={false} userID={2} />);
   expect(titles()).toEqual(['Following']);
 

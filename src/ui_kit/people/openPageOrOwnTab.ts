@@ -3,7 +3,7 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
 import { getLoggedInUserId } from '@/core/store/session';
 
-/** Where a name in a post or a review leads: to the person's page, the user's own to the Profile tab. */
+/** Opens a person's profile page, or the Profile tab if the person is the current user. */
 export function openPageOrOwnTab(navigation: NavigationHandle, userID: number): void {
   if (userID !== getLoggedInUserId()) {
     gotoPage(navigablePages.userProfile, { userID }, false, navigation);

@@ -3,10 +3,13 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import type { ListedPerson } from '@/state/user/records';
 
-/** What rows and cards show of somebody. Every person of the "v2/" paths is one. */
+/**
+ * The fields that rows and cards show of a person. Every person from a "v2/" endpoint has this
+ * shape.
+ */
 export type Person = ListedPerson & { user_bio?: string };
 
-/** The same of a cached profile, or of the user's own. */
+/** Converts a cached profile, or the user's own, to a `Person`. */
 export const personOf = (profile: UserProfileRecord): Person => ({
   user_id: profile.id,
   first_name: profile.first_name,
@@ -20,7 +23,7 @@ export const personOf = (profile: UserProfileRecord): Person => ({
 
 export const handleOf = ({ username }: Person) => (username?.trim() ? `@${username.trim()}` : '');
 
-/** Somebody who has given no name goes by their handle. */
+/** The full name, or the username of a person who has given no name. */
 export const nameOf = ({ first_name = '', last_name = '', username = '' }: Person) =>
   `${first_name.trim()} ${last_name.trim()}`.trim() || username.trim();
 

@@ -4,9 +4,9 @@ const styles = StyleSheet.create({
   pill: { borderWidth: 2, minHeight: 36, paddingHorizontal: 4, paddingVertical: 0 },
 });
 
-/** Makes a `PillButton` low enough for the row of a person, and no harder to hit. */
+/** Props that make a `PillButton` short enough for a person's row, with a full touch area. */
 export const rowPill = {
-  // In a browser it begins within the border.
+  // On the web, `hitSlop` is measured from inside the border.
   hitSlop: { bottom: 6, top: 6 },
   style: styles.pill,
   titleStyle: 'regular-semiBold-darkGrey',

@@ -76,7 +76,7 @@ test.each([
 
 test('people whom the app has not met yet are asked for, all of them at once', async () => {
   await show([2, 3, 7].map((userID) => <UserListItem {...omar} key={userID} userID={userID} />));
-  // The third is the user's own.
+  // The third row is the user's own.
   expect(screen.getAllByText('Loading...')).toHaveLength(2);
   expect(socket.sent).toMatchObject([{ command: 'get_user_profiles_for_ids', id_array: [2, 3] }]);
   for (const row of screen.getAllByRole('button', { name: 'Loading...' })) {

@@ -8,9 +8,9 @@ import { Placeholder } from '../loading/Placeholder';
 import { Cover } from './Cover';
 
 interface Frame {
-  /** Points of the picture's side. */
+  /** The picture's width and height, in points. */
   size?: number;
-  /** It has no second line. */
+  /** The tile has no subtitle line. */
   isTitleOnly?: boolean;
 }
 
@@ -25,13 +25,13 @@ interface Props extends Frame {
 export const tileSize = 160;
 const radius = 8;
 
-/** Whatever its texts are, so that a tile is as high as its placeholder. */
+/** A fixed size whatever the text, so that a tile is as tall as its placeholder. */
 const frameOf = ({ size = tileSize, isTitleOnly }: Frame) => ({
   height: size + (isTitleOnly ? 27 : 46),
   width: size,
 });
 
-/** A square picture over a line or two. */
+/** A carousel's tile: a square picture above a title and an optional subtitle. */
 export function CarouselTile({ title, subtitle, onPress, children, ...frame }: Props) {
   const { size = tileSize } = frame;
   return (
@@ -49,7 +49,7 @@ export function CarouselTile({ title, subtitle, onPress, children, ...frame }: P
   );
 }
 
-/** The picture of a show or an episode in it. */
+/** The cover of a show or an episode, as the picture of a `CarouselTile`. */
 export const TileCover = ({ uri = '', size = tileSize }: { uri?: string; size?: number }) => (
   <Cover borderRadius={radius} resizeMode="cover" size={size} uri={uri} />
 );

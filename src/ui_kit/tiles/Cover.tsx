@@ -11,7 +11,7 @@ interface Props {
   borderRadius: number;
 }
 
-/** A square cover; the app's icon stands in while there is none, or none that can be loaded. */
+/** A square cover image. The app icon shows until the image has loaded, or if there is none. */
 export function Cover({ uri, size, resizeMode, borderRadius }: Props) {
   const [loaded, setLoaded] = useState<string>();
   const square = { height: size, width: size };

@@ -9,7 +9,7 @@ import { ScaledIcon } from '../images/ScaledIcon';
 import { Cover } from './Cover';
 import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 
-/** Percent of the window's width that a tile takes, and of these its cover. */
+/** The widths of a tile and of its cover, both in percent of the window's width. */
 export const tileWidth = 30;
 export const coverWidth = 26;
 
@@ -17,16 +17,16 @@ interface Props<ID> extends TileTitlesProps {
   itemID: ID;
   itemPressed: (itemID: ID) => void;
   coverImage: string;
-  /** Who recommended the item. */
+  /** The name of the person who recommended the item. */
   recommender?: string | null;
   influencer?: boolean;
   /** Dims the tile; it can still be pressed. */
   unselected?: boolean;
-  /** Its width also sets that of the texts. */
+  /** A `width` here also sets the width of the titles. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A cover with its titles, three of them side by side. */
+/** A cover with its titles, sized for three tiles per row. */
 export function CoverTile<ID>({
   itemID,
   itemPressed,

@@ -11,7 +11,7 @@ interface Props {
   imageArray?: string[];
   imageWidth?: number;
   imageHeight?: number;
-  /** Unknown means no badge. */
+  /** Null shows no badge. */
   isPublic?: boolean | null;
   style?: StyleProp<ViewStyle>;
 }

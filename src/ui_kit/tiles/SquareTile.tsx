@@ -15,7 +15,7 @@ interface Props<ID, Data> extends TileTitlesProps {
   itemPressed?: ((itemID: ID, additionalData: Data | undefined) => void) | null;
   additionalData?: Data;
   coverImage?: string | null;
-  /** The pictures of a list, drawn in place of the cover. */
+  /** The pictures of a list, shown as a mosaic in place of the cover. */
   imageArray?: string[] | null;
   /** The name of an influencer. */
   influencer?: string | null;
@@ -82,7 +82,7 @@ function Picture({
 const styles = StyleSheet.create({
   picture: { height: size, width: size },
   influencer: { ...CommonStyles.description, alignItems: 'center', flexDirection: 'row' },
-  // The badge's own margin would set it off from the lines above.
+  // Cancels the badge's own margin, so that it lines up with the titles above.
   tick: { marginLeft: -4, marginRight: 4 },
   name: { ...textStyle('small-regular-black'), flexShrink: 1 },
 });

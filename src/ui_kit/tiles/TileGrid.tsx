@@ -4,7 +4,7 @@ import { getPercentageWidth } from '@/core/device/window';
 import { CorValues } from '@/core/theme';
 import { coverWidth, tileWidth } from './CoverTile';
 
-/** Three tiles a row. Their covers reach from one edge of the page's texts to the other. */
+/** A grid of three tiles per row, whose outer covers line up with the page's text margins. */
 export function TileGrid({ children }: { children: ReactNode }) {
   const marginHorizontal = CorValues.padding - getPercentageWidth((tileWidth - coverWidth) / 2);
   const room = getPercentageWidth(100 - 3 * tileWidth) - 2 * marginHorizontal;

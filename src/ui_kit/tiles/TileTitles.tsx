@@ -6,7 +6,7 @@ import { CommonStyles } from '../CommonStyles';
 export interface TileTitlesProps {
   mainTitle?: string | null;
   semiTitle?: string | null;
-  /** Colour of the second text and of whom the tile names below it. */
+  /** The colour of `semiTitle`, and of the person's name that the tile shows below it. */
   descriptionColour?: ColorValue;
 }
 
@@ -14,7 +14,7 @@ interface Props extends TileTitlesProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** The texts under a tile's picture, each of two lines at the most. */
+/** The titles below a tile's picture, at most two lines each. */
 export const TileTitles = ({ mainTitle, semiTitle, descriptionColour, style }: Props) => (
   <>
     <Text numberOfLines={2} style={[styles.title, style]}>
@@ -28,7 +28,7 @@ export const TileTitles = ({ mainTitle, semiTitle, descriptionColour, style }: P
   </>
 );
 
-/** Leaves a text its own colour when there is none. */
+/** A text colour style, or null to leave the colour as it is. */
 export const colourOf = (color?: ColorValue) => (color ? { color } : null);
 
 const styles = StyleSheet.create({

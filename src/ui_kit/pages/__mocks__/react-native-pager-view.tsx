@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-/** The test runner has no pager of a phone's; this one lets itself be told where to go. */
+/** Replaces the native pager in Jest. It renders its children and ignores `setPage`. */
 export default class PagerView extends Component<{ children: ReactNode }> {
   setPage() {}
 
