@@ -17,7 +17,7 @@ async function mount(): Promise<void> {
   await act(() => jest.advanceTimersByTimeAsync(0));
 }
 
-test('the episode plays on, and its place is kept, while Android has taken the screens away', async () => {
+test('playback continues and its position is saved after Android destroys the activity', async () => {
   jest.useFakeTimers();
   resetStore();
   signIn();

@@ -11,7 +11,7 @@ import { PreparingDialog } from '@/sharing/PreparingDialog';
 import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
 import { prepared } from './prepare';
-import { Surroundings } from './Surroundings';
+import { RootProviders } from './RootProviders';
 import { startServices } from './startServices';
 
 LogBox.ignoreAllLogs();
@@ -30,7 +30,7 @@ export function AppRoot() {
 
   return (
     <Provider store={store}>
-      <Surroundings>{isPrepared && <App />}</Surroundings>
+      <RootProviders>{isPrepared && <App />}</RootProviders>
     </Provider>
   );
 }

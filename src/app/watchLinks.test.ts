@@ -9,7 +9,7 @@ jest.mock('@/platform/links', () => ({
   links: { watch: (listener: (report: LinkReport) => void) => mockListeners.push(listener) },
 }));
 
-test('keeps what opened links carry, from one watch for the whole run', () => {
+test('stores the data of deep links, and subscribes only once', () => {
   watchLinks();
   watchLinks();
   const [open = () => {}, ...others] = mockListeners;

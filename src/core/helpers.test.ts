@@ -21,7 +21,7 @@ test.each([
   expect(getField(object, path, 'fallback')).toBe(value);
 });
 
-test('unique ids start anew after a million, with 0', () => {
+test('unique ids wrap to 0 after a million', () => {
   for (let count = 1; count < 1_000_000; count++) getUniqueID();
   expect([getUniqueID(), getUniqueID(), getUniqueID()]).toEqual([1_000_000, 0, 1]);
 });
@@ -87,14 +87,14 @@ test('some font sizes follow the window', () => {
   expect(getAdjustedFontSize(25)).toBe(24.0741);
 });
 
-test('a refusal of the older paths is shown when it says why', () => {
+test('a rejection by the legacy API is shown when it has a reason', () => {
   expect(handleDefaultAPIResponse({ success: true })).toBe(true);
   expect(handleDefaultAPIResponse({ comments: 'Too late.' })).toBe(false);
   expect(handleDefaultAPIResponse({})).toBe(false);
   expect(phone.alerts).toEqual(['Too late.']);
 });
 
-test('the offline alert is there once at a time', () => {
+test('only one offline alert is open at a time', () => {
   const onClose = jest.fn();
   showNoInternetError(onClose);
   expect(onClose).toHaveBeenCalledTimes(1);

@@ -6,8 +6,8 @@ import { addressed, type Slot, SlotActions } from '@/core/store/slots';
  * Dispatches a page's mount and focus actions to a slot. The returned function unmounts the page.
  */
 export function openPageOn(slot: Slot, subject: ID): () => void {
-  const tell = (type: string) => void dispatch(addressed(slot, subject, { type }));
-  tell(SlotActions.SLOT_PAGE_MOUNTED);
-  tell(SlotActions.SLOT_PAGE_FOCUSED);
-  return () => tell(SlotActions.SLOT_PAGE_UNMOUNTED);
+  const send = (type: string) => void dispatch(addressed(slot, subject, { type }));
+  send(SlotActions.SLOT_PAGE_MOUNTED);
+  send(SlotActions.SLOT_PAGE_FOCUSED);
+  return () => send(SlotActions.SLOT_PAGE_UNMOUNTED);
 }

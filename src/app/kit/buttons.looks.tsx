@@ -7,8 +7,8 @@ import { PressScaleButton } from '@/ui_kit/buttons/PressScaleButton';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { TwoButtonFooter } from '@/ui_kit/buttons/TwoButtonFooter';
 import { TwoOptionToggle } from '@/ui_kit/buttons/TwoOptionToggle';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const column = { gap: 12, padding: 16 } as const;
 const row = { ...column, alignItems: 'center', flexDirection: 'row' } as const;
@@ -84,11 +84,11 @@ export const buttons: Look[] = [
     look: (
       <View style={row}>
         {[false, true].map((start) => (
-          <Held key={String(start)} start={start}>
+          <WithState key={String(start)} start={start}>
             {(isActive, setActive) => (
               <ToggleSwitch aria-label="Indie only" isActive={isActive} switchPressed={setActive} />
             )}
-          </Held>
+          </WithState>
         ))}
       </View>
     ),
@@ -97,7 +97,7 @@ export const buttons: Look[] = [
     name: 'TwoOptionToggle: one selected, none',
     look: (
       <View style={column}>
-        <Held start="followers">
+        <WithState start="followers">
           {(active, setActive) => (
             <TwoOptionToggle
               active={active}
@@ -106,7 +106,7 @@ export const buttons: Look[] = [
               toggle={() => setActive(active === 'followers' ? 'following' : 'followers')}
             />
           )}
-        </Held>
+        </WithState>
         <TwoOptionToggle leftName="terms of use" rightName="privacy policy" />
       </View>
     ),

@@ -9,17 +9,17 @@ import { SuccessMessageContent } from '@/ui_kit/frames/SuccessMessageContent';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
 import { images } from '@/ui_kit/images/images';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const chips = (look: ChipLook, labels: Record<string, string>): Look => ({
   name: `Chips, ${look}`,
   look: (
-    <Held start={Object.keys(labels).slice(1, 3)}>
+    <WithState start={Object.keys(labels).slice(1, 3)}>
       {(selected, onChange) => (
         <Chips {...{ labels, look, selected, onChange }} style={{ padding: 16 }} />
       )}
-    </Held>
+    </WithState>
   ),
 });
 

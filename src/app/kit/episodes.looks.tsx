@@ -14,7 +14,7 @@ import {
 import { setCurrentPodcastID } from '@/state/catalogue/PodcastActionCreators';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import type { Look } from './Look';
-import { missingPicture, pictures } from './madeUp';
+import { missingPicture, pictures } from './sampleImages';
 
 const [first = '', second = '', third = ''] = pictures;
 

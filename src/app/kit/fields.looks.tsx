@@ -3,19 +3,19 @@ import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';
 import { StarRating } from '@/ui_kit/fields/StarRating';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const column = { gap: 16, padding: 16 } as const;
 
 type FieldProps = Parameters<typeof FormTextField>[0];
 
 const Field = ({ value = '', ...props }: FieldProps) => (
-  <Held start={value}>
+  <WithState start={value}>
     {(text, setText) => (
       <FormTextField {...props} onChange={(report) => setText(report.text)} value={text} />
     )}
-  </Held>
+  </WithState>
 );
 
 export const fields: Look[] = [
@@ -90,7 +90,7 @@ export const fields: Look[] = [
     look: (
       <View style={{ paddingHorizontal: 16 }}>
         {['', 'the long way home and all that came after it'].map((start) => (
-          <Held key={start} start={start}>
+          <WithState key={start} start={start}>
             {(value, setValue) => (
               <SearchBar
                 active="people"
@@ -101,13 +101,13 @@ export const fields: Look[] = [
                 value={value}
               />
             )}
-          </Held>
+          </WithState>
         ))}
-        <Held start="">
+        <WithState start="">
           {(value, setValue) => (
             <SearchBar active="podcasts" onChangeText={setValue} value={value} />
           )}
-        </Held>
+        </WithState>
       </View>
     ),
   },
@@ -117,7 +117,7 @@ export const fields: Look[] = [
       <View style={column}>
         {['', 'I missed my stop because of it. Twice.\n\nStart with the second episode.'].map(
           (start) => (
-            <Held key={start} start={start}>
+            <WithState key={start} start={start}>
               {(value, setValue) => (
                 <CountedTextBox
                   maxLength={400}
@@ -126,7 +126,7 @@ export const fields: Look[] = [
                   value={value}
                 />
               )}
-            </Held>
+            </WithState>
           ),
         )}
       </View>
@@ -136,14 +136,14 @@ export const fields: Look[] = [
     name: 'StarRating: of the review form, a composer, a post',
     look: (
       <View style={column}>
-        <Held start={0}>
+        <WithState start={0}>
           {(rating, setRating) => <StarRating onPress={setRating} rating={rating} />}
-        </Held>
-        <Held start={4}>
+        </WithState>
+        <WithState start={4}>
           {(rating, setRating) => (
             <StarRating onPress={setRating} rating={rating} starPadding={26} starSize={0.61} />
           )}
-        </Held>
+        </WithState>
         <StarRating disabled rating={2.5} starSize={0.3} />
       </View>
     ),

@@ -14,8 +14,8 @@ import { BottomSheet } from '@/ui_kit/frames/BottomSheet';
 import { Form } from '@/ui_kit/frames/Form';
 import { FormPage } from '@/ui_kit/frames/FormPage';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const styles = StyleSheet.create({
   padded: { padding: CorValues.padding },
@@ -28,7 +28,7 @@ const inWindow = (page: ReactNode) => <View style={{ height: 340 }}>{page}</View
 
 const fields = (...titles: string[]) =>
   titles.map((title) => (
-    <Held key={title} start="">
+    <WithState key={title} start="">
       {(value, setValue) => (
         <FormTextField
           id={title}
@@ -37,7 +37,7 @@ const fields = (...titles: string[]) =>
           value={value}
         />
       )}
-    </Held>
+    </WithState>
   ));
 const few = fields('Name your group', 'Description');
 const many = fields(...'Name Username Website Bio Email Phone Street Town Country'.split(' '));

@@ -5,7 +5,7 @@ import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
 import { GroupTile, GroupTilePlaceholder } from '@/ui_kit/groups/GroupTile';
 import { MembershipButton } from '@/ui_kit/groups/MembershipButton';
 import type { Look } from './Look';
-import { missingPicture, pictures } from './madeUp';
+import { missingPicture, pictures } from './sampleImages';
 
 const nothing = () => {};
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 } as const;

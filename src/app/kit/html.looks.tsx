@@ -3,8 +3,8 @@ import { textStyle } from '@/core/theme';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { HtmlText } from '@/ui_kit/html/HtmlText';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const notes = `<h2>In this episode</h2>
 <p>Two friends &amp; one slow train. <b>Bring tea</b>, <i>and time</i>.</p>
@@ -32,7 +32,7 @@ export const html: Look[] = [
     name: `FoldedDescription, ${html ? 'with markup' : 'plain'}`,
     look: (
       <View style={{ padding: 16 }}>
-        <Held start={false}>
+        <WithState start={false}>
           {(isExpanded, setExpanded) => (
             <FoldedDescription
               html={html}
@@ -41,7 +41,7 @@ export const html: Look[] = [
               text={plain}
             />
           )}
-        </Held>
+        </WithState>
       </View>
     ),
   })),

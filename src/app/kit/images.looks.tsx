@@ -6,7 +6,7 @@ import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 import { images as appPictures } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Look } from './Look';
-import { missingPicture, picture } from './madeUp';
+import { missingPicture, picture } from './sampleImages';
 
 const row = {
   alignItems: 'center',

@@ -21,7 +21,7 @@ import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { CoverTile } from '@/ui_kit/tiles/CoverTile';
 import type { Look } from './Look';
-import { pictures } from './madeUp';
+import { pictures } from './sampleImages';
 
 const styles = StyleSheet.create({
   screen: { height: 340 },
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 const pictureOf = (id: number) => pictures[id % pictures.length] ?? '';
-const inAMoment = <Result,>(result: Result) =>
+const delayed = <Result,>(result: Result) =>
   new Promise<Result>((resolve) => setTimeout(resolve, 600, result));
 
 const person = (id: number) => (
@@ -75,7 +75,7 @@ const People = (props: Pick<ListProps, 'loadStatus' | 'rows'> & Partial<ListProp
   </View>
 );
 
-const standing = (state: LoadState, reason?: string): LoadStatus => ({
+const statusOf = (state: LoadState, reason?: string): LoadStatus => ({
   state,
   reason,
   tryAgain() {},
@@ -83,15 +83,15 @@ const standing = (state: LoadState, reason?: string): LoadStatus => ({
 
 /** A paginated list of 24 rows, whose fourth request fails. */
 function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
-  const asked = useRef(0);
+  const requestCount = useRef(0);
   const handle = useRef<ListHandle>(null);
   const list = useGrowingList({
     of: null,
     step,
     ask: (count) => {
-      asked.current += 1;
+      requestCount.current += 1;
       const body = { ids: upTo(Math.min(count, 24)), last_page: count >= 24 };
-      return inAMoment(asked.current === 4 ? { ok: false } : { ok: true, body });
+      return delayed(requestCount.current === 4 ? { ok: false } : { ok: true, body });
     },
     rowsOf: ({ ids }: { ids: number[] }) => ids,
   });
@@ -114,7 +114,7 @@ function Growing({ step, ...look }: { step: number } & Partial<ListProps>) {
 
 function Sending({ ok, title }: { ok: boolean; title: string }) {
   const { isSending, send } = useSending();
-  const press = () => send(() => inAMoment(ok ? { ok } : { ok, message: 'Not today.' }));
+  const press = () => send(() => delayed(ok ? { ok } : { ok, message: 'Not today.' }));
   return <ContinueButton buttonText={title} canContinue loading={isSending} onNext={press} />;
 }
 
@@ -129,16 +129,16 @@ function Searching() {
 }
 
 export const loading: Look[] = [
-  { name: 'RowList: under way', look: <People loadStatus={standing('loading')} rows={[]} /> },
-  { name: 'RowList: failed', look: <People loadStatus={standing('failed')} rows={[]} /> },
-  { name: 'RowList: empty', look: <People loadStatus={standing('ready')} rows={[]} /> },
+  { name: 'RowList: under way', look: <People loadStatus={statusOf('loading')} rows={[]} /> },
+  { name: 'RowList: failed', look: <People loadStatus={statusOf('failed')} rows={[]} /> },
+  { name: 'RowList: empty', look: <People loadStatus={statusOf('ready')} rows={[]} /> },
   {
     name: 'RowList: the next page under way',
-    look: <People loadStatus={standing('loadingMore')} rows={upTo(2)} />,
+    look: <People loadStatus={statusOf('loadingMore')} rows={upTo(2)} />,
   },
   {
     name: 'RowList: the next page refused',
-    look: <People loadStatus={standing('loadMoreFailed', 'Not today.')} rows={upTo(2)} />,
+    look: <People loadStatus={statusOf('loadMoreFailed', 'Not today.')} rows={upTo(2)} />,
   },
   {
     name: 'RowList: growing by two',
@@ -162,8 +162,8 @@ export const loading: Look[] = [
     name: 'Pending: under way, failed',
     look: (
       <>
-        <Pending loadStatus={standing('loading')} failure="" />
-        <Pending loadStatus={standing('failed')} failure="This group could not be loaded." />
+        <Pending loadStatus={statusOf('loading')} failure="" />
+        <Pending loadStatus={statusOf('failed')} failure="This group could not be loaded." />
       </>
     ),
   },

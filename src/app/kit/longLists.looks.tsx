@@ -6,7 +6,7 @@ import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import type { Look } from './Look';
-import { pictures } from './madeUp';
+import { pictures } from './sampleImages';
 
 const styles = StyleSheet.create({
   screen: { height: 700 },

@@ -6,7 +6,7 @@ import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import type { StoredText } from '@/ui_kit/mentions/storedText';
 import { useMentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { Look } from './Look';
-import { pictures } from './madeUp';
+import { pictures } from './sampleImages';
 
 const post = {
   text: 'Listened with  on the night train 🚂 and missed our stop.\n has the notes: www.slowtrain.example/notes, and will tell anybody who asks about hour six.',

@@ -7,9 +7,9 @@ import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import { UserListItem } from '@/ui_kit/people/UserListItem';
-import { Held } from './Held';
 import type { Look } from './Look';
-import { missingPicture, pictures } from './madeUp';
+import { missingPicture, pictures } from './sampleImages';
+import { WithState } from './WithState';
 
 const row = {
   alignItems: 'center',
@@ -27,13 +27,13 @@ const longName = 'Maximiliane von Hohenstein-Featherstonehaugh';
 const longBio = 'Night trains, long walks and everything that has to do with either of them';
 
 /** Sample users have high ids, so that they never collide with real ones. */
-const madeUpPeople = Object.values(followStatuses).map((following_status, index) => ({
+const samplePeople = Object.values(followStatuses).map((following_status, index) => ({
   id: 90_001 + index,
   follow_data: { following_status },
 }));
 
 function RowsToFollow() {
-  useEffect(() => putRecords('userProfileDataCache', madeUpPeople), []);
+  useEffect(() => putRecords('userProfileDataCache', samplePeople), []);
   const person = { profileImage: first, userItemCCType: 'button' } as const;
   return (
     <>
@@ -98,7 +98,7 @@ export const people: Look[] = [
           />
         ))}
         {[false, true].map((start) => (
-          <Held key={String(start)} start={start}>
+          <WithState key={String(start)} start={start}>
             {(isChosen, setChosen) => (
               <UserListItem
                 buttonIsActiveState={isChosen}
@@ -111,7 +111,7 @@ export const people: Look[] = [
                 username={start ? longName : 'Dana Demo'}
               />
             )}
-          </Held>
+          </WithState>
         ))}
         <UserListItem
           influencer

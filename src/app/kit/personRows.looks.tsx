@@ -7,7 +7,7 @@ import type { Person } from '@/ui_kit/people/person';
 import { RowButton } from '@/ui_kit/people/RowButton';
 import { UserListItem } from '@/ui_kit/people/UserListItem';
 import type { Look } from './Look';
-import { missingPicture, pictures } from './madeUp';
+import { missingPicture, pictures } from './sampleImages';
 
 const nothing = () => {};
 const wrapped = { flexDirection: 'row', flexWrap: 'wrap', gap: 12, padding: 16 } as const;
@@ -40,7 +40,7 @@ const lost: Person = {
   profile_image: missingPicture,
 };
 
-const ofTheService = [
+const demoUsers = [
   { user_id: 2, first_name: 'Omar', last_name: 'Reyes', is_private: false },
   { user_id: 3, first_name: 'Priya', last_name: 'Nair', is_private: true },
 ];
@@ -134,7 +134,7 @@ export const personRows: Look[] = [
     name: 'People of the demo service on both roads, for whoever is signed in there',
     look: (
       <>
-        {ofTheService.map((person) => (
+        {demoUsers.map((person) => (
           <View key={person.user_id}>
             <PersonRow person={person}>
               <FollowButton isPrivate={person.is_private} userID={person.user_id} />

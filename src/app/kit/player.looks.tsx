@@ -7,7 +7,7 @@ import { playerLaunched } from '@/player/PlayerActions';
 import { playTrack } from '@/player/track';
 import { PlayerHost } from '@/player/views/PlayerHost';
 import type { Look } from './Look';
-import { pictures } from './madeUp';
+import { pictures } from './sampleImages';
 
 /** The URL of a generated WAV file with a soft tone. */
 function audioFile(seconds: number): string {

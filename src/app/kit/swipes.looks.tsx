@@ -6,8 +6,8 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
-import { Held } from './Held';
 import type { Look } from './Look';
+import { WithState } from './WithState';
 
 const styles = StyleSheet.create({
   row: {
@@ -20,13 +20,13 @@ const styles = StyleSheet.create({
 });
 
 const Line = ({ title }: { title: string }) => (
-  <Held start={false}>
+  <WithState start={false}>
     {(isPressed, setPressed) => (
       <PressArea onPress={() => setPressed(true)} style={styles.row}>
         <Text style={textStyle('large-regular-black')}>{isPressed ? 'Pressed' : title}</Text>
       </PressArea>
     )}
-  </Held>
+  </WithState>
 );
 
 const Row = ({ item }: { item: { title: string; remove: () => void } }) => (

@@ -5,7 +5,7 @@ import { CoverTile } from '@/ui_kit/tiles/CoverTile';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 import { SquareTile } from '@/ui_kit/tiles/SquareTile';
 import type { Look } from './Look';
-import { missingPicture, picture, pictures } from './madeUp';
+import { missingPicture, picture, pictures } from './sampleImages';
 
 const [first = '', second = '', third = ''] = pictures;
 const nothing = () => {};

@@ -14,7 +14,7 @@ import { navigablePages, type RouteName, type RouteParams, routes } from '@/core
 import { colours } from '@/core/theme';
 import { PageBoundary } from '@/screens/PageBoundary';
 import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
-import { layering, PageLayer } from './PageLayer';
+import { PageLayer, stackingOptions } from './PageLayer';
 import * as pages from './pages';
 
 const Root = createNativeStackNavigator<Record<RootRoute, undefined>>();
@@ -60,7 +60,7 @@ function RouteStack({ stack, first }: { stack: RootRoute; first: RouteName }) {
           </AboveSystemKeys>
         </PageLayer>
       )}
-      screenOptions={{ ...options, ...layering }}
+      screenOptions={{ ...options, ...stackingOptions }}
     >
       {Object.values(navigablePages)
         .filter((name) => routes[name].stacks.includes(stack))

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
 /** Screen options for stacked pages. Only the web needs any; see PageLayer.web.tsx. */
-export const layering = {};
+export const stackingOptions = {};
 
 export const PageLayer = ({ children }: { children: ReactNode }) => children;

@@ -6,18 +6,18 @@ import { StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-nativ
  * On the web the navigator collapses covered pages to zero size, which resets the scroll position
  * of their lists. Pages below a transparent modal keep their size.
  */
-export const layering = { presentation: 'transparentModal' } as const;
+export const stackingOptions = { presentation: 'transparentModal' } as const;
 
 /** Hides a covered page, so that it is neither visible nor reachable by keyboard. */
 export function PageLayer({ children }: { children: ReactNode }) {
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const page = useRef<ViewInstance>(null);
   useEffect(() => {
-    if (isInFront && page.current instanceof HTMLElement) return dropForeignClicks(page.current);
-  }, [isInFront]);
+    if (isFocused && page.current instanceof HTMLElement) return ignoreSecondClick(page.current);
+  }, [isFocused]);
 
   return (
-    <View ref={page} style={[styles.page, !isInFront && hidden]}>
+    <View ref={page} style={[styles.page, !isFocused && hidden]}>
       {children}
     </View>
   );
@@ -26,10 +26,10 @@ export function PageLayer({ children }: { children: ReactNode }) {
 /**
  * Pages open without animation on the web, so a double click's second click would hit the new page.
  */
-function dropForeignClicks(page: HTMLElement): () => void {
-  const look = (click: MouseEvent) => (click.detail > 1 ? click.stopPropagation() : end());
-  const end = () => page.removeEventListener('click', look, true);
-  page.addEventListener('click', look, true);
+function ignoreSecondClick(page: HTMLElement): () => void {
+  const onClick = (click: MouseEvent) => (click.detail > 1 ? click.stopPropagation() : end());
+  const end = () => page.removeEventListener('click', onClick, true);
+  page.addEventListener('click', onClick, true);
   return end;
 }
 

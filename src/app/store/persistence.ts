@@ -5,25 +5,25 @@ import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
 import { savedStateRestored } from './rootReducer';
 import {
-  isKept,
+  isUpToDate,
+  restoreSlice,
   type SavedKey,
   savedKeys,
   secretSlice,
   signedOutKeys,
-  takeOver,
 } from './savedSlices';
-import { parseSlice, sliceText } from './sliceText';
+import { parseSlice, stringifySlice } from './stringifySlice';
 
 const folder = 'root';
 
 /** Milliseconds between a change and its save. Further changes in that time share the save. */
-const pause = 1000;
+const saveDelay = 1000;
 
 const read = (key: SliceKey) =>
   key === secretSlice ? secrets.read(key) : storage.read(folder, key);
 
 async function write(key: SliceKey, slice: unknown): Promise<void> {
-  if (key !== secretSlice) await storage.write(folder, key, await sliceText(slice));
+  if (key !== secretSlice) await storage.write(folder, key, await stringifySlice(slice));
   else if (slice) await secrets.write(key, JSON.stringify(slice));
   else await secrets.remove(key);
 }
@@ -35,7 +35,7 @@ async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
     keys.map(async (key) => {
       try {
         const text = await read(key);
-        return text === null ? [] : [[key, takeOver(key, parseSlice(text), defaults)]];
+        return text === null ? [] : [[key, restoreSlice(key, parseSlice(text), defaults)]];
       } catch (failure) {
         showWarning(`${key} could not be restored: ${failure}`);
         return [];
@@ -61,10 +61,10 @@ async function restore(): Promise<void> {
   saved = getState();
   // An interrupted sign-out may have left the previous user's slices in storage.
   const others = keys.filter((key) => key !== secretSlice && !kept.includes(key));
-  saving = forget(others);
+  saving = removeSlices(others);
 }
 
-async function forget(keys: SliceKey[]): Promise<void> {
+async function removeSlices(keys: SliceKey[]): Promise<void> {
   const removals = keys.map((key) => storage.remove(folder, key));
   await Promise.allSettled(removals);
 }
@@ -73,7 +73,7 @@ async function forget(keys: SliceKey[]): Promise<void> {
 async function save(): Promise<void> {
   for (const key of savedKeys(getState())) {
     const slice = getState()[key];
-    if (isKept(key, slice, saved[key])) continue;
+    if (isUpToDate(key, slice, saved[key])) continue;
     try {
       await write(key, slice);
       saved = { ...saved, [key]: slice };
@@ -84,12 +84,12 @@ async function save(): Promise<void> {
 }
 
 let savedAt = 0;
-const saveInTurn = () => {
+const queueSave = () => {
   savedAt = Date.now();
   saving = saving.then(save);
 };
 
-function saveWhatChanges(): void {
+function saveOnChange(): void {
   let signIn = getState()[secretSlice];
   let isWaiting = false;
 
@@ -97,26 +97,26 @@ function saveWhatChanges(): void {
     const hasSignInChanged = getState()[secretSlice] !== signIn;
     signIn = getState()[secretSlice];
     // Android pauses timers during background playback, so the timer below may not fire.
-    const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= pause;
+    const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= saveDelay;
 
     // A sign-in or sign-out is saved immediately: the app may be killed the next moment.
     if (hasSignInChanged || isDue) {
-      saveInTurn();
+      queueSave();
     } else if (!isWaiting) {
       isWaiting = true;
       setTimeout(() => {
         isWaiting = false;
-        saveInTurn();
-      }, pause);
+        queueSave();
+      }, saveDelay);
     }
   });
   AppState.addEventListener('change', (state) => {
-    if (state !== 'active') saveInTurn();
+    if (state !== 'active') queueSave();
   });
 }
 
 /** Restores the saved state, then saves every later change. */
 export async function startPersistence(): Promise<void> {
   await restore();
-  saveWhatChanges();
+  saveOnChange();
 }

@@ -60,7 +60,7 @@ const keys = Object.keys(reducers) as SliceKey[];
 /**
  * Removes the slices that a purge or a change of user resets; their reducers then return defaults.
  */
-function keptBy({ type }: Action, state: Partial<RootState>): Partial<RootState> {
+function withoutResetSlices({ type }: Action, state: Partial<RootState>): Partial<RootState> {
   if (type === PURGE_REDUX_DATA) return {};
   if (type !== LAST_USER_FORGOTTEN) return state;
   const kept = { ...state };
@@ -83,7 +83,7 @@ export function rootReducer(state: Partial<RootState> = {}, action: Action): Roo
   if (action.type === SAVED_STATE_RESTORED) {
     return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
   }
-  const before = keptBy(action, state);
+  const before = withoutResetSlices(action, state);
   const after = reduceSlots(before, reduceSlices(keys, before, action), action, reduceSlices);
   return withCopiesChanged(state as RootState, after, action);
 }

@@ -49,7 +49,7 @@ const isNamed = (key: SavedKey): key is NamedKey => key in savedFields;
 const isSaved = (key: SliceKey): key is SavedKey => !neverSaved.some((other) => other === key);
 
 /** Loading flags aren't restored: their requests ended with the app run that sent them. */
-const isBusyFlag = (name: string) => /loading|refreshing/i.test(name);
+const isLoadingFlag = (name: string) => /loading|refreshing/i.test(name);
 
 /** The slice with the tokens, which is saved in the device's secure storage. */
 export const secretSlice = 'loginData' satisfies SliceKey;
@@ -66,17 +66,17 @@ export const savedKeys = (state: Partial<RootState>): SavedKey[] => [
 ];
 
 /** These slices belong to the device or to the user who is signing in, not to the previous user. */
-const notInherited: SavedKey[] = [...signedOutKeys, secretSlice, 'notificationToken'];
+const notPersonal: SavedKey[] = [...signedOutKeys, secretSlice, 'notificationToken'];
 
 /** The persisted slices that may still contain a previous user's data. */
 export const personalKeys = (state: Partial<RootState>): SavedKey[] =>
-  savedKeys(state).filter((key) => !notInherited.includes(key));
+  savedKeys(state).filter((key) => !notPersonal.includes(key));
 
 /**
  * Whether the saved copy of a slice is up to date. Of the downloads only finished ones are
  * compared: running ones change with every percent and don't survive a restart.
  */
-export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
+export function isUpToDate(key: SliceKey, slice: unknown, saved: unknown): boolean {
   if (key !== 'downloadedEpisodesDataCache' || !slice) return slice === saved;
   const before = finishedDownloads(saved as RootState[typeof key]);
   const now = finishedDownloads(slice as RootState[typeof key]);
@@ -84,8 +84,11 @@ export function isKept(key: SliceKey, slice: unknown, saved: unknown): boolean {
 }
 
 /** Validates a saved slice and merges it into its defaults. Invalid fields keep their default. */
-export function takeOver(key: SavedKey, saved: unknown, defaults: RootState): unknown {
+export function restoreSlice(key: SavedKey, saved: unknown, defaults: RootState): unknown {
   if (!isNamed(key)) return cacheSlices[key].saved(saved) ?? defaults[key];
   const fields = Object.entries(savedFields[key](saved) ?? {});
-  return { ...defaults[key], ...Object.fromEntries(fields.filter(([name]) => !isBusyFlag(name))) };
+  return {
+    ...defaults[key],
+    ...Object.fromEntries(fields.filter(([name]) => !isLoadingFlag(name))),
+  };
 }

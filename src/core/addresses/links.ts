@@ -4,20 +4,20 @@ import { printLog } from '../logging';
 
 /** Opens a URL in the system's browser, adding "http://" if the scheme is missing. */
 export async function openWebURL(url: string): Promise<void> {
-  const address = /^https?:\/\//i.test(url) ? url : `http://${url}`;
+  const target = /^https?:\/\//i.test(url) ? url : `http://${url}`;
   try {
-    if (await links.canOpen(address)) await links.open(address);
-    else printLog(`Can't handle url: ${address}`);
+    if (await links.canOpen(target)) await links.open(target);
+    else printLog(`Can't handle url: ${target}`);
   } catch (failure) {
     writeError('An error occurred', failure);
   }
 }
 
 /** Links in user-written text may open only web pages, e-mails and phone calls. */
-export const isSafeAddress = (address: string): boolean => /^(?:https?|mailto|tel):/i.test(address);
+export const isSafeAddress = (target: string): boolean => /^(?:https?|mailto|tel):/i.test(target);
 
 /** Opens a link found in user-written text. Does nothing if it is unsafe or no app handles it. */
 export async function openSafeAddress(text: string): Promise<void> {
-  const address = text.replace(/["“”‘’]/g, '');
-  if (isSafeAddress(address)) await links.open(address).catch(() => {});
+  const target = text.replace(/["“”‘’]/g, '');
+  if (isSafeAddress(target)) await links.open(target).catch(() => {});
 }

@@ -5,7 +5,7 @@ import { appWindow, useIsOnTop } from '../device/topWindow';
 import { useCloseOnUncover } from '../navigation/uncover';
 import { type CogMenuData, CogMenuModal } from './CogMenuModal';
 import { type CogOptionData, CogOptionModal } from './CogOptionModal';
-import { useCover } from './useCover';
+import { useDialogKeys } from './useDialogKeys';
 
 export const cogModalTypes = keysAsValues('cogMenu', 'cogOption');
 
@@ -16,7 +16,7 @@ type ActiveModal =
 interface Host {
   /** The current dialog. Without `data` it counts as open but renders nothing. */
   active: ActiveModal | null;
-  draw: (active: ActiveModal | null) => void;
+  render: (active: ActiveModal | null) => void;
 }
 
 /** Milliseconds between closing a dialog and showing its replacement. */
@@ -27,7 +27,7 @@ let host: Host | null = null;
 const setActive = (active: ActiveModal | null) => {
   if (!host) return;
   host.active = active;
-  host.draw(active);
+  host.render(active);
 };
 
 /** Shows a dialog, after closing any that is open. */
@@ -59,11 +59,11 @@ const Active = createContext<ActiveModal | null>(null);
 
 /** Wraps the whole app and renders the current dialog above it. */
 export function ModalHost({ children }: { children: ReactNode }) {
-  const [active, draw] = useState<ActiveModal | null>(null);
+  const [active, render] = useState<ActiveModal | null>(null);
   useCloseOnUncover(active?.kind === cogModalTypes.cogMenu, removeModal);
 
   useEffect(() => {
-    host = { active: null, draw };
+    host = { active: null, render };
     return () => {
       host = null;
     };
@@ -80,7 +80,7 @@ export function ModalHost({ children }: { children: ReactNode }) {
 export function DialogLayer({ windowID, children }: { windowID: string; children: ReactNode }) {
   const active = useContext(Active);
   const isOpen = useIsOnTop(windowID) && Boolean(active?.data);
-  const { below, above } = useCover(isOpen, backFromModal);
+  const { below, above } = useDialogKeys(isOpen, backFromModal);
 
   return (
     <View style={styles.host}>

@@ -47,7 +47,7 @@ export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
     setPulling(false);
     Animated.spring(pulled, { toValue: 0, useNativeDriver }).start();
   };
-  const letGo = (event: GestureResponderEvent) => {
+  const release = (event: GestureResponderEvent) => {
     if (down(event) >= pullToClose) {
       setPulling(false);
       onClose();
@@ -65,7 +65,7 @@ export function PullDownView({ slide, onClose, onTap, style, ...view }: Props) {
       <View
         onMoveShouldSetResponder={isPull}
         onResponderMove={follow}
-        onResponderRelease={letGo}
+        onResponderRelease={release}
         onResponderTerminate={springBack}
         // Claim the touch at its start: otherwise `Modal` claims it and never releases it.
         onStartShouldSetResponder={() => true}

@@ -1,5 +1,5 @@
 /** For this many milliseconds, an alert or toast is assumed to be about the latest failure. */
-const moment = 1000;
+const recentTime = 1000;
 
 let last = { at: 0 };
 
@@ -11,5 +11,5 @@ export function noteErrorShown(): void {
 /** Returns a check for whether an error was shown since this call, and within the last second. */
 export function watchErrorShown(): () => boolean {
   const before = last;
-  return () => last !== before && Date.now() - last.at < moment;
+  return () => last !== before && Date.now() - last.at < recentTime;
 }

@@ -5,15 +5,15 @@ import { useNativeDriver } from './nativeDriver';
 
 /**
  * The entrance animation of an overlay: runs from 0 to 1 once it is open and measured, and back to
- * 0 when it closes. `onGone` is called when the closing animation has finished.
+ * 0 when it closes. `onClosed` is called when the closing animation has finished.
  */
 export function useSlide(
   isOpen = true,
   isMeasured = true,
-  onGone: () => void = () => {},
+  onClosed: () => void = () => {},
 ): Animated.Value {
   const [slide] = useState(() => new Animated.Value(0));
-  const gone = useEffectEvent(onGone);
+  const notifyClosed = useEffectEvent(onClosed);
   useEffect(() => {
     if (isOpen && !isMeasured) return;
     Animated.timing(slide, {
@@ -22,7 +22,7 @@ export function useSlide(
       easing: isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
       useNativeDriver,
     }).start(({ finished }) => {
-      if (finished && !isOpen) gone();
+      if (finished && !isOpen) notifyClosed();
     });
   }, [slide, isOpen, isMeasured]);
   return slide;

@@ -15,7 +15,7 @@ afterEach(() => {
   setTopLevelNavigator(null);
 });
 
-test('a double tap opens one page, and an answer its own', () => {
+test('a double tap opens one page, and a response can still open another', () => {
   const navigation = handle();
   gotoPage('GroupPage', { groupID: 1 }, false, navigation);
   jest.advanceTimersByTime(999);

@@ -1,20 +1,20 @@
+import { LazyRecords } from './LazyRecords';
 import type { Shape } from './shapes';
-import { UnreadRecords } from './UnreadRecords';
 
 interface Identified {
   id: number;
 }
 
-type Drawer<Item> = readonly Item[];
-type Shelf<Item> = readonly (Drawer<Item> | undefined)[];
+type Bucket<Item> = readonly Item[];
+type Branch<Item> = readonly (Bucket<Item> | undefined)[];
 
 /**
  * The number of branches, and of buckets per branch: 50,000 records make about three per bucket.
  */
 const width = 128;
 
-const shelfOf = (id: number) => Math.abs(Math.trunc(id)) % width;
-const drawerOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % width;
+const branchOf = (id: number) => Math.abs(Math.trunc(id)) % width;
+const bucketOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % width;
 
 /**
  * An immutable map of records by id, built for tens of thousands of them. It is a two-level trie:
@@ -23,18 +23,18 @@ const drawerOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % 
  */
 export class RecordMap<Item extends Identified> {
   readonly size: number;
-  private readonly shelves: readonly (Shelf<Item> | undefined)[];
+  private readonly branches: readonly (Branch<Item> | undefined)[];
   /**
    * The records restored from storage. A record in the trie overrides a restored one with its id.
    */
-  private readonly restored: UnreadRecords<Item> | undefined;
+  private readonly restored: LazyRecords<Item> | undefined;
 
   private constructor(
-    shelves: readonly (Shelf<Item> | undefined)[],
+    branches: readonly (Branch<Item> | undefined)[],
     size: number,
-    restored?: UnreadRecords<Item>,
+    restored?: LazyRecords<Item>,
   ) {
-    this.shelves = shelves;
+    this.branches = branches;
     this.size = size;
     this.restored = restored;
   }
@@ -45,35 +45,35 @@ export class RecordMap<Item extends Identified> {
 
   /** A map of saved rows, each of which is validated when it is first read. */
   static restore<Item extends Identified>(rows: unknown[], shape: Shape<Item>): RecordMap<Item> {
-    const restored = new UnreadRecords(rows, shape);
+    const restored = new LazyRecords(rows, shape);
     return new RecordMap<Item>([], restored.size, restored);
   }
 
   get(id: number | null | undefined): Item | undefined {
     if (id === null || id === undefined) return undefined;
-    const drawer = this.shelves[shelfOf(id)]?.[drawerOf(id)];
-    return drawer?.find((record) => record.id === id) ?? this.restored?.get(id);
+    const bucket = this.branches[branchOf(id)]?.[bucketOf(id)];
+    return bucket?.find((record) => record.id === id) ?? this.restored?.get(id);
   }
 
   /** A copy with these records added, replacing any with the same ids. */
   with(records: Iterable<Item>): RecordMap<Item> {
-    const shelves = [...this.shelves];
-    const copies = new Map<number, (Drawer<Item> | undefined)[]>();
+    const branches = [...this.branches];
+    const copies = new Map<number, (Bucket<Item> | undefined)[]>();
     let { size } = this;
 
     for (const record of records) {
-      const shelf = shelfOf(record.id);
-      const drawer = drawerOf(record.id);
-      const drawers = copies.get(shelf) ?? [...(shelves[shelf] ?? [])];
-      copies.set(shelf, drawers);
-      shelves[shelf] = drawers;
+      const branch = branchOf(record.id);
+      const bucket = bucketOf(record.id);
+      const buckets = copies.get(branch) ?? [...(branches[branch] ?? [])];
+      copies.set(branch, buckets);
+      branches[branch] = buckets;
 
-      const before = drawers[drawer] ?? [];
+      const before = buckets[bucket] ?? [];
       const others = before.filter(({ id }) => id !== record.id);
       if (others.length === before.length && !this.restored?.has(record.id)) size += 1;
-      drawers[drawer] = [...others, record];
+      buckets[bucket] = [...others, record];
     }
-    return copies.size > 0 ? new RecordMap(shelves, size, this.restored) : this;
+    return copies.size > 0 ? new RecordMap(branches, size, this.restored) : this;
   }
 
   /** A copy with only the records of these ids. */
@@ -89,9 +89,9 @@ export class RecordMap<Item extends Identified> {
   /** Iterates the ids without parsing any restored record. */
   *ids(): Generator<number> {
     yield* this.restored?.ids() ?? [];
-    for (const shelf of this.shelves) {
-      for (const drawer of shelf ?? []) {
-        for (const { id } of drawer ?? []) if (!this.restored?.has(id)) yield id;
+    for (const branch of this.branches) {
+      for (const bucket of branch ?? []) {
+        for (const { id } of bucket ?? []) if (!this.restored?.has(id)) yield id;
       }
     }
   }

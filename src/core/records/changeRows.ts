@@ -4,13 +4,13 @@
  */
 export function changeRows<Row extends object>(
   rows: Row[],
-  isMeant: (row: Row) => boolean,
+  matches: (row: Row) => boolean,
   change: Partial<Row>,
 ): Row[] {
-  if (!rows.some(isMeant)) return rows;
-  return rows.map((row) => (isMeant(row) ? { ...row, ...change } : row));
+  if (!rows.some(matches)) return rows;
+  return rows.map((row) => (matches(row) ? { ...row, ...change } : row));
 }
 
 /** Removes the matching rows. A list without a match keeps its identity. */
-export const withoutRows = <Row>(rows: Row[], isMeant: (row: Row) => boolean): Row[] =>
-  rows.some(isMeant) ? rows.filter((row) => !isMeant(row)) : rows;
+export const withoutRows = <Row>(rows: Row[], matches: (row: Row) => boolean): Row[] =>
+  rows.some(matches) ? rows.filter((row) => !matches(row)) : rows;

@@ -34,9 +34,9 @@ export function changeNested<Value>(value: Value, change: NestedChange): Value {
 
   const fields = change.fieldsOf?.(value) || {};
   let changed: Fields = value;
-  for (const [name, held] of Object.entries(value)) {
-    const next = fields[name] === undefined ? changeNested(held, change) : fields[name];
-    if (next !== held) changed = { ...changed, [name]: next };
+  for (const [name, current] of Object.entries(value)) {
+    const next = fields[name] === undefined ? changeNested(current, change) : fields[name];
+    if (next !== current) changed = { ...changed, [name]: next };
   }
   return changed as Value;
 }

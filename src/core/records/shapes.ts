@@ -6,13 +6,13 @@
  *     const tipJar = shape.record({ url: shape.text }, { service_type: shape.text });
  *     type TipJar = Read<typeof tipJar>; // { url: string; service_type?: string }
  */
-export type Shape<Value> = ((given: unknown) => Value | undefined) & InferredAtOnce;
+export type Shape<Value> = ((given: unknown) => Value | undefined) & InferredEagerly;
 
 /**
  * TypeScript defers inference for a call that returns a plain function type, so a shape written
  * inline in an argument would infer nothing. This property makes `Shape` more than a function type.
  */
-type InferredAtOnce = { readonly name?: string };
+type InferredEagerly = { readonly name?: string };
 
 /** The type that a shape returns. */
 export type Read<Of> = Of extends (given: unknown) => infer Value
@@ -77,8 +77,9 @@ export const list =
   (given) => {
     if (!Array.isArray(given)) return undefined;
     const rows = given.map((item) => row(item)).filter((item) => item !== undefined);
-    const isSound = rows.length === given.length && rows.every((item, at) => item === given[at]);
-    return isSound ? given : rows;
+    const isUnchanged =
+      rows.length === given.length && rows.every((item, at) => item === given[at]);
+    return isUnchanged ? given : rows;
   };
 
 /** Like `list`, but a missing array becomes an empty one. */
@@ -121,8 +122,8 @@ export function record<Needed extends Fields, Optional extends Fields = Record<n
   return (given) => {
     if (!isRecord(given)) return undefined;
     const read = readFields(given, fields);
-    const isWhole = neededKeys.every((key) => read[key] !== undefined);
-    return isWhole ? (read as RecordOf<Needed, Optional>) : undefined;
+    const isValid = neededKeys.every((key) => read[key] !== undefined);
+    return isValid ? (read as RecordOf<Needed, Optional>) : undefined;
   };
 }
 

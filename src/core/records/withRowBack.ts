@@ -5,10 +5,10 @@
 export function withRowBack<Row>(
   rows: Row[],
   before: Row[],
-  isMeant: (row: Row) => boolean,
+  matches: (row: Row) => boolean,
 ): Row[] {
-  const place = before.findIndex(isMeant);
-  if (place < 0 || rows.some(isMeant)) return rows;
+  const place = before.findIndex(matches);
+  if (place < 0 || rows.some(matches)) return rows;
   const next = before.slice(place + 1).find((row) => rows.includes(row));
   const index = next === undefined ? rows.length : rows.indexOf(next);
   return [...rows.slice(0, index), before[place] as Row, ...rows.slice(index)];

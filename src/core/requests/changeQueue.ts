@@ -10,11 +10,11 @@ interface Change<Value> {
   value: Value;
   /**
    * Sends `value` and reports its own failure. Never runs for a change that a later one replaces.
-   * `held` is the server's value, which a command that can only toggle needs (see `toggleTo`).
+   * `serverValue` is the server's value, which a command that can only toggle needs (see `toggleTo`).
    */
-  send: (held: Value) => Promise<RequestResult>;
+  send: (serverValue: Value) => Promise<RequestResult>;
   /** Runs for the last change only, once the queue is empty, with the value that the server has. */
-  settle?: (held: Value) => void;
+  settle?: (serverValue: Value) => void;
 }
 
 interface Queue<Value> {
@@ -32,18 +32,20 @@ export function changeQueue<Value>() {
   const queues = new Map<unknown, Queue<Value>>();
 
   async function drain(queue: Queue<Value>): Promise<RequestResult> {
-    let held = queue.latest.before;
+    let serverValue = queue.latest.before;
     while (true) {
       const change = queue.latest;
-      const result = await change.send(held).catch(asFailure);
+      const result = await change.send(serverValue).catch(asFailure);
       if (!queue.isSameUser()) return result;
-      if (result.ok) held = change.value;
+      if (result.ok) serverValue = change.value;
 
       // A failed request may have been applied all the same, so a later change always follows it.
-      const isDone = result.ok ? shallowEqual(queue.latest.value, held) : queue.latest === change;
+      const isDone = result.ok
+        ? shallowEqual(queue.latest.value, serverValue)
+        : queue.latest === change;
       if (isDone) {
         queues.delete(change.key);
-        queue.latest.settle?.(held);
+        queue.latest.settle?.(serverValue);
         return result;
       }
     }

@@ -2,7 +2,7 @@ import { parseJSON } from '../records';
 import { restResponses } from './responseWatchers';
 
 /** Milliseconds after which a request without a response is aborted. */
-const patience = 60_000;
+const timeout = 60_000;
 
 export interface Answer {
   status: number;
@@ -13,17 +13,18 @@ export interface Answer {
 }
 
 /** Rejects on a network error or timeout, but not on an error status. */
-export async function fetchJSON(address: string, request: RequestInit): Promise<Answer> {
-  const patienceEnds = new AbortController();
-  const timer = setTimeout(() => patienceEnds.abort(), patience);
+export async function fetchJSON(url: string, request: RequestInit): Promise<Answer> {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), timeout);
   // Watchers skip anonymous requests, whose responses don't reflect the user's follows and
   // bookmarks.
-  const showAnswer = 'DjangoAuth' in (request.headers ?? {}) ? restResponses.expect() : undefined;
+  const notifyWatchers =
+    'DjangoAuth' in (request.headers ?? {}) ? restResponses.expect() : undefined;
   try {
-    const response = await fetch(address, { ...request, signal: patienceEnds.signal });
+    const response = await fetch(url, { ...request, signal: controller.signal });
     const text = await response.text();
     const body = parseJSON(text);
-    showAnswer?.(body);
+    notifyWatchers?.(body);
     return { status: response.status, body, text };
   } finally {
     clearTimeout(timer);

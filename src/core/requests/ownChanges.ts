@@ -17,8 +17,8 @@ interface OwnChange {
  * predate the change on the server. The changes and loads of the same data share one instance.
  */
 export function ownChanges() {
-  const underWay = new Set<OwnChange>();
-  const refused = new WeakSet<OwnChange>();
+  const inFlight = new Set<OwnChange>();
+  const failed = new WeakSet<OwnChange>();
   /** For each load in flight, the changes that overlap with it. */
   const loads = new Set<OwnChange[]>();
 
@@ -26,11 +26,11 @@ export function ownChanges() {
     change: OwnChange,
     send: () => Promise<Result>,
   ): Promise<Result> {
-    underWay.add(change);
-    for (const crossed of loads) crossed.push(change);
+    inFlight.add(change);
+    for (const overlapping of loads) overlapping.push(change);
     const result = await send();
-    underWay.delete(change);
-    if (!result.ok) refused.add(change);
+    inFlight.delete(change);
+    if (!result.ok) failed.add(change);
     return result;
   }
 
@@ -38,11 +38,11 @@ export function ownChanges() {
   async function loadBesideOwnChanges<Result extends RequestResult>(
     load: (hasCrossedRemoval: () => boolean) => Promise<Result>,
   ): Promise<Result> {
-    const crossed = [...underWay];
-    loads.add(crossed);
-    const result = await load(() => crossed.some(({ isRemoval }) => isRemoval));
-    loads.delete(crossed);
-    if (result.ok) for (const change of crossed) if (!refused.has(change)) change.show();
+    const overlapping = [...inFlight];
+    loads.add(overlapping);
+    const result = await load(() => overlapping.some(({ isRemoval }) => isRemoval));
+    loads.delete(overlapping);
+    if (result.ok) for (const change of overlapping) if (!failed.has(change)) change.show();
     return result;
   }
 

@@ -91,11 +91,14 @@ test.each<[string, shape.Shape<unknown> | undefined, string, unknown]>([
   ['a record', show, 'null', undefined],
   ['a record', show, '{}', undefined],
   ['a record', show, '"ok"', undefined],
-])('who expects %s (%#) gets what fits, or a failure', async (_, answer, text, body) => {
-  serve({ 'v2/a': { text } });
-  const reply = await (answer ? sendAPIRequest('a', { answer }) : sendAPIRequest('a'));
-  expect(reply).toEqual({ ok: body !== undefined, status: 200, body });
-});
+])(
+  'a caller that expects %s (%#) gets the valid data, or a failure',
+  async (_, answer, text, body) => {
+    serve({ 'v2/a': { text } });
+    const reply = await (answer ? sendAPIRequest('a', { answer }) : sendAPIRequest('a'));
+    expect(reply).toEqual({ ok: body !== undefined, status: 200, body });
+  },
+);
 
 test('an answer counts even if its caller fails', async () => {
   serve({ 'v2/user/edit': {} });
@@ -118,7 +121,7 @@ test('a server that never answers has failed after a minute', async () => {
   jest.useRealTimers();
 });
 
-test('an answer for someone who has left meanwhile is dropped', async () => {
+test('a response for a user who has signed out is dropped', async () => {
   serve({
     'v2/user/profile': () => {
       resetStore();
@@ -130,7 +133,7 @@ test('an answer for someone who has left meanwhile is dropped', async () => {
   expect(onSuccess).not.toHaveBeenCalled();
 });
 
-test('says once in a spell that the device is offline', async () => {
+test('shows the offline alert once each time the device goes offline', async () => {
   resetStore();
   serve({});
   phone.isOnline = false;
@@ -156,7 +159,7 @@ test('each act that fails offline gets one message: the first the alert, the nex
   expect([phone.alerts.length, toast.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('of two refusals that come together each is said', async () => {
+test('two rejections that arrive together are both shown', async () => {
   serve({ 'v2/a': { body: refusal }, 'v2/b': { body: { detail: 'Nor this.' } } });
   await Promise.all(['a', 'b'].map((path) => dispatch(sendServerRequestUtility({ path }))));
   expect(toast.mock.calls.map(([shown]) => shown.text2)).toEqual(['Not today.', 'Nor this.']);

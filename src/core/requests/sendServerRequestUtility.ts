@@ -98,8 +98,9 @@ export function sendServerRequestUtility({
     onFailure?.();
     // A rejection has a message of its own. A missing response may already have raised the offline
     // alert.
-    const isNews = message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
-    if (isNews) say(message);
+    const shouldReport =
+      message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
+    if (shouldReport) say(message);
     return reply;
   };
 }

@@ -28,13 +28,13 @@ export function reduceSlots(
 
     const reduce = (from: Partial<RootState>) =>
       reduceSlices(Object.keys(fields) as SliceKey[], from, action);
-    const held = { state, use: state.slots[name] ?? unused, fields };
+    const slot = { state, use: state.slots[name] ?? unused, fields };
     const next =
       subject !== undefined && action.type in SlotActions
-        ? handOver(held, action.type, subject, withFields(fields, {}, reduce({})))
-        : applyToCopies(held, subject, before, reduce);
+        ? applySlotAction(slot, action.type, subject, withFields(fields, {}, reduce({})))
+        : applyToCopies(slot, subject, before, reduce);
     state =
-      next.use === held.use
+      next.use === slot.use
         ? next.state
         : { ...next.state, slots: { ...state.slots, [name]: next.use } };
   }
@@ -62,7 +62,7 @@ function mapCopies(copies: SlotUse['covered'], change: (copy: object, subject: s
 }
 
 /** One slot, together with the root state, whose slices contain its front copy. */
-interface Held {
+interface SlotState {
   state: RootState;
   use: SlotUse;
   fields: object;
@@ -70,11 +70,11 @@ interface Held {
 
 /** Applies an action to the copy of its subject, or to all copies when it has no subject. */
 function applyToCopies(
-  { state, use, fields }: Held,
+  { state, use, fields }: SlotState,
   subject: string | undefined,
   before: Partial<RootState>,
   reduce: (state: Partial<RootState>) => object,
-): Held {
+): SlotState {
   const covered = mapCopies(use.covered, (copy, owner) =>
     subject === undefined || subject === owner
       ? withFields(fields, copy, reduce(withFields(fields, before, copy)))
@@ -92,30 +92,30 @@ function applyToCopies(
  * Handles the slot actions: a page mounts, gains focus or unmounts. `empty` is a new subject's
  * copy.
  */
-function handOver(held: Held, type: string, subject: string, empty: object): Held {
-  const { state, use, fields } = held;
+function applySlotAction(slot: SlotState, type: string, subject: string, empty: object): SlotState {
+  const { state, use, fields } = slot;
   const count = use.pages.get(subject) ?? 0;
   const isFree = use.front === undefined || !use.pages.has(use.front);
 
   switch (type) {
     case SlotActions.SLOT_REQUESTED:
-      return isFree ? toFront(held, subject, empty) : held;
+      return isFree ? toFront(slot, subject, empty) : slot;
     case SlotActions.SLOT_PAGE_MOUNTED: {
       const pages = new Map(use.pages).set(subject, count + 1);
-      if (isFree) return toFront({ ...held, use: { ...use, pages } }, subject, empty);
+      if (isFree) return toFront({ ...slot, use: { ...use, pages } }, subject, empty);
       const covered = count > 0 ? use.covered : new Map(use.covered).set(subject, empty);
-      return { ...held, use: { ...use, pages, covered } };
+      return { ...slot, use: { ...use, pages, covered } };
     }
     case SlotActions.SLOT_PAGE_FOCUSED:
-      return toFront(held, subject, empty);
+      return toFront(slot, subject, empty);
     default: {
       if (count > 1) {
-        return { ...held, use: { ...use, pages: new Map(use.pages).set(subject, count - 1) } };
+        return { ...slot, use: { ...use, pages: new Map(use.pages).set(subject, count - 1) } };
       }
       const rest = { pages: without(use.pages, subject), covered: without(use.covered, subject) };
       return use.front === subject
         ? { state: withFields(fields, state, empty), use: rest, fields }
-        : { ...held, use: { ...use, ...rest } };
+        : { ...slot, use: { ...use, ...rest } };
     }
   }
 }
@@ -124,10 +124,10 @@ function handOver(held: Held, type: string, subject: string, empty: object): Hel
  * Moves a subject's copy into the slices. The copy it replaces is retained if a mounted page shows
  * it.
  */
-function toFront(held: Held, subject: string, empty: object): Held {
-  const { state, use, fields } = held;
+function toFront(slot: SlotState, subject: string, empty: object): SlotState {
+  const { state, use, fields } = slot;
   const { front, pages } = use;
-  if (front === subject) return held;
+  if (front === subject) return slot;
 
   const covered = without(use.covered, subject);
   if (front !== undefined && pages.has(front)) covered.set(front, withFields(fields, {}, state));

@@ -57,8 +57,8 @@ export function requestChanges<Slice extends object>(
   return {
     [requestType]: () => change(loading, true),
     [successType]: (slice: Slice, payload: unknown) => {
-      const held = reply && isAppended ? (slice[reply] as unknown[]) : [];
-      const now = isAppended ? [...held, ...(payload as unknown[])] : payload;
+      const existing = reply && isAppended ? (slice[reply] as unknown[]) : [];
+      const now = isAppended ? [...existing, ...(payload as unknown[])] : payload;
       return { ...ended(), ...change(error, null), ...change(reply, now) };
     },
     // Screens test the error for truthiness, so an empty message is replaced with a default.

@@ -10,12 +10,12 @@ export function yieldToUI(): Promise<void> {
       resolve();
       return;
     }
-    const goOn = () => {
-      leaving.remove();
+    const resume = () => {
+      subscription.remove();
       clearTimeout(timer);
       resolve();
     };
-    const leaving = AppState.addEventListener('change', goOn);
-    const timer = setTimeout(goOn, 0);
+    const subscription = AppState.addEventListener('change', resume);
+    const timer = setTimeout(resume, 0);
   });
 }

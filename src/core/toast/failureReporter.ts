@@ -6,11 +6,11 @@ import { showFailure } from '.';
  * Create this when sending a request, and call the result if it fails. It shows nothing if the
  * request layer has already shown a toast or the offline alert, or if the user has signed out.
  */
-export function failureReporter(say = showFailure): (message?: string) => void {
+export function failureReporter(showError = showFailure): (message?: string) => void {
   const wasErrorShown = watchErrorShown();
   const isSameUser = watchSession();
   return (message) => {
     if (wasErrorShown() || !isSameUser()) return;
-    say(message);
+    showError(message);
   };
 }

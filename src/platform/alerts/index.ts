@@ -1,5 +1,5 @@
 import { Alert, AppState } from 'react-native';
-import { inTurn } from './inTurn';
+import { alertQueue } from './alertQueue';
 
 /** Defers `show` until the app is active: Android drops alerts raised in the background. */
 function whenActive(show: () => void): void {
@@ -14,7 +14,7 @@ function whenActive(show: () => void): void {
   });
 }
 
-export const alerts = inTurn(({ title, message, buttons }, press) =>
+export const alerts = alertQueue(({ title, message, buttons }, press) =>
   whenActive(() =>
     Alert.alert(
       title,

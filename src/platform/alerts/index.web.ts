@@ -1,4 +1,4 @@
-import { inTurn } from './inTurn';
+import { alertQueue } from './alertQueue';
 import type { AlertButton } from './types';
 
 const styles = `
@@ -29,7 +29,7 @@ function element(tag: string, id: string, text: string): HTMLElement {
   return made;
 }
 
-export const alerts = inTurn(({ title, message, buttons }, closed) => {
+export const alerts = alertQueue(({ title, message, buttons }, closed) => {
   addStyles();
   const dialog = document.createElement('dialog');
   dialog.className = 'app-alert';

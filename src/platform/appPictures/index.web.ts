@@ -10,8 +10,7 @@ const suffix = density > 1 ? `@${density}x` : '';
 
 const bundled = (picture: ImageRequireSource) => picture as unknown as BundledPicture;
 
-const addressOf = (picture: ImageRequireSource) =>
-  bundled(picture).uri.replace(/(?=\.png$)/, suffix);
+const urlOf = (picture: ImageRequireSource) => bundled(picture).uri.replace(/(?=\.png$)/, suffix);
 
 /** Milliseconds before preloading starts, so that the first screen gets all the bandwidth. */
 const headStart = 5000;
@@ -19,15 +18,15 @@ const headStart = 5000;
 /**
  * Referenced images stay in the browser's memory, so they render even if its HTTP cache drops them.
  */
-const held: HTMLImageElement[] = [];
+const preloaded: HTMLImageElement[] = [];
 
 /** Preloads images one at a time, so that the user's own requests aren't held up. */
-async function fetchAhead(pictures: ImageRequireSource[]): Promise<void> {
+async function preload(pictures: ImageRequireSource[]): Promise<void> {
   for (const picture of pictures) {
     const image = new Image();
-    held.push(image);
+    preloaded.push(image);
     await new Promise((done) => {
-      Object.assign(image, { onload: done, onerror: done, src: addressOf(picture) });
+      Object.assign(image, { onload: done, onerror: done, src: urlOf(picture) });
     });
   }
 }
@@ -36,7 +35,7 @@ export const appPictures: AppPictures = {
   // Preloads later, as hundreds of requests would delay the start. Without preloading, an icon
   // first rendered offline would be blank.
   load: async (pictures) => {
-    setTimeout(() => fetchAhead(pictures), headStart);
+    setTimeout(() => preload(pictures), headStart);
   },
   includes: (source): source is ImageRequireSource => {
     const { uri, width } = (source ?? {}) as Partial<BundledPicture>;
@@ -44,5 +43,5 @@ export const appPictures: AppPictures = {
   },
   sizeOf: bundled,
   forScreen: (picture) =>
-    ({ ...bundled(picture), uri: addressOf(picture) }) as unknown as ImageRequireSource,
+    ({ ...bundled(picture), uri: urlOf(picture) }) as unknown as ImageRequireSource,
 };

@@ -66,7 +66,7 @@ beforeEach(async () => {
   events.length = 0;
 });
 
-test('a track sought before it is ready starts there, and only then sounds', async () => {
+test('a seek before the track is ready is applied before playback starts', async () => {
   await audio.load(track);
   await audio.setSpeed(1.5);
   await audio.seek(90);
@@ -87,7 +87,7 @@ test('a track sought before it is ready starts there, and only then sounds', asy
   await audio.setSpeed(1);
 });
 
-test('late reports of a replaced track say nothing of the new one', async () => {
+test('ignores late status updates of a replaced track', async () => {
   await playFrom(300);
   await Promise.all([
     audio.load(track),
@@ -102,7 +102,7 @@ test('late reports of a replaced track say nothing of the new one', async () => 
   expect(audio.progress().position).toBe(0);
 });
 
-test('nor do those of one that was replaced in its first half second', async () => {
+test('ignores late status updates of a track replaced in its first half second', async () => {
   await playFrom(0);
   const last = { ...silent, currentTime: 0.2 };
   const loading = audio.load({ ...track, address: 'https://audio.example/2.mp3' });
@@ -127,7 +127,7 @@ test('the lock screen is told that no episode is live', async () => {
   expect(mockPlayer.setActiveForLockScreen.mock.lastCall[2]).toMatchObject({ isLiveStream: false });
 });
 
-test('what the system’s controls did is told, what the app ordered is not', async () => {
+test('emits remote events for the system’s controls, but not for the app’s own commands', async () => {
   await playFrom(100);
   events.length = 0;
   await report({ ...sounding, currentTime: 102 });
@@ -189,7 +189,7 @@ test('a seek after a pause that came while waiting for data is no press on play'
   expect(events).toEqual([]);
 });
 
-test('a stop of Android’s controls is told, a failure is no stop', async () => {
+test('emits a remote stop for Android’s controls, but not for a failure', async () => {
   const idle = { ...silent, isLoaded: false, playbackState: 'idle', currentTime: 101 };
   await playFrom(100);
   events.length = 0;
@@ -203,7 +203,7 @@ test('a stop of Android’s controls is told, a failure is no stop', async () =>
   expect(events).toEqual(['remote-stop undefined']);
 });
 
-test('the end is told once, and play begins anew', async () => {
+test('emits the end once, and play then restarts the track', async () => {
   await playFrom(598);
   events.length = 0;
   await report({ ...silent, currentTime: 600, didJustFinish: true });

@@ -5,7 +5,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { emit, emitRemote, on, onRemote } from './listeners';
-import { playableAddress } from './playableAddress';
+import { playableURL } from './playableURL';
 import { createSystemWatch } from './systemWatch';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
 
@@ -31,7 +31,7 @@ let hasControls = false;
  * the start position before playing.
  */
 let phase: 'replacing' | 'loading' | 'starting' | 'ready' = 'loading';
-let hasSounded = false;
+let hasPlayed = false;
 let hasEnded = false;
 let system = createSystemWatch();
 
@@ -50,7 +50,7 @@ function setProgress(position: number, duration = progress.duration): void {
 function openPlayer(): AudioPlayer {
   if (!player) {
     player = createAudioPlayer(null, { keepAudioSessionActive: true });
-    player.addListener('playbackStatusUpdate', follow);
+    player.addListener('playbackStatusUpdate', onStatus);
   }
   return player;
 }
@@ -72,7 +72,7 @@ function showControls(): void {
 
 function start(): void {
   showControls();
-  hasSounded = true;
+  hasPlayed = true;
   player?.play();
 }
 
@@ -87,7 +87,7 @@ async function begin(duration: number): Promise<void> {
     if (count !== trackCount) return;
   }
   phase = 'ready';
-  if (system.isSoundWanted()) start();
+  if (system.shouldPlay()) start();
   else setState(silentState());
 }
 
@@ -102,14 +102,14 @@ function fail(reason: string): void {
   // Cancels a pending `begin`, which would mark the failed track as ready.
   trackCount += 1;
   phase = 'loading';
-  system.ordered(false);
+  system.commanded(false);
   setState('stopped');
   emit('error', reason);
 }
 
 function end(duration: number): void {
   hasEnded = true;
-  system.ordered(false);
+  system.commanded(false);
   // Without a pause, a later seek would resume playback.
   player?.pause();
   setProgress(duration, duration);
@@ -119,15 +119,15 @@ function end(duration: number): void {
 
 function silentState(): AudioState {
   if (state === 'stopped') return 'stopped';
-  return hasSounded ? 'paused' : 'ready';
+  return hasPlayed ? 'paused' : 'ready';
 }
 
 function stateOf({ playing, isBuffering }: AudioStatus): AudioState {
   if (playing && !isBuffering) return 'playing';
-  return system.isSoundWanted() ? 'buffering' : silentState();
+  return system.shouldPlay() ? 'buffering' : silentState();
 }
 
-function follow(status: AudioStatus): void {
+function onStatus(status: AudioStatus): void {
   if (state === 'none') {
     // The system's media controls may still resume a track that the app has unloaded.
     if (status.playing) player?.pause();
@@ -150,18 +150,18 @@ function follow(status: AudioStatus): void {
   } else if (status.didJustFinish) {
     if (!hasEnded) end(status.duration || progress.duration);
   } else {
-    followSound(status);
+    onPlaybackStatus(status);
   }
 }
 
-function followSound(status: AudioStatus): void {
+function onPlaybackStatus(status: AudioStatus): void {
   const remote = system.read(status, progress.position, speed);
   if (!system.isOutdated(status.currentTime)) {
     setProgress(status.currentTime, status.duration || progress.duration);
   }
   if (remote) {
     hasEnded = false;
-    hasSounded ||= remote === 'remote-play';
+    hasPlayed ||= remote === 'remote-play';
     // Emitted before the state, so that a listener that keeps the player paused first learns that
     // the user pressed play.
     emitRemote(remote, status.currentTime);
@@ -172,15 +172,15 @@ function followSound(status: AudioStatus): void {
 async function load(track: AudioTrack): Promise<void> {
   const count = ++trackCount;
   phase = 'replacing';
-  hasSounded = false;
+  hasPlayed = false;
   hasEnded = false;
   system = createSystemWatch();
   player?.pause();
   setState('connecting');
   setProgress(0, 0);
   try {
-    const uri = await playableAddress(track.address);
-    const artworkUrl = track.artwork ? await playableAddress(track.artwork) : undefined;
+    const uri = await playableURL(track.address);
+    const artworkUrl = track.artwork ? await playableURL(track.artwork) : undefined;
     await setAudioModeAsync(audioMode);
     if (count !== trackCount) return;
     metadata = { title: track.title, artist: track.artist, artworkUrl };
@@ -203,11 +203,11 @@ async function seek(position: number): Promise<void> {
 }
 
 async function pause(): Promise<void> {
-  system.ordered(false);
+  system.commanded(false);
   player?.pause();
 }
 
-function letGo(): void {
+function unload(): void {
   trackCount += 1;
   phase = 'loading';
   void pause();
@@ -222,7 +222,7 @@ export const audio: Audio = {
   play: async () => {
     if (state === 'none') return;
     if (hasEnded) await seek(0);
-    system.ordered(true);
+    system.commanded(true);
     if (state === 'stopped') setState(phase === 'ready' ? 'buffering' : 'connecting');
     if (phase === 'ready') start();
   },
@@ -237,7 +237,7 @@ export const audio: Audio = {
   state: () => state,
   progress: () => progress,
   destroy: async () => {
-    letGo();
+    unload();
     player?.clearLockScreenControls();
     player?.remove();
     player?.release();

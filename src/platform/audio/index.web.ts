@@ -1,5 +1,5 @@
 import { emit, emitRemote, on, onRemote } from './listeners';
-import { playableAddress } from './playableAddress';
+import { playableURL } from './playableURL';
 import type { Audio, AudioState, AudioTrack, RemoteEvent } from './types';
 
 const remoteEvents: Partial<Record<MediaSessionAction, RemoteEvent>> = {
@@ -18,7 +18,7 @@ let state: AudioState = 'none';
 /** Incremented for each track, so that async work for an earlier track can be discarded. */
 let trackCount = 0;
 let startPosition = 0;
-let isSoundWanted = false;
+let shouldPlay = false;
 
 /** Between two tracks, the element still reports the previous track's position and duration. */
 const isReady = () => element.hasAttribute('src') && element.readyState >= element.HAVE_METADATA;
@@ -54,7 +54,7 @@ function reportProgress(): void {
 }
 
 function fail(reason: string): void {
-  isSoundWanted = false;
+  shouldPlay = false;
   setState('stopped');
   emit('error', reason);
 }
@@ -71,20 +71,20 @@ listen('loadedmetadata', () => {
   reportProgress();
 });
 listen('canplay', () => {
-  if (state === 'connecting' && !isSoundWanted) setState('ready');
+  if (state === 'connecting' && !shouldPlay) setState('ready');
 });
 listen('playing', () => setState('playing'));
 listen('waiting', () => {
-  if (isSoundWanted && state !== 'connecting') setState('buffering');
+  if (shouldPlay && state !== 'connecting') setState('buffering');
 });
 listen('pause', () => {
   // The event is asynchronous: playback may have resumed, or another track may be loading.
   if (!element.paused || state === 'connecting') return;
-  isSoundWanted = false;
+  shouldPlay = false;
   if (state !== 'stopped') setState('paused');
 });
 listen('ended', () => {
-  isSoundWanted = false;
+  shouldPlay = false;
   reportProgress();
   setState('paused');
   emit('end', undefined);
@@ -113,20 +113,20 @@ async function load(track: AudioTrack): Promise<void> {
   element.pause();
   element.removeAttribute('src');
   startPosition = 0;
-  isSoundWanted = false;
+  shouldPlay = false;
   setState('connecting');
   reportProgress();
-  const address = await playableAddress(track.address);
-  const artwork = track.artwork ? await playableAddress(track.artwork) : undefined;
+  const address = await playableURL(track.address);
+  const artwork = track.artwork ? await playableURL(track.artwork) : undefined;
   if (count !== trackCount) return;
   element.src = address;
   showControls(track, artwork);
-  if (isSoundWanted) await play();
+  if (shouldPlay) await play();
 }
 
 async function play(): Promise<void> {
   if (state === 'none') return;
-  isSoundWanted = true;
+  shouldPlay = true;
   if (!element.hasAttribute('src')) return;
   if (state === 'stopped') setState('buffering');
   try {
@@ -136,7 +136,7 @@ async function play(): Promise<void> {
     // play.
     const isRefused = failure instanceof DOMException && failure.name === 'NotAllowedError';
     if (!isRefused) return;
-    isSoundWanted = false;
+    shouldPlay = false;
     setState('paused');
   }
 }
@@ -159,9 +159,9 @@ async function seek(position: number): Promise<void> {
   reportProgress();
 }
 
-async function letGo(): Promise<void> {
+async function unload(): Promise<void> {
   trackCount += 1;
-  isSoundWanted = false;
+  shouldPlay = false;
   setState('none');
   element.pause();
   element.removeAttribute('src');
@@ -174,11 +174,11 @@ export const audio: Audio = {
   play,
   seek,
   pause: async () => {
-    isSoundWanted = false;
+    shouldPlay = false;
     element.pause();
   },
   stop: async () => {
-    isSoundWanted = false;
+    shouldPlay = false;
     if (state !== 'none') setState('stopped');
     element.pause();
   },
@@ -188,7 +188,7 @@ export const audio: Audio = {
   },
   state: () => state,
   progress,
-  destroy: letGo,
+  destroy: unload,
   on,
   onRemote,
   registerPlaybackService: (install) => install(),

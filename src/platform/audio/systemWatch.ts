@@ -15,35 +15,35 @@ const settlingMilliseconds = 1000;
  * directly, so they show only in its status updates, as changes that the app didn't command.
  */
 export function createSystemWatch() {
-  let isSoundWanted = false;
-  let isOrderPending = false;
-  let orderedAt = 0;
+  let shouldPlay = false;
+  let isCommandPending = false;
+  let commandedAt = 0;
   let seekCount = 0;
   let soughtPosition = 0;
   let soughtAt = 0;
   let reportedAt = 0;
 
-  function readOrder(isSounding: boolean): RemoteEvent | null {
-    if (isSounding === isSoundWanted) {
-      isOrderPending = false;
+  function readPlayOrPause(isPlaying: boolean): RemoteEvent | null {
+    if (isPlaying === shouldPlay) {
+      isCommandPending = false;
       return null;
     }
-    const mayBeLate = isSounding && Date.now() < orderedAt + settlingMilliseconds;
-    if (isOrderPending || mayBeLate) return null;
-    isSoundWanted = isSounding;
-    return isSounding ? 'remote-play' : 'remote-pause';
+    const mayBeLate = isPlaying && Date.now() < commandedAt + settlingMilliseconds;
+    if (isCommandPending || mayBeLate) return null;
+    shouldPlay = isPlaying;
+    return isPlaying ? 'remote-play' : 'remote-pause';
   }
 
   function hasJumped(from: number, to: number, speed: number): boolean {
     const now = Date.now();
-    const playable = isSoundWanted ? ((now - reportedAt) / 1000) * speed : 0;
+    const playable = shouldPlay ? ((now - reportedAt) / 1000) * speed : 0;
     reportedAt = now;
     if (seekCount > 0 || now < soughtAt + settlingMilliseconds) return false;
     return to < from - tolerance || to > from + playable + tolerance;
   }
 
   return {
-    isSoundWanted: () => isSoundWanted,
+    shouldPlay: () => shouldPlay,
 
     /** Whether a reported position predates the app's last seek. */
     isOutdated(position: number): boolean {
@@ -56,10 +56,10 @@ export function createSystemWatch() {
      * Records a play or pause by the app. Updates that contradict it are ignored until it takes
      * effect.
      */
-    ordered(isSound: boolean): void {
-      isOrderPending = isSound !== isSoundWanted || isOrderPending;
-      isSoundWanted = isSound;
-      orderedAt = Date.now();
+    commanded(isPlay: boolean): void {
+      isCommandPending = isPlay !== shouldPlay || isCommandPending;
+      shouldPlay = isPlay;
+      commandedAt = Date.now();
     },
 
     /** Records a seek by the app. Call the returned function when the seek has finished. */
@@ -77,8 +77,8 @@ export function createSystemWatch() {
       const isMoved = hasJumped(lastPosition, report.currentTime, speed);
       // While buffering, Android repeats its last playing state, regardless of later commands.
       const isStale = Platform.OS === 'android' && report.isBuffering;
-      const order = isStale ? null : readOrder(report.timeControlStatus !== 'paused');
-      return order ?? (isMoved ? 'remote-seek' : null);
+      const playOrPause = isStale ? null : readPlayOrPause(report.timeControlStatus !== 'paused');
+      return playOrPause ?? (isMoved ? 'remote-seek' : null);
     },
   };
 }

@@ -1,8 +1,8 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { downloadFailure, isDownloadFailure } from './failure';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
-import { watchedTransfer } from './watchedTransfer';
-import { isWebPage, tellingBytes } from './webPage';
+import { isWebPage, sniffLength } from './webPage';
+import { withStallTimeout } from './withStallTimeout';
 
 const documentsFolder = decodeURIComponent(Paths.document.uri)
   .replace(/^file:\/\//, '')
@@ -17,13 +17,13 @@ let downloadCount = 0;
  */
 const earlierDocuments = /^.*\/Application\/[^/]+\/Documents(?=\/|$)/;
 
-function toAddress(path: string): string {
+function toFileURL(path: string): string {
   const current = path.replace(/^file:\/\//, '').replace(earlierDocuments, documentsFolder);
   return `file://${current.split('/').map(encodeURIComponent).join('/')}`;
 }
 
 /** Podcast feeds contain URLs with spaces and the like, which the native downloader rejects. */
-function toSafeAddress(address: string): string {
+function toSafeURL(address: string): string {
   return encodeURI(address.trim()).replace(/%25/g, '%');
 }
 
@@ -40,7 +40,7 @@ function toFailure(failure: unknown, signal?: AbortSignal): DownloadFailure {
 function firstBytesOf(file: File): Uint8Array {
   const handle = file.open(FileMode.ReadOnly);
   try {
-    return handle.readBytesSync(tellingBytes);
+    return handle.readBytesSync(sniffLength);
   } finally {
     handle.close();
   }
@@ -55,7 +55,7 @@ async function download(
   const part = new File(Paths.cache, `download-${Date.now()}-${++downloadCount}`);
   let size = 0;
   const receive = (signal: AbortSignal, bytesArrived: () => void) =>
-    File.createDownloadTask(toSafeAddress(address), part, {
+    File.createDownloadTask(toSafeURL(address), part, {
       headers,
       signal,
       onProgress: ({ bytesWritten, totalBytes }) => {
@@ -65,16 +65,16 @@ async function download(
       },
     }).downloadAsync();
   try {
-    await watchedTransfer(receive, signal);
+    await withStallTimeout(receive, signal);
     if (signal?.aborted) throw new Error('Cancelled at the last moment');
     if (size > 0 && part.size !== size) throw new Error('The file came in incomplete');
     // The native downloader doesn't expose the content type, so inspect the first bytes.
     if (isWebPage(firstBytesOf(part))) throw downloadFailure('page');
 
-    const kept = new File(toAddress(path));
-    kept.parentDirectory.create({ intermediates: true, idempotent: true });
-    if (kept.exists) kept.delete();
-    await part.move(kept);
+    const stored = new File(toFileURL(path));
+    stored.parentDirectory.create({ intermediates: true, idempotent: true });
+    if (stored.exists) stored.delete();
+    await part.move(stored);
   } catch (failure) {
     const reason = toFailure(failure, signal);
     if (part.exists) part.delete();
@@ -86,16 +86,16 @@ export const files: Files = {
   documentsFolder,
   download,
   remove: async (path) => {
-    const file = new File(toAddress(path));
+    const file = new File(toFileURL(path));
     if (file.exists) file.delete();
   },
   removeFolder: async (path) => {
-    const folder = new Directory(toAddress(path));
+    const folder = new Directory(toFileURL(path));
     if (folder.exists) folder.delete();
   },
-  exists: async (path) => new File(toAddress(path)).exists,
+  exists: async (path) => new File(toFileURL(path)).exists,
   addressOf: async (path) => {
-    const file = new File(toAddress(path));
+    const file = new File(toFileURL(path));
     return file.exists ? file.uri : null;
   },
 };

@@ -1,17 +1,17 @@
 import { readValue, removeValue, removeValuesUnder, writeValue } from '../storage/database.web';
 import { downloadFailure, isDownloadFailure } from './failure';
 import type { DownloadOptions, Files } from './types';
-import { watchedTransfer } from './watchedTransfer';
-import { isWebPage, tellingBytes } from './webPage';
+import { isWebPage, sniffLength } from './webPage';
+import { withStallTimeout } from './withStallTimeout';
 
 /** Object URLs of stored files, by path. Each keeps its file in memory until it is revoked. */
-const addresses = new Map<string, string>();
+const objectURLs = new Map<string, string>();
 
-function letGo(isGone: (path: string) => boolean): void {
-  for (const [path, address] of addresses) {
+function revokeURLs(isGone: (path: string) => boolean): void {
+  for (const [path, address] of objectURLs) {
     if (!isGone(path)) continue;
     URL.revokeObjectURL(address);
-    addresses.delete(path);
+    objectURLs.delete(path);
   }
 }
 
@@ -25,8 +25,8 @@ async function receive(
   if (!response.ok) throw downloadFailure('http', { status: response.status });
 
   // For a compressed response, content-length isn't the number of bytes that the reader delivers.
-  const isPacked = response.headers.has('content-encoding');
-  const size = isPacked ? 0 : Number(response.headers.get('content-length'));
+  const isCompressed = response.headers.has('content-encoding');
+  const size = isCompressed ? 0 : Number(response.headers.get('content-length'));
   const parts: Uint8Array<ArrayBuffer>[] = [];
   let received = 0;
   const reader = response.body?.getReader();
@@ -44,7 +44,7 @@ async function receive(
  * Treats every write error as lack of space: disk and quota errors have different names in each
  * browser.
  */
-async function keep(path: string, file: Blob): Promise<void> {
+async function store(path: string, file: Blob): Promise<void> {
   try {
     await writeValue('files', path, file);
   } catch (cause) {
@@ -58,15 +58,15 @@ async function download(
   options: DownloadOptions = {},
 ): Promise<void> {
   try {
-    const file = await watchedTransfer(
+    const file = await withStallTimeout(
       (signal, bytesArrived) => receive(address, { ...options, signal }, bytesArrived),
       options.signal,
     );
-    const firstBytes = new Uint8Array(await file.slice(0, tellingBytes).arrayBuffer());
+    const firstBytes = new Uint8Array(await file.slice(0, sniffLength).arrayBuffer());
     if (file.type.startsWith('text/html') || isWebPage(firstBytes)) throw downloadFailure('page');
     options.signal?.throwIfAborted();
-    await keep(path, file);
-    letGo((kept) => kept === path);
+    await store(path, file);
+    revokeURLs((stored) => stored === path);
   } catch (failure) {
     if (options.signal?.aborted) throw downloadFailure('cancelled');
     if (isDownloadFailure(failure)) throw failure;
@@ -79,20 +79,20 @@ export const files: Files = {
   download,
   remove: async (path) => {
     await removeValue('files', path);
-    letGo((kept) => kept === path);
+    revokeURLs((stored) => stored === path);
   },
   removeFolder: async (path) => {
     await removeValuesUnder('files', path);
-    letGo((kept) => kept.startsWith(`${path}/`));
+    revokeURLs((stored) => stored.startsWith(`${path}/`));
   },
   exists: async (path) => (await readValue<Blob>('files', path)) !== undefined,
   addressOf: async (path) => {
-    const known = addresses.get(path);
+    const known = objectURLs.get(path);
     if (known) return known;
     const file = await readValue<Blob>('files', path);
     if (!file) return null;
-    const address = addresses.get(path) ?? URL.createObjectURL(file);
-    addresses.set(path, address);
+    const address = objectURLs.get(path) ?? URL.createObjectURL(file);
+    objectURLs.set(path, address);
     return address;
   },
 };

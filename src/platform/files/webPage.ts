@@ -1,5 +1,5 @@
 /** How many leading bytes `isWebPage` needs. */
-export const tellingBytes = 512;
+export const sniffLength = 512;
 
 /**
  * Matches an HTML page's first tag, after any byte order mark, whitespace, XML declaration or

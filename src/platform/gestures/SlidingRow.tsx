@@ -28,12 +28,12 @@ let wasOn = false;
 function useScreenReader(): boolean {
   const [isOn, setOn] = useState(() => wasOn);
   useEffect(() => {
-    const hear = (answer: boolean) => {
+    const update = (answer: boolean) => {
       wasOn = answer;
       setOn(answer);
     };
-    AccessibilityInfo.isScreenReaderEnabled().then(hear);
-    const listener = AccessibilityInfo.addEventListener('screenReaderChanged', hear);
+    AccessibilityInfo.isScreenReaderEnabled().then(update);
+    const listener = AccessibilityInfo.addEventListener('screenReaderChanged', update);
     return () => listener.remove();
   }, []);
   return isOn;

@@ -24,8 +24,8 @@ function swallow(event: Event): void {
 
 /** Scrolls the carousel with the mouse until the button is released. */
 function follow(carousel: Element, press: MouseEvent): void {
-  const held = new AbortController();
-  const whileHeld = { ...first, signal: held.signal };
+  const dragging = new AbortController();
+  const whileDragging = { ...first, signal: dragging.signal };
   const start = carousel.scrollLeft;
   let last = press;
   let speed = 0;
@@ -33,28 +33,28 @@ function follow(carousel: Element, press: MouseEvent): void {
 
   const move = (event: MouseEvent) => {
     // The button was released outside the page, so no mouseup arrived.
-    if (event.buttons === 0) return held.abort();
+    if (event.buttons === 0) return dragging.abort();
     event.stopPropagation();
-    const way = press.clientX - event.clientX;
-    isDrag ||= Math.abs(way) > dragStart;
-    if (isDrag) carousel.scrollLeft = start + way;
+    const distance = press.clientX - event.clientX;
+    isDrag ||= Math.abs(distance) > dragStart;
+    if (isDrag) carousel.scrollLeft = start + distance;
     speed = (last.clientX - event.clientX) / Math.max(8, event.timeStamp - last.timeStamp);
     last = event;
   };
-  const letGo = ({ timeStamp }: MouseEvent) => {
+  const release = ({ timeStamp }: MouseEvent) => {
     // Keeps listening for one more tick, to swallow the click that follows mouseup.
-    setTimeout(() => held.abort());
+    setTimeout(() => dragging.abort());
     if (!isDrag) return;
-    addEventListener('click', swallow, whileHeld);
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    if (isCalm || timeStamp - last.timeStamp > restTime) return;
+    addEventListener('click', swallow, whileDragging);
+    const isMotionReduced = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    if (isMotionReduced || timeStamp - last.timeStamp > restTime) return;
     carousel.scrollBy({ left: speed * glideTime, behavior: 'smooth' });
   };
 
-  addEventListener('mousemove', move, whileHeld);
-  addEventListener('mouseup', letGo, whileHeld);
-  addEventListener('dragstart', swallow, whileHeld);
-  addEventListener('selectstart', swallow, whileHeld);
+  addEventListener('mousemove', move, whileDragging);
+  addEventListener('mouseup', release, whileDragging);
+  addEventListener('dragstart', swallow, whileDragging);
+  addEventListener('selectstart', swallow, whileDragging);
 }
 
 /** Lets the mouse drag horizontal scroll views, and hides drags on them from enclosing views. */

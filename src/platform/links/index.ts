@@ -6,7 +6,7 @@ import type { Links } from './types';
  * `canOpenURL` can wrongly return false for these schemes, because the OS hides other apps. So
  * assume that they open; `open` rejects if they don't.
  */
-const everydayAddress = /^(https?|mailto|tel|sms):/i;
+const commonScheme = /^(https?|mailto|tel|sms):/i;
 
 let isOpeningLinkDelivered = false;
 
@@ -33,7 +33,7 @@ export const links: Links = {
       subscription.remove();
     };
   },
-  canOpen: async (address) => everydayAddress.test(address) || Linking.canOpenURL(address),
+  canOpen: async (address) => commonScheme.test(address) || Linking.canOpenURL(address),
   open: async (address) => {
     await Linking.openURL(address);
   },

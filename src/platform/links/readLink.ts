@@ -6,7 +6,7 @@ const shareFields = ['share_type', 'link_type', '~feature'];
  * Android also delivers OAuth redirects as deep links. They contain a token, so they must not be
  * stored.
  */
-const endOfSignIn = /^\w+:\/\/authorize\b/;
+const oauthRedirect = /^\w+:\/\/authorize\b/;
 
 function readId(text: string | undefined): string | number | undefined {
   if (text === undefined || !/^\d+$/.test(text)) return text;
@@ -19,13 +19,13 @@ function readId(text: string | undefined): string | number | undefined {
  * link is returned whole, as `+non_branch_link`.
  */
 export function readLink(address: string): LinkParameters | null {
-  if (endOfSignIn.test(address)) return null;
+  if (oauthRedirect.test(address)) return null;
   const [beforeQuery = '', query = ''] = address.split('#', 1)[0]?.split(/\?(.*)/s) ?? [];
   const isWebPage = /^https?:/i.test(address);
   // An import link embeds another URL, and the query string then belongs to that URL.
-  const holdsAddress = beforeQuery.split('://').length > 2;
+  const embedsURL = beforeQuery.split('://').length > 2;
   const fields: Record<string, string> = Object.fromEntries(new URLSearchParams(query));
-  const isShareLink = !holdsAddress && shareFields.some((name) => fields[name]);
+  const isShareLink = !embedsURL && shareFields.some((name) => fields[name]);
   if (!isShareLink) return isWebPage ? null : { '+non_branch_link': address };
 
   const { share_item_id, ...params } = fields;

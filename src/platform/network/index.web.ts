@@ -9,14 +9,14 @@ const stateOf = (isConnected: boolean): NetworkState => ({
  * `navigator.onLine` is false on a machine without a network, even when a local server is
  * reachable.
  */
-const isServiceThere = () =>
+const isServerReachable = () =>
   fetch('/favicon.ico', { method: 'HEAD', cache: 'no-store' }).then(
     () => true,
     () => false,
   );
 
 export const network: Network = {
-  current: async () => stateOf(navigator.onLine || (await isServiceThere())),
+  current: async () => stateOf(navigator.onLine || (await isServerReachable())),
   watch: (listener) => {
     const report = () => listener(stateOf(navigator.onLine));
     window.addEventListener('online', report);

@@ -1,7 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { AppState, Platform } from 'react-native';
 import { writeWarning } from '../console';
-import { toRecord } from './toRecord';
+import { toPushNotification } from './toPushNotification';
 import type { Push, PushNotification, PushOptions } from './types';
 
 const system = Platform.OS === 'ios' ? 'ios' : 'android';
@@ -19,16 +19,16 @@ Notifications.setNotificationHandler({
 
 /** The notification that was tapped to launch the app. Later taps arrive through `watch`. */
 const opening = Notifications.getLastNotificationResponse()?.notification ?? null;
-let isOpeningAskedFor = false;
+let isOpeningRequested = false;
 let isOpeningDelivered = false;
 
 function watch(listener: (notification: PushNotification) => void): () => void {
   const arrivals = Notifications.addNotificationReceivedListener((notification) =>
-    listener(toRecord(system, notification, AppState.currentState === 'active')),
+    listener(toPushNotification(system, notification, AppState.currentState === 'active')),
   );
   const presses = Notifications.addNotificationResponseReceivedListener(({ notification }) => {
     const isOpening = notification.request.identifier === opening?.request.identifier;
-    if (!isOpening) listener(toRecord(system, notification, false));
+    if (!isOpening) listener(toPushNotification(system, notification, false));
   });
   return () => {
     arrivals.remove();
@@ -81,7 +81,7 @@ export const push: Push = {
 
     if (!opening || isOpeningDelivered) return;
     isOpeningDelivered = true;
-    onNotification(toRecord(system, opening, false));
+    onNotification(toPushNotification(system, opening, false));
   },
 
   permissions: async () => {
@@ -104,8 +104,8 @@ export const push: Push = {
   },
 
   openingNotification: async () => {
-    if (!opening || isOpeningAskedFor) return null;
-    isOpeningAskedFor = true;
-    return toRecord(system, opening, false);
+    if (!opening || isOpeningRequested) return null;
+    isOpeningRequested = true;
+    return toPushNotification(system, opening, false);
   },
 };

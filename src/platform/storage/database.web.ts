@@ -30,12 +30,12 @@ open().catch(() => {});
 async function run<Result>(
   kind: Kind,
   mode: IDBTransactionMode,
-  ask: (store: IDBObjectStore) => IDBRequest<Result>,
+  makeRequest: (store: IDBObjectStore) => IDBRequest<Result>,
 ): Promise<Result> {
   const database = await open();
   return new Promise((resolve, reject) => {
     const transaction = database.transaction(kind, mode);
-    const request = ask(transaction.objectStore(kind));
+    const request = makeRequest(transaction.objectStore(kind));
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error ?? request.error);
   });

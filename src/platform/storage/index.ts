@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import { inTurn } from './inTurn';
+import { runSerially } from './runSerially';
 import type { Storage } from './types';
 
 /**
@@ -9,9 +9,9 @@ import type { Storage } from './types';
  */
 function filesOf(folder: Directory, name: string) {
   return {
-    kept: new File(folder, name),
+    stored: new File(folder, name),
     part: new File(folder, `${name}.part`),
-    whole: new File(folder, `${name}.new`),
+    complete: new File(folder, `${name}.new`),
   };
 }
 
@@ -20,36 +20,36 @@ function folderOf(name: string): Directory {
 }
 
 async function settle(folder: Directory, name: string): Promise<File> {
-  const { kept, whole } = filesOf(folder, name);
-  if (whole.exists) {
-    if (kept.exists) kept.delete();
-    await whole.move(kept);
+  const { stored, complete } = filesOf(folder, name);
+  if (complete.exists) {
+    if (stored.exists) stored.delete();
+    await complete.move(stored);
   }
   return new File(folder, name);
 }
 
 export const storage: Storage = {
   read: (folderName, name) =>
-    inTurn(`${folderName}/${name}`, async () => {
-      const kept = await settle(folderOf(folderName), name);
-      return kept.exists ? kept.text() : null;
+    runSerially(`${folderName}/${name}`, async () => {
+      const stored = await settle(folderOf(folderName), name);
+      return stored.exists ? stored.text() : null;
     }),
 
   write: (folderName, name, text) =>
-    inTurn(`${folderName}/${name}`, async () => {
+    runSerially(`${folderName}/${name}`, async () => {
       const folder = folderOf(folderName);
       folder.create({ intermediates: true, idempotent: true });
       await settle(folder, name);
-      const { part, whole } = filesOf(folder, name);
+      const { part, complete } = filesOf(folder, name);
       if (part.exists) part.delete();
       await part.write(text);
-      await part.move(whole);
+      await part.move(complete);
       await settle(folder, name);
     }),
 
   remove: (folderName, name) =>
-    inTurn(`${folderName}/${name}`, async () => {
-      const kept = await settle(folderOf(folderName), name);
-      if (kept.exists) kept.delete();
+    runSerially(`${folderName}/${name}`, async () => {
+      const stored = await settle(folderOf(folderName), name);
+      if (stored.exists) stored.delete();
     }),
 };

@@ -5,18 +5,14 @@ import type { Storage } from './types';
  * Strings of this length or more are stored as blobs: IndexedDB reads strings serially, blobs in
  * parallel.
  */
-const keptAsFileFrom = 1_000_000;
+const blobThreshold = 1_000_000;
 
 export const storage: Storage = {
   read: async (folder, name) => {
-    const kept = await readValue<string | Blob>('texts', `${folder}/${name}`);
-    return kept instanceof Blob ? kept.text() : (kept ?? null);
+    const stored = await readValue<string | Blob>('texts', `${folder}/${name}`);
+    return stored instanceof Blob ? stored.text() : (stored ?? null);
   },
   write: (folder, name, text) =>
-    writeValue(
-      'texts',
-      `${folder}/${name}`,
-      text.length < keptAsFileFrom ? text : new Blob([text]),
-    ),
+    writeValue('texts', `${folder}/${name}`, text.length < blobThreshold ? text : new Blob([text])),
   remove: (folder, name) => removeValue('texts', `${folder}/${name}`),
 };

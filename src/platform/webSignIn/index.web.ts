@@ -1,10 +1,10 @@
 import { cancelled, type WebSignIn } from './types';
 
 /** Milliseconds between checks of the popup's URL. */
-const lookEvery = 100;
+const pollInterval = 100;
 
 /** Empty while the popup shows another origin, whose URL can't be read. */
-function addressOf(popup: Window): string {
+function urlOf(popup: Window): string {
   try {
     return popup.location.href;
   } catch {
@@ -14,9 +14,9 @@ function addressOf(popup: Window): string {
 
 async function endOf(popup: Window, returnAddress: string): Promise<string> {
   while (!popup.closed) {
-    const address = addressOf(popup);
+    const address = urlOf(popup);
     if (address.startsWith(returnAddress)) return address;
-    await new Promise((resolve) => setTimeout(resolve, lookEvery));
+    await new Promise((resolve) => setTimeout(resolve, pollInterval));
   }
   return cancelled;
 }

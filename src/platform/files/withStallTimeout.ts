@@ -1,7 +1,7 @@
 import { downloadFailure } from './failure';
 
 /** Seconds without data after which a transfer fails. */
-const patience = 60;
+const stallTimeout = 60;
 
 type Transfer<Result> = (signal: AbortSignal, bytesArrived: () => void) => Promise<Result>;
 
@@ -9,7 +9,7 @@ type Transfer<Result> = (signal: AbortSignal, bytesArrived: () => void) => Promi
  * Runs a transfer until it finishes, is cancelled or stalls. In the last two cases this rejects
  * without waiting for the transfer, whose promise may never settle on Android.
  */
-export async function watchedTransfer<Result>(
+export async function withStallTimeout<Result>(
   transfer: Transfer<Result>,
   cancelling?: AbortSignal,
 ): Promise<Result> {
@@ -25,7 +25,7 @@ export async function watchedTransfer<Result>(
   let silentSeconds = 0;
   const timer = setInterval(() => {
     silentSeconds += 1;
-    if (silentSeconds > patience) end();
+    if (silentSeconds > stallTimeout) end();
   }, 1000);
   const bytesArrived = () => {
     silentSeconds = 0;

@@ -6,7 +6,7 @@ interface Props<Value> {
 }
 
 /** Owns the state of a controlled component, so that an example can be interactive. */
-export function Held<Value>({ start, children }: Props<Value>) {
+export function WithState<Value>({ start, children }: Props<Value>) {
   const [value, setValue] = useState(start);
   return children(value, setValue);
 }

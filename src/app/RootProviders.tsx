@@ -4,7 +4,7 @@ import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { KeyboardProvider } from '@/platform/keyboard';
 
 /** The root providers for gestures, safe-area insets and the keyboard. */
-export const Surroundings = ({ children }: { children: ReactNode }) => (
+export const RootProviders = ({ children }: { children: ReactNode }) => (
   <GestureRoot>
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <KeyboardProvider>{children}</KeyboardProvider>

@@ -9,7 +9,7 @@ function payloadOf({ request }: Notification): Record<string, unknown> {
   return sent ?? content.data ?? {};
 }
 
-export function toRecord(
+export function toPushNotification(
   system: 'ios' | 'android',
   notification: Notification,
   foreground: boolean,

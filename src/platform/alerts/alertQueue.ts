@@ -4,7 +4,7 @@ import type { Alert, AlertButton, Alerts } from './types';
 type Open = (alert: Alert, press: (button?: AlertButton) => void) => void;
 
 /** Queues alerts, so that only one is open at a time. */
-export function inTurn(open: Open): Alerts {
+export function alertQueue(open: Open): Alerts {
   const waiting: Alert[] = [];
   let isOpen = false;
 

@@ -14,7 +14,7 @@ const [opening, between, closing] = ['[\n', ',\n', '\n]'];
  * JSON.stringify for a slice. An entity cache can have tens of thousands of records, so it is
  * serialised in batches that let touches through. That is safe because slices are immutable.
  */
-export async function sliceText(slice: unknown): Promise<string> {
+export async function stringifySlice(slice: unknown): Promise<string> {
   if (!(slice instanceof RecordMap)) return JSON.stringify(slice) ?? 'null';
 
   const texts: string[] = [];

@@ -1,7 +1,7 @@
 import { files } from '../files';
 
 /** Resolves the path of a downloaded file to a URL that the player can load. URLs pass through. */
-export async function playableAddress(address: string): Promise<string> {
+export async function playableURL(address: string): Promise<string> {
   if (!address.startsWith('/')) return address;
   return (await files.addressOf(address)) ?? address;
 }

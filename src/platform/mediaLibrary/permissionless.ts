@@ -1,7 +1,7 @@
 import type { MediaLibrary } from './types';
 
 /** A media library that needs no permission. */
-export const unguarded = (podcastTracks: MediaLibrary['podcastTracks']): MediaLibrary => ({
+export const permissionless = (podcastTracks: MediaLibrary['podcastTracks']): MediaLibrary => ({
   checkPermission: async () => 'authorized',
   requestPermission: async () => 'authorized',
   podcastTracks,

@@ -1,9 +1,9 @@
 import { RecordMap } from '@/core/records/RecordMap';
 import { episodeRecord } from '@/server/caches/entityRecords';
-import { parseSlice, sliceText } from './sliceText';
+import { parseSlice, stringifySlice } from './stringifySlice';
 
 test('saved records come back one by one, and a spoiled one costs no other', async () => {
-  const text = await sliceText(
+  const text = await stringifySlice(
     RecordMap.of([
       { title: 'One,\n{"id":9}', id: 1 },
       { id: 2, title: 'Two' },

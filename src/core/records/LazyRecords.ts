@@ -5,7 +5,7 @@ import { isRecord, type Shape } from './shapes';
  * Saved records, each parsed and validated on first access: a launch may restore tens of thousands,
  * of which few are ever read. The shape must require no field but the id.
  */
-export class UnreadRecords<Item> {
+export class LazyRecords<Item> {
   private readonly saved = new Map<number, unknown>();
   private readonly read = new Map<number, Item | undefined>();
   private readonly shape: Shape<Item>;

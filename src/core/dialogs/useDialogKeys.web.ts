@@ -6,7 +6,7 @@ const elementOf = (view: HostInstance | null) => view as unknown as HTMLElement;
 const keyEvents = ['keydown', 'keyup'] as const;
 
 /** While a dialog is open, traps keyboard focus inside it and treats Escape as the back button. */
-export function useCover(isOpen: boolean, goBack: () => void) {
+export function useDialogKeys(isOpen: boolean, goBack: () => void) {
   const below = useRef<HostInstance>(null);
   const above = useRef<HostInstance>(null);
 
