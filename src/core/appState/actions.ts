@@ -1,7 +1,6 @@
 import { creator } from '../store/slice';
 import { AppActions } from './AppActions';
 
-export const setAppLoading = creator<boolean>(AppActions.SET_APP_LOADING);
 export const setHomeTabIndex = creator<number>(AppActions.SET_HOME_TAB_INDEX);
 export const setHomeSearchMode = creator<number>(AppActions.SET_HOME_SEARCH_MODE);
 export const setFeedTabMode = creator<number>(AppActions.SET_FEED_TAB_MODE);
@@ -14,3 +13,7 @@ export const userInternetConnectionStatus = (isConnected: boolean, timeStamp: st
   type: AppActions.USER_INTERNET_CONNECTION_STATUS,
   payload: { isConnected, timeStamp },
 });
+
+// Not used by the app yet.
+
+export const setAppLoading = creator<boolean>(AppActions.SET_APP_LOADING);

@@ -11,4 +11,6 @@ export const twitterClientID = settings.twitterClientID;
 export const twitterClientSecret = settings.twitterClientSecret;
 export const firebaseSenderID = settings.pushSenderID;
 
+// Not used by the app yet.
+
 export const sonaveraTeamUserIDs = settings.teamUserIDs.split(',').filter(Boolean).map(Number);

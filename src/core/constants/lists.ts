@@ -21,8 +21,6 @@ export const profileImageSize = 200;
 
 // Variants of the shared rows and fields.
 export const userItemCCTypes = keysAsValues('button', 'prompt', 'select', 'description');
-export const episodeItemCCType = keysAsValues('button', 'arrow');
-export const playingEpisodeCCActions = keysAsValues('submenu', 'delete');
 export const textInputIDs = keysAsValues(
   'phone',
   'email',
@@ -34,6 +32,11 @@ export const textInputIDs = keysAsValues(
   'bio',
 );
 
-export const sonaVeraWhite = 'white';
 export const sonaVeraDarkGray = '#383838';
+
+// Not used by the app yet.
+
+export const episodeItemCCType = keysAsValues('button', 'arrow');
+export const playingEpisodeCCActions = keysAsValues('submenu', 'delete');
+export const sonaVeraWhite = 'white';
 export const sonaVeraBlack = '#000000';

@@ -15,7 +15,6 @@ export const PODCASTS_FOR_IDS_RESPONSE = 4;
 export const SUBSCRIBED_PODCASTS_IDS_RESPONSE = 5;
 export const RECOMMENDED_PODCASTS_IDS_RESPONSE = 6;
 export const PODCAST_EPISODES_FOR_IDS_RESPONSE = 7;
-export const BOOKMARKED_EPISODE_IDS_RESPONSE = 8;
 export const LATEST_EPISODE_IDS_RESPONSE = 9;
 export const RECOMMENDATION_IDS_RESPONSE = 10;
 export const EPISODES_TO_REVIEW_IDS_RESPONSE = 11;
@@ -23,11 +22,8 @@ export const REVIEWED_EPISODE_FEED_IDS_RESPONSE = 12;
 export const USER_PROFILES_FOR_IDS_RESPONSE = 13;
 export const COMMENT_ADDED_RESPONSE = 14;
 export const LIKE_ADDED_RESPONSE = 15;
-export const BOOKMARK_ADDED_RESPONSE = 16;
-export const RESET_FRIEND_FEED_TRACKING = 17;
 export const USER_PROFILE_INFO_RESPONSE = 18;
 export const COMMENTS_FOR_IDS_RESPONSE = 19;
-export const SUBSCRIPTION_ADDED_RESPONSE = 20;
 export const NOTIFICATION_DATA_RESPONSE = 21;
 export const NOTIFICATIONS_FOR_IDS_RESPONSE = 22;
 export const USER_PROFILE_UPDATED_RESPONSE = 23;
@@ -43,8 +39,6 @@ export const RECOMMENDATIONS_FOR_IDS_RESPONSE = 32;
 export const TOP_OF_FEED_STATS_RESPONSE = 33;
 export const INFLUENCER_LIKED_EPISODE_IDS_RESPONSE = 34;
 export const TOP_TRENDING_EPISODE_IDS_RESPONSE = 35;
-export const PROMOTED_USER_IDS_RESPONSE = 36;
-export const FOF_USER_IDS_RESPONSE = 37;
 export const DISCUSSIONS_FOR_IDS_RESPONSE = 38;
 
 // Which feed a websocket feed command is about.
@@ -92,3 +86,13 @@ export const leaderboardTimePeriods = {
 } as const;
 
 export const leaderboardIds = { WEEK: 0, MONTH: 1, ALL_TIME: 2 } as const;
+
+// Not used by the app yet.
+
+// Further values of `message_id`.
+export const BOOKMARKED_EPISODE_IDS_RESPONSE = 8;
+export const BOOKMARK_ADDED_RESPONSE = 16;
+export const RESET_FRIEND_FEED_TRACKING = 17;
+export const SUBSCRIPTION_ADDED_RESPONSE = 20;
+export const PROMOTED_USER_IDS_RESPONSE = 36;
+export const FOF_USER_IDS_RESPONSE = 37;

@@ -41,6 +41,11 @@ export const shareTypes = keysAsValues(
   'GENERIC',
 );
 
+export const sharePopUpCloseEvents = keysAsValues('user', 'review', 'recommend', 'share');
+export const socialPlatforms = keysAsValues('facebook', 'twitter', 'instagram');
+
+// Not used by the app yet.
+
 /** The destinations that the share menu offers. */
 export const socialShareApplications = keysAsValues(
   'TWITTER',
@@ -55,6 +60,3 @@ export const socialShareApplications = keysAsValues(
   'MORE',
   'EMAIL',
 );
-
-export const sharePopUpCloseEvents = keysAsValues('user', 'review', 'recommend', 'share');
-export const socialPlatforms = keysAsValues('facebook', 'twitter', 'instagram');

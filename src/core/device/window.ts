@@ -17,9 +17,11 @@ export function getAdjustedFontSize(size: number): number {
 
 let statusBarHeight = 0;
 
-/** Zero except on iOS, where the app extends under the status bar. */
-export const getStatusBarHeight = (): number => (platformIsIOS() ? statusBarHeight : 0);
-
 export async function setStatusBarHeight(): Promise<void> {
   if (platformIsIOS()) statusBarHeight = await device.statusBarHeight();
 }
+
+// Not used by the app yet.
+
+/** Zero except on iOS, where the app extends under the status bar. */
+export const getStatusBarHeight = (): number => (platformIsIOS() ? statusBarHeight : 0);

@@ -24,6 +24,8 @@ const emailAddress = new RegExp(`^(?:${localPart})@(?:${domain})$`);
 
 export const isValidEmail = (text: string): boolean => emailAddress.test(text);
 
+// Not used by the app yet.
+
 export function isValidateEmail(text: string): boolean {
   showWarning('isValidateEmail is deprecated: use isValidEmail');
   return isValidEmail(text);
