@@ -11,7 +11,7 @@ import {
 import { getPercentageHeight, getPercentageWidth } from '@/core/device/window';
 import { showWarning } from '@/core/logging';
 import { navigateToRootPage } from '@/core/navigation';
-import { reducerStateEmpty } from '@/core/records';
+import { reducerStateEmpty } from '@/core/records/emptiness';
 import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { splashScreen } from '@/platform/splashScreen';

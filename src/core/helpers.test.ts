@@ -4,7 +4,9 @@ import { phone, resetPhone } from '@/testing/phone';
 import { getImageURI } from './addresses/pictures';
 import { getAdjustedFontSize } from './device/window';
 import { handleDefaultAPIResponse, showNoInternetError } from './dialogs/alerts';
-import { dataFieldsComplete, getField, getUniqueID, reducerStateEmpty } from './records';
+import { dataFieldsComplete, reducerStateEmpty } from './records/emptiness';
+import { getField } from './records/getField';
+import { getUniqueID } from './records/ids';
 import { isValidateEmail, stripedHTML } from './text/plainText';
 import { type TextStyleKey, textStyle } from './theme';
 

@@ -1,5 +1,5 @@
 import { defaultSleepTimerTime } from '@/core/constants/lists';
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { put, sliceReducer } from '@/core/store/slice';
 import { EpisodeActions } from '@/state/catalogue/EpisodeActions';

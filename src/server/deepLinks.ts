@@ -1,4 +1,5 @@
-import { getField, parseJSON } from '@/core/records';
+import { getField } from '@/core/records/getField';
+import { parseJSON } from '@/core/records/parseJSON';
 import { dispatch } from '@/core/store';
 import { DataCacheActions } from './caches/DataCacheActions';
 import type { DeepLinkData } from './caches/records';

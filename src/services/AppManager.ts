@@ -34,20 +34,21 @@ export {
   setSentryRouterInstruement,
   setTopLevelNavigator,
 } from '@/core/navigation';
+export { getRemoveFromEpisodeArrayFunction } from '@/core/records/changeRows';
 export {
-  dataFieldsComplete,
-  getField,
-  getRemoveFromEpisodeArrayFunction,
-  getTaggingFields,
-  getUniqueID,
   isObjectsMatching,
   makeCopyOfObject,
   makeSurfaceCopyOfObject,
+} from '@/core/records/copyAndCompare';
+export {
+  dataFieldsComplete,
   notNull,
   reducerInitState,
   reducerStateEmpty,
   reducerStateValid,
-} from '@/core/records';
+} from '@/core/records/emptiness';
+export { getField, getTaggingFields } from '@/core/records/getField';
+export { getUniqueID } from '@/core/records/ids';
 export {
   getTaggedTextArrayWithTextAndTags,
   getTaggedUserData,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { analytics } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import type { IdTypePair } from '@/server/caches/entityRecords';

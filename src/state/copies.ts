@@ -1,4 +1,4 @@
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import { changeNested, type Fields, type NestedChange, nestedRecords } from '@/core/records/nested';
 import { isRecord, list, text } from '@/core/records/shapes';
 import type { Action, RootState } from '@/core/store';

@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { dispatch } from '@/core/store';
 import { addressed, type Slot, SlotActions } from '@/core/store/slots';
 

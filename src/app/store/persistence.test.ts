@@ -1,6 +1,6 @@
 import type { AppStateStatus } from 'react-native';
 import { setHomeTabIndex } from '@/core/appState/actions';
-import { getField } from '@/core/records';
+import { getField } from '@/core/records/getField';
 import type { DeferredAction } from '@/core/store';
 
 const mockFiles = new Map<string, string>();

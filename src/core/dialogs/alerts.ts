@@ -1,6 +1,6 @@
 import { alerts } from '@/platform/alerts';
 import { appName } from '../constants/appInfo';
-import { getField } from '../records';
+import { getField } from '../records/getField';
 import { noteErrorShown } from './lastErrorShown';
 
 export const defaultError =

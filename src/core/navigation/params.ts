@@ -2,7 +2,7 @@
 
 import type { podcastTags } from '../constants/labels';
 import type { reportContentTypes } from '../constants/server';
-import type { ID } from '../records';
+import type { ID } from '../records/ids';
 import type { MentionValue } from '../text/mentions';
 
 /**

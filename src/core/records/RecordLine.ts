@@ -1,4 +1,4 @@
-import { parseJSON } from '.';
+import { parseJSON } from './parseJSON';
 
 const beginning = '{"id":';
 

@@ -14,3 +14,22 @@ export function changeRows<Row extends object>(
 /** Removes the matching rows. A list without a match keeps its identity. */
 export const withoutRows = <Row>(rows: Row[], matches: (row: Row) => boolean): Row[] =>
   rows.some(matches) ? rows.filter((row) => !matches(row)) : rows;
+
+// Not used by the app yet.
+
+interface WithID {
+  id: number;
+}
+
+/**
+ * Returns a callback that removes the item with this id from a list, or null if an argument is
+ * missing.
+ */
+export function getRemoveFromEpisodeArrayFunction<Item extends WithID>(
+  id: number | undefined,
+  list: Item[] | undefined,
+  setter: ((list: Item[]) => void) | undefined,
+): (() => void) | null {
+  if (!id || !list || !setter) return null;
+  return () => setter(list.filter((item) => item.id !== id));
+}

@@ -1,4 +1,4 @@
-import { parseJSON } from '../records';
+import { parseJSON } from '../records/parseJSON';
 import { restResponses } from './responseWatchers';
 
 /** Milliseconds after which a request without a response is aborted. */

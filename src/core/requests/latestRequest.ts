@@ -1,4 +1,4 @@
-import type { ID } from '../records';
+import type { ID } from '../records/ids';
 
 /**
  * Guards against out-of-order responses. Call the returned function when a request is sent; it

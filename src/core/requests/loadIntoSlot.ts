@@ -1,4 +1,4 @@
-import type { ID } from '../records';
+import type { ID } from '../records/ids';
 import type { Slot } from '../store/slots';
 import type { Reading } from './sendAPIRequest';
 import { type ServerRequest, sendServerRequestUtility } from './sendServerRequestUtility';

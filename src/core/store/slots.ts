@@ -1,4 +1,4 @@
-import type { ID } from '../records';
+import type { ID } from '../records/ids';
 import { type Action, type DeferredAction, dispatch, getState, type RootState } from '.';
 
 /**

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';

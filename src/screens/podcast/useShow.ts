@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, type RootState, useSelector } from '@/core/store';
 import * as AppManager from '@/services/AppManager';

@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';

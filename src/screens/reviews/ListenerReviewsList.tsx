@@ -1,7 +1,7 @@
 import { type ReactElement, useEffect, useRef } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { dispatch } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';

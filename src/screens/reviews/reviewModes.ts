@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import type { RootState } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
 import {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { hasFailed, type LoadState } from '@/ui_kit/loading/LoadStatus';

@@ -1,4 +1,4 @@
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { isRecord } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { followNews } from '../followNews';

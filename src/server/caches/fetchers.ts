@@ -1,4 +1,5 @@
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
+import { getField } from '@/core/records/getField';
 import { list, type Shape } from '@/core/records/shapes';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';

@@ -1,4 +1,5 @@
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
+import { getField } from '@/core/records/getField';
 import type { RecordMap } from '@/core/records/RecordMap';
 import { getState, type RootState } from '@/core/store';
 import type { Outcome } from '../commands/operation';

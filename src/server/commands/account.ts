@@ -1,5 +1,6 @@
 import { PROFILE_IMAGE_DELETE } from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
+import { getField } from '@/core/records/getField';
 import { flag, list, orElse, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { withFields } from '../caches/arrivals';

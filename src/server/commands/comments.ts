@@ -1,4 +1,4 @@
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { number, partial } from '@/core/records/shapes';
 import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';

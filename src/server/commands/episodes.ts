@@ -1,5 +1,5 @@
 import type { idArrayTypes } from '@/core/constants/server';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { listOrEmpty, number, orElse, partial, record, text } from '@/core/records/shapes';
 import { taggedUser } from '@/core/text/mentions';
 import { refreshRecords } from '../caches/arrivals';

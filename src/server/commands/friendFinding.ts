@@ -1,5 +1,5 @@
 import type { socialPlatforms } from '@/core/constants/sharing';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 import { command } from './command';

@@ -4,7 +4,8 @@ import {
   idArrayTypes,
   OWN_FEED_ITEMS,
 } from '@/core/constants/server';
-import { getField, notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
+import { getField } from '@/core/records/getField';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changeQueue } from '@/core/requests/changeQueue';

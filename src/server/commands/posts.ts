@@ -1,6 +1,6 @@
 import { FOLLOW_FEED_ITEMS, feedItemTypes, OWN_FEED_ITEMS } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';

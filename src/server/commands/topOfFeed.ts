@@ -1,4 +1,4 @@
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { getState } from '@/core/store';
 import type { TopOfFeedStats } from '../caches/records';
 import { putSlice } from '../caches/slices';

@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { files } from '@/platform/files';
 import { putSlice } from '../caches/slices';
 import { downloadEntry, removeDownloadEntry } from './entries';

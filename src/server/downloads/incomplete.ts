@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { getState } from '@/core/store';
 import { deleteDownloadedEpisode } from './deletion';
 import { isTransferring } from './transfers';

@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { files } from '@/platform/files';
 
 /** The path of an episode's audio file or, without an id, of the audio folder. */

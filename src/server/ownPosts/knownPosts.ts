@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { getState, type RootState } from '@/core/store';
 import type { KnownPost } from '../caches/records';
 import { putSlice } from '../caches/slices';

@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { getField } from '@/core/records';
+import { getField } from '@/core/records/getField';
 import { dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';

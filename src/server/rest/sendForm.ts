@@ -1,5 +1,5 @@
 import { printLog } from '@/core/logging';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { type Answer, fetchJSON } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 

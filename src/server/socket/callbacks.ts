@@ -1,5 +1,5 @@
 import { printLog } from '@/core/logging';
-import { getUniqueID } from '@/core/records';
+import { getUniqueID } from '@/core/records/ids';
 import { socketResponses } from '@/core/requests/responseWatchers';
 import { type AnswerCallback, noAnswer, type ServerMessage } from './messages';
 

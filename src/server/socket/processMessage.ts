@@ -1,6 +1,6 @@
 import { notificationTypes } from '@/core/constants/notices';
 import * as kinds from '@/core/constants/server';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { flag, number, oneOf, orElse, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { withFields } from '../caches/arrivals';

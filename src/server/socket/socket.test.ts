@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { inject } from '@/core/injected';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';

@@ -1,7 +1,7 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import { injected } from '@/core/injected';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { changeQueue } from '@/core/requests/changeQueue';
 import { requestTypes } from '@/core/requests/requestTypes';

@@ -1,4 +1,4 @@
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';

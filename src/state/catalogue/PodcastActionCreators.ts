@@ -1,7 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { podcastDetailsTabs } from '@/core/constants/places';
 import { APIMethod } from '@/core/constants/server';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';

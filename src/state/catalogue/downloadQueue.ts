@@ -1,4 +1,4 @@
-import { getUniqueID } from '@/core/records';
+import { getUniqueID } from '@/core/records/ids';
 import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';

@@ -1,4 +1,4 @@
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import { put, type Refusal, sliceReducer } from '@/core/store/slice';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';

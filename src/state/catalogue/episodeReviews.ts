@@ -1,5 +1,5 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { type ID, isSameID } from '@/core/records';
+import { type ID, isSameID } from '@/core/records/ids';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
 import { episodeListenersSlot, episodeReviewsSlot, episodeSlot } from '../slots';

@@ -1,5 +1,5 @@
 import { podcastDetailsTabs } from '@/core/constants/places';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { PodcastActions } from './PodcastActions';

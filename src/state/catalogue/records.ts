@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { taggedUser } from '@/core/text/mentions';
 import { tipJar, userDetails } from '../user/records';

@@ -1,6 +1,6 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import type { ID } from '@/core/records';
 import { withoutRows } from '@/core/records/changeRows';
+import type { ID } from '@/core/records/ids';
 import { withRowBack } from '@/core/records/withRowBack';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withFields } from '@/server/caches/arrivals';

@@ -1,6 +1,6 @@
-import { isSameID } from '@/core/records';
 import { changeRows } from '@/core/records/changeRows';
 import { fromKeys } from '@/core/records/fromKeys';
+import { isSameID } from '@/core/records/ids';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
 import type { InGroup } from '../groups/records';

@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { creator } from '@/core/store/slice';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';

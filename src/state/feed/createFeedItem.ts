@@ -1,5 +1,5 @@
 import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';

@@ -1,5 +1,5 @@
-import type { ID } from '@/core/records';
 import { withoutRows } from '@/core/records/changeRows';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';

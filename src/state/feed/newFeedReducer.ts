@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { changesElsewhere } from './changesElsewhere';

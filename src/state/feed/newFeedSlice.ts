@@ -1,5 +1,5 @@
-import type { ID } from '@/core/records';
 import { fromKeys } from '@/core/records/fromKeys';
+import type { ID } from '@/core/records/ids';
 import type { ListedPerson } from '../user/records';
 import {
   type FeedListKey,

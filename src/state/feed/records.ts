@@ -1,5 +1,5 @@
 import { feedLinkedItemTypes } from '@/core/constants/server';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { taggedUser } from '@/core/text/mentions';
 import {

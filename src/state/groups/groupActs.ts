@@ -1,5 +1,5 @@
 import { APIMethod } from '@/core/constants/server';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { changeQueue } from '@/core/requests/changeQueue';
 import type { RequestResult } from '@/core/requests/RequestResult';

@@ -1,5 +1,5 @@
-import { type ID, isSameID } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { type ID, isSameID } from '@/core/records/ids';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import type { FollowUpdate } from '../user/records';

@@ -1,5 +1,5 @@
 import type { idArrayTypes } from '@/core/constants/server';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { userDetailsFields } from '../user/records';
 

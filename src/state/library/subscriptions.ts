@@ -1,4 +1,4 @@
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { dispatch, useSelector } from '@/core/store';
 import { loadSubscriptionsAnew } from '@/server/commands/idLists';
 import { addRemoveSubscriptionWithPodcastID } from '@/server/commands/subscriptions';

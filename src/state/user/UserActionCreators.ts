@@ -1,6 +1,6 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
-import { reducerStateEmpty } from '@/core/records';
+import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
 import { withRowBack } from '@/core/records/withRowBack';
 import { changeQueue } from '@/core/requests/changeQueue';

@@ -1,5 +1,5 @@
-import { reducerStateEmpty } from '@/core/records';
 import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { reducerStateEmpty } from '@/core/records/emptiness';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { isSameID } from '@/core/records';
+import { isSameID } from '@/core/records/ids';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState, type RootState, useSelector } from '@/core/store';
 import type { Slot } from '@/core/store/slots';

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
-import type { ID } from '@/core/records';
+import type { ID } from '@/core/records/ids';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { addressed, type Slot, SlotActions } from '@/core/store/slots';
 

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { notNull } from '@/core/records';
+import { notNull } from '@/core/records/emptiness';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
