@@ -10,7 +10,7 @@ export type SourceMap = Mappings | { sections: { map: Mappings }[] };
 const digits = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/';
 
 /** Decodes a Base64 VLQ segment: first the column delta, then the source index delta. */
-function numbersOf(piece: string): number[] {
+function decodeSegment(piece: string): number[] {
   const numbers: number[] = [];
   let value = 0;
   let shift = 0;
@@ -39,7 +39,7 @@ export function partsOf(map: SourceMap): [part: string, share: number][] {
     for (const line of mappings.split(';')) {
       let part: string | undefined;
       for (const piece of line.split(',')) {
-        const [length = 0, sourceChange] = numbersOf(piece);
+        const [length = 0, sourceChange] = decodeSegment(piece);
         if (part !== undefined) sizes.set(part, (sizes.get(part) ?? 0) + length);
         source += sourceChange ?? 0;
         part = sourceChange === undefined ? undefined : partOf(sources[source]);

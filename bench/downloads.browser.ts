@@ -4,13 +4,13 @@ import { leaveSignedIn, savedSlices } from '../e2e/savedState';
 import { button, openRoute } from '../e2e/steps';
 import { median, report } from './report';
 
-const episodesAShow = 20;
+const episodesPerShow = 20;
 
 /** The persisted slice for `count` finished downloads. */
 function downloads(count: number): string {
   const shows: Record<number, Record<number, object>> = {};
   for (let index = 0; index < count; index++) {
-    const [id, showID] = [1001 + index, 1 + Math.floor(index / episodesAShow)];
+    const [id, showID] = [1001 + index, 1 + Math.floor(index / episodesPerShow)];
     const episodeData = {
       id,
       title: `Episode ${id}`,

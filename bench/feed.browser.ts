@@ -4,7 +4,7 @@ import { openAs } from '../e2e/steps';
 import { report } from './report';
 
 /** Scroll distance per frame, in points. At 60 fps this is faster than a fling. */
-const stepAFrame = 200;
+const stepPerFrame = 200;
 
 /**
  * Scrolls until the `number`-th post of `ids` is visible, after jumping to the offset `from` if
@@ -49,7 +49,7 @@ const scrollTo = (list: Locator, ids: number[], number: number, from?: number) =
         await new Promise(requestAnimationFrame);
       }
     },
-    [ids, number, stepAFrame, from] as const,
+    [ids, number, stepPerFrame, from] as const,
   );
 
 const mean = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;

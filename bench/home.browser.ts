@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn } from '../e2e/savedState';
-import { report, undisturbed } from './report';
+import { report, sumOfFasterHalf } from './report';
 
 const runs = 20;
 
@@ -56,7 +56,7 @@ test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   }
   report({
     what: 'Start to the first touchable tab, against a page that draws one text',
-    value: undisturbed(times.tab) / undisturbed(times.text),
+    value: sumOfFasterHalf(times.tab) / sumOfFasterHalf(times.text),
     limit: 2,
   });
 });

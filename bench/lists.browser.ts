@@ -4,7 +4,7 @@ import { report } from './report';
 
 const rows = 5000;
 /** Scroll distance per frame, in points. At 60 fps this is faster than any fling. */
-const stepAFrame = 400;
+const stepPerFrame = 400;
 
 /** Scrolls from end to end. Returns the milliseconds taken and the number of blank frames. */
 const scrollThrough = (list: Locator, direction: 'down' | 'up') =>
@@ -33,7 +33,7 @@ const scrollThrough = (list: Locator, direction: 'down' | 'up') =>
       }
       return { time: performance.now() - start, empty };
     },
-    direction === 'down' ? stepAFrame : -stepAFrame,
+    direction === 'down' ? stepPerFrame : -stepPerFrame,
   );
 
 test('a list of thousands is as light as a short one', async ({ page }) => {

@@ -20,7 +20,7 @@ export const median = (values: number[]): number =>
 /**
  * The sum of the faster half of the times; the slower half is the most affected by machine load.
  */
-export const undisturbed = (times: number[]): number =>
+export const sumOfFasterHalf = (times: number[]): number =>
   times
     .toSorted((a, b) => a - b)
     .slice(0, times.length / 2)

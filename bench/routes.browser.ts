@@ -21,7 +21,7 @@ const press = (page: Page, stop: Stop, mark: string) => `(async () => {
   await scheduler.postTask(() => performance.mark('${mark} to'), { priority: 'user-blocking' });
 })()`;
 
-async function whatIsHeld(session: CDPSession) {
+async function measureMemory(session: CDPSession) {
   await session.send('HeapProfiler.collectGarbage');
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
@@ -36,7 +36,7 @@ test('every page comes soon, and leaves nothing behind', async ({ page, service 
   await openAs(page, service, 'dana', 'Search');
   await traffic.untilCalm();
 
-  const held: Awaited<ReturnType<typeof whatIsHeld>>[] = [];
+  const memory: Awaited<ReturnType<typeof measureMemory>>[] = [];
   const timeOf = await processorTimes(page, async () => {
     for (let walk = 0; walk < walks; walk++) {
       for (const stop of stops) {
@@ -46,20 +46,23 @@ test('every page comes soon, and leaves nothing behind', async ({ page, service 
         await traffic.untilCalm();
         await openRoute(page, 'Search');
       }
-      held.push(await whatIsHeld(session));
+      memory.push(await measureMemory(session));
     }
   });
 
   for (const what of ['Heap', 'Listeners', 'Nodes'] as const) {
     report({
       what: `${what} after ${walks} walks over all routes, against after one`,
-      value: (held.at(-1)?.[what] ?? Number.NaN) / (held[0]?.[what] ?? Number.NaN),
+      value: (memory.at(-1)?.[what] ?? Number.NaN) / (memory[0]?.[what] ?? Number.NaN),
       limit: 1.2,
     });
   }
 
   const presses = stops
-    .map((stop) => ({ stop, time: Math.min(...held.map((_, walk) => timeOf(`${stop} ${walk}`))) }))
+    .map((stop) => ({
+      stop,
+      time: Math.min(...memory.map((_, walk) => timeOf(`${stop} ${walk}`))),
+    }))
     .sort((a, b) => b.time - a.time);
   const times = presses.map(({ time }) => time);
   const slowest = presses.slice(0, 5).map(({ stop, time }) => `${stop} ${Math.round(time)}`);

@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { leaveSignedIn, savedSlices } from '../e2e/savedState';
-import { report, undisturbed } from './report';
+import { report, sumOfFasterHalf } from './report';
 
 const megabytes = 30;
 const runs = 12;
@@ -70,7 +70,7 @@ test('a large saved state does not hold up the start', async ({ browser, address
   await Promise.all([none.close(), much.close()]);
   report({
     what: `Start with ${megabytes} MB of saved state, against start with none`,
-    value: undisturbed(times.much) / undisturbed(times.none),
+    value: sumOfFasterHalf(times.much) / sumOfFasterHalf(times.none),
     limit: 2,
   });
 });

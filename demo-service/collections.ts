@@ -14,7 +14,7 @@ export const entryOf = <Entry>(table: Partial<Record<string, Entry>>, name: stri
   Object.hasOwn(table, name) ? table[name] : undefined;
 
 /** The value at index `turn`, wrapping around at the end. */
-export const inTurn = <Value>(values: readonly [Value, ...Value[]], turn: number) =>
+export const cycle = <Value>(values: readonly [Value, ...Value[]], turn: number) =>
   values[turn % values.length] ?? values[0];
 
 /** Sorts by `at`, latest first. Among equal times, the one added last comes first. */
@@ -37,8 +37,8 @@ export function tally(ids: number[]): (id: number) => number {
 /**
  * Adds or removes a row in place; toggles without `wish`. Returns whether the row is now present.
  */
-export function toggle<Row>(rows: Row[], isIt: (row: Row) => boolean, row: Row, wish?: boolean) {
-  const place = rows.findIndex(isIt);
+export function toggle<Row>(rows: Row[], matches: (row: Row) => boolean, row: Row, wish?: boolean) {
+  const place = rows.findIndex(matches);
   const isWanted = wish ?? place < 0;
   if (isWanted && place < 0) rows.push(row);
   if (!isWanted && place >= 0) rows.splice(place, 1);

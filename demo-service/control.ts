@@ -24,7 +24,7 @@ function faultAnswerOf(answer: unknown): FaultAnswer | undefined {
   return isBetween(0, longestWait, delay) ? { delay } : undefined;
 }
 
-const obeyed: Reply = { status: 200, body: done };
+const accepted: Reply = { status: 200, body: done };
 
 /** The `/control/` endpoints, for tests and for trying things by hand. */
 const controls: Record<
@@ -34,7 +34,7 @@ const controls: Record<
   'POST /control/reset': (state) => {
     closeSockets(state);
     Object.assign(state, makeState());
-    return obeyed;
+    return accepted;
   },
   'GET /control/log': ({ log }) => ({ status: 200, body: log }),
   'POST /control/fault': (state, { match, answer: ordered, times = 1 }) => {
@@ -45,20 +45,20 @@ const controls: Record<
       );
     }
     state.faults.push({ match, answer, times });
-    return obeyed;
+    return accepted;
   },
   'POST /control/sockets': (state, { close, refuse: milliseconds = 0 }) => {
     if (!isBetween(0, longestWait, milliseconds)) refuse('"refuse" is in milliseconds.');
     if (close === true) closeSockets(state);
     state.refusesSocketsUntil = Date.now() + milliseconds;
-    return obeyed;
+    return accepted;
   },
   'POST /control/holes': (state, { seed, oneIn = 16, spares }) => {
     if ((seed !== null && typeof seed !== 'number') || !isBetween(1, Infinity, oneIn)) {
       return refuse('Holes are {seed, oneIn}, both numbers. The seed null ends them.');
     }
     state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn, [spares].flat());
-    return obeyed;
+    return accepted;
   },
   'POST /control/act': actAs,
 };

@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { WebSocket } from 'ws';
-import { type Call, type Connection, isNewer, isRecord, refuse } from './answers/call.ts';
+import { type Call, type Connection, isRecord, isV2Path, refuse } from './answers/call.ts';
 import { type Writer, writeWhole } from './holes.ts';
 import type { Person, World } from './world/types.ts';
 import { makeWorld } from './world/world.ts';
@@ -60,20 +60,20 @@ export function personOf({ sessions, people }: World, token: string | null): Per
 
 /** A request's access token. v2 paths send it in their own header. */
 export function tokenOf(path: string, headers: IncomingHttpHeaders): string | null {
-  const header = isNewer(path) ? headers.djangoauth : headers.authorization;
+  const header = isV2Path(path) ? headers.djangoauth : headers.authorization;
   return header === undefined ? null : String(header).replace(/^Bearer /, '');
 }
 
 /** Authenticates a request: returns its sender, or refuses with a 403. */
-export function whoAsks(world: World, path: string, token: string | null): Person {
+export function authenticate(world: World, path: string, token: string | null): Person {
   const person = personOf(world, token) ?? refuse('Please sign in again.', 403);
   // Older paths still work, since the client learns of the suspension when its websocket joins.
-  if (isNewer(path) && person.isSuspended) refuse('Your account is suspended.', 403);
+  if (isV2Path(path) && person.isSuspended) refuse('Your account is suspended.', 403);
   return person;
 }
 
 function isMeant(
-  receiver: Parameters<Call['tell']>[0],
+  receiver: Parameters<Call['sendTo']>[0],
   { watchedPostId }: Client,
   person: Person,
 ): boolean {
@@ -88,16 +88,20 @@ export function makeCall(
   query: Record<string, unknown>,
   body: unknown,
 ): Call {
-  const tell: Call['tell'] = (receiver, message, { exceptAsker } = { exceptAsker: false }) => {
+  const sendTo: Call['sendTo'] = (
+    receiver,
+    message,
+    { exceptCaller } = { exceptCaller: false },
+  ) => {
     for (const client of state.clients) {
       const { socket, token } = client;
       const person = personOf(state.world, token);
-      if (!person || (exceptAsker && token === connection.token)) continue;
+      if (!person || (exceptCaller && token === connection.token)) continue;
       if (socket.readyState !== WebSocket.OPEN || !isMeant(receiver, client, person)) continue;
-      const told = typeof message === 'function' ? message(person) : message;
-      socket.send(state.write(told, `message ${told.message_id}`));
+      const sent = typeof message === 'function' ? message(person) : message;
+      socket.send(state.write(sent, `message ${sent.message_id}`));
     }
   };
   const fields = { ...query, ...(isRecord(body) ? body : {}) };
-  return { world: state.world, fields, body, origin: connection.origin, connection, tell };
+  return { world: state.world, fields, body, origin: connection.origin, connection, sendTo };
 }

@@ -51,13 +51,13 @@ export async function startForTests(options: Options = {}) {
     const { socket, join } = await openSocket();
     const token = await signIn(username);
     await join(known[username], token);
-    const unasked: Fields[] = [];
+    const pushed: Fields[] = [];
     const answers = new Map<unknown, (answer: Fields) => void>();
     socket.on('message', (data) => {
       const message: Fields = JSON.parse(String(data));
       const resolve = answers.get(message.request_id);
       if (resolve) resolve(message);
-      else unasked.push(message);
+      else pushed.push(message);
     });
     const ask = (command: string, fields: Fields = {}): Promise<Fields> =>
       new Promise((resolve) => {
@@ -68,7 +68,7 @@ export async function startForTests(options: Options = {}) {
     async function heard() {
       // Messages arrive in order, so this round trip flushes all earlier pushes.
       await ask('reset_badge_count');
-      return unasked.splice(0);
+      return pushed.splice(0);
     }
     /** Defaults to POST if there is a body, else to GET. */
     async function request<Answer = Fields>(

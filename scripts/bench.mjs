@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, must } from './tools.mjs';
+import { buildClient, install, main, runOrThrow } from './tools.mjs';
 
 const file = join(mkdtempSync(join(tmpdir(), 'sonavera-')), 'figures');
 writeFileSync(file, '');
@@ -15,8 +15,8 @@ await main(async () => {
   await buildClient();
   await provideChromium();
   console.log('Measuring …\n');
-  await must('The measuring', 'jest', ['--config', 'bench/jest.config.js']);
-  await must('The measuring in the browser', 'playwright', ['test', '--config', 'bench']);
+  await runOrThrow('The measuring', 'jest', ['--config', 'bench/jest.config.js']);
+  await runOrThrow('The measuring in the browser', 'playwright', ['test', '--config', 'bench']);
 
   const figures = readFileSync(file, 'utf8').trim().split('\n').map(JSON.parse);
   for (const { what, value, limit } of figures) {

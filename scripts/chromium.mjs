@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { must, run } from './tools.mjs';
+import { run, runOrThrow } from './tools.mjs';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const applications = [
@@ -25,9 +25,9 @@ export async function provideChromium() {
   console.log('Installing Chromium …');
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     await run('apt-get', ['update']);
-    await must('The installation of Chromium', 'apt-get', ['install', '-y', 'chromium']);
+    await runOrThrow('The installation of Chromium', 'apt-get', ['install', '-y', 'chromium']);
     process.env.CHROMIUM = find() ?? '';
   } else {
-    await must('The installation of Chromium', 'playwright', ['install', 'chromium']);
+    await runOrThrow('The installation of Chromium', 'playwright', ['install', 'chromium']);
   }
 }

@@ -59,7 +59,7 @@ async function requireTools() {
 }
 
 /** Keeps running `adb reverse` for the port on every Android device, including ones added later. */
-async function lendPort(port) {
+async function reversePort(port) {
   for (let served = []; ; await setTimeout(2000)) {
     const { output } = await run(adb, ['devices']);
     const phones = output.match(/^\S+(?=\tdevice\b)/gm) ?? [];
@@ -80,7 +80,7 @@ await main(async () => {
   if (unset.length > 0) {
     const port = await startService();
     for (const name of unset) process.env[name] = `http://127.0.0.1:${port}/${played[name]}`;
-    if (system === 'android') lendPort(port);
+    if (system === 'android') reversePort(port);
   }
 
   process.exit(await runInTerminal('expo', [`run:${system}`, ...options]));

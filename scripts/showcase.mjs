@@ -1,5 +1,5 @@
 import { provideChromium } from './chromium.mjs';
-import { buildClient, install, main, must } from './tools.mjs';
+import { buildClient, install, main, runOrThrow } from './tools.mjs';
 
 // The script opens screens by route, which needs the kit build; see src/app/kit.
 process.env.EXPO_PUBLIC_KIT = '1';
@@ -8,6 +8,6 @@ await main(async () => {
   await install();
   await buildClient();
   await provideChromium();
-  await must('The taking of the picture', 'playwright', ['test', '--config', 'e2e/showcase']);
+  await runOrThrow('The taking of the picture', 'playwright', ['test', '--config', 'e2e/showcase']);
   console.log('showcase.webp is new.');
 });

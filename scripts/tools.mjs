@@ -54,7 +54,7 @@ export function run(command, args) {
 }
 
 /** Runs a command, and throws with its output if it fails. */
-export async function must(what, command, args) {
+export async function runOrThrow(what, command, args) {
   const { code, output } = await run(command, args);
   if (code !== 0) throw new Error(`${output}\n${what} failed.`);
 }
@@ -92,7 +92,7 @@ export async function install() {
   console.log('Installing packages …');
   // `npm install` fetches only the difference to an existing node_modules.
   const way = existsSync(packages) ? 'install' : 'ci';
-  await must('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
+  await runOrThrow('The installation of the packages', 'npm', [way, '--no-audit', '--no-fund']);
   writeFileSync(stamp, wanted);
 }
 
@@ -100,7 +100,7 @@ export async function install() {
 export async function buildClient() {
   console.log('Building the browser client …');
   const args = ['export', '--platform', 'web', '--output-dir', 'dist'];
-  await must('The build of the browser client', 'expo', args);
+  await runOrThrow('The build of the browser client', 'expo', args);
 }
 
 /** Runs a script. On a failure, prints the message without a stack trace and exits with 1. */

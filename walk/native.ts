@@ -10,18 +10,18 @@ import { watchTraffic } from './traffic';
 export const traffic = watchTraffic();
 
 /** Clean-ups for the timers and sockets of the app's services, which would outlive the tests. */
-const endings = new Set<() => void>();
+const cleanUps = new Set<() => void>();
 
-export function switchOff(): void {
+export function stopTimersAndSockets(): void {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  for (const end of endings) end();
+  for (const end of cleanUps) end();
 }
 
 for (const name of ['setTimeout', 'setInterval'] as const) {
   const { clearTimeout, [name]: start } = globalThis;
   const startUntilOff = (run: () => void, delay?: number, ...values: unknown[]) => {
     const timer = start(run, delay, ...values);
-    endings.add(() => clearTimeout(timer));
+    cleanUps.add(() => clearTimeout(timer));
     return timer;
   };
   Object.assign(globalThis, { [name]: startUntilOff });
@@ -81,7 +81,7 @@ Object.assign(globalThis, {
     constructor(address: string) {
       super(address);
       this.on('message', traffic.received);
-      endings.add(() =>
+      cleanUps.add(() =>
         this.removeAllListeners()
           .on('error', () => {})
           .terminate(),

@@ -2,7 +2,7 @@ import { format } from 'node:util';
 import { act, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { Dimensions } from 'react-native';
 import { startDemoService } from '../e2e/demoService';
-import { switchOff, traffic } from './native';
+import { stopTimersAndSockets, traffic } from './native';
 import { pageIDOf, type Stop, signedInStops, signedOutStops, stops } from './stops';
 import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from './verdict';
 
@@ -61,7 +61,7 @@ beforeAll(async () => {
 
 afterAll(async () => {
   await screen.unmount();
-  switchOff();
+  stopTimersAndSockets();
   stopService();
 });
 

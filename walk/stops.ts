@@ -224,10 +224,10 @@ const all = Object.keys(stops) as Stop[];
 export const signedOutStops = all.filter((stop) => signedOutRoutes.includes(stop));
 export const signedInStops = all.filter((stop) => !signedOutRoutes.includes(stop));
 
-const leadsOn: Partial<Record<Stop, Stop>> = {
+const redirects: Partial<Record<Stop, Stop>> = {
   SplashPage: 'IntroductionPage',
   TabControllerPage: 'Search',
 };
 
 /** The test id of the page that is visible once a stop has been opened. */
-export const pageIDOf = (stop: Stop) => `page-${leadsOn[stop] ?? stop}`;
+export const pageIDOf = (stop: Stop) => `page-${redirects[stop] ?? stop}`;

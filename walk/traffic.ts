@@ -1,15 +1,15 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 /** Milliseconds of silence to wait for, in case a response triggers another request. */
-const calm = 120;
+const quietTime = 120;
 
 /** Tracks the app's pending requests and commands, to tell when a page has finished loading. */
 export function watchTraffic() {
-  const underWay = new Set<unknown>();
+  const pending = new Set<unknown>();
   let lastSeen = 0;
   const note = (change: 'add' | 'delete') => (request: unknown) => {
     lastSeen = Date.now();
-    if (request !== undefined) underWay[change](request);
+    if (request !== undefined) pending[change](request);
   };
   const began = note('add');
   const ended = note('delete');
@@ -26,9 +26,9 @@ export function watchTraffic() {
     async untilCalm() {
       const start = Date.now();
       lastSeen = start;
-      const isBusy = () => underWay.size > 0 || Date.now() - lastSeen < calm;
+      const isBusy = () => pending.size > 0 || Date.now() - lastSeen < quietTime;
       while (isBusy() && Date.now() - start < 10_000) await wait(20);
-      underWay.clear();
+      pending.clear();
     },
   };
 }

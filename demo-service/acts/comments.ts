@@ -6,11 +6,11 @@ import type { Comment, Discussion, TaggedText, World } from '../world/types.ts';
 import { canSee } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
-import { findPost, isWritten, mentionedIn, tellReactions } from './posts.ts';
+import { findPost, isWritten, mentionedIn, pushReactions } from './posts.ts';
 
 const pageUpdatedMessageId = 29;
 
-const nothingToSay = 'There is nothing to post.';
+const emptyTextError = 'There is nothing to post.';
 
 /** A post's comments grouped by thread, oldest first, so replies follow their thread's root. */
 export function commentsByThread(world: World, postId: number): Comment[] {
@@ -25,40 +25,40 @@ export function findComment(call: OwnCall, id: number): Comment {
 }
 
 /** Pushes a new, deleted or liked comment to the clients that have the post's comments open. */
-export function tellPage(
-  { tell }: OwnCall,
+export function pushCommentUpdate(
+  { sendTo }: OwnCall,
   { id, postId }: Comment,
   update: Record<string, unknown>,
 ) {
   const message = { message_id: pageUpdatedMessageId, item_id: id, comment_update: update };
-  tell({ watchedPostId: postId }, message);
+  sendTo({ watchedPostId: postId }, message);
 }
 
 /** Adds a comment to a post, or a reply to the comment `parentId`. */
 export function comment(
   call: OwnCall,
   postId: number,
-  said: TaggedText,
+  content: TaggedText,
   parentId: number | null,
 ): Comment {
   const { world, me } = call;
   const post = findPost(call, postId);
-  if (!isWritten(said)) refuse(nothingToSay);
+  if (!isWritten(content)) refuse(emptyTextError);
   const parent = parentId === null ? null : findComment(call, parentId);
   if (parent && parent.postId !== postId) refuse('This comment is on another post.');
 
   const id = newId(world);
   const threadId = parent?.threadId ?? id;
-  const written = { ...said, id, postId, authorId: me.id, threadId, parentId, at: Date.now() };
+  const written = { ...content, id, postId, authorId: me.id, threadId, parentId, at: Date.now() };
   world.comments.set(id, written);
 
-  const mentioned = new Set(mentionedIn(said));
+  const mentioned = new Set(mentionedIn(content));
   for (const personId of mentioned) {
     if (canSee(world, personId, post)) notify(call, personId, 'comment_mention', { commentId: id });
   }
   if (!mentioned.has(post.authorId)) notify(call, post.authorId, 'new_comment', { postId });
-  tellReactions(call, post);
-  tellPage(call, written, { new_comment: true });
+  pushReactions(call, post);
+  pushCommentUpdate(call, written, { new_comment: true });
   return written;
 }
 
@@ -70,8 +70,8 @@ export function deleteComment(call: OwnCall, id: number) {
   if (![target.authorId, post.authorId].includes(me.id)) refuse('This comment isn’t yours.');
 
   removeComments(world, [id]);
-  tellReactions(call, post);
-  tellPage(call, target, { delete_comment: true });
+  pushReactions(call, post);
+  pushCommentUpdate(call, target, { delete_comment: true });
   return { feed_id: post.id, comment_count: reactionsTo(world, post).comment_count };
 }
 
@@ -80,14 +80,14 @@ export function findDiscussion({ world }: OwnCall, id: number): Discussion {
 }
 
 /** Starts a discussion on a show's board. */
-export function discuss(call: OwnCall, showId: number, said: TaggedText): Discussion {
+export function discuss(call: OwnCall, showId: number, content: TaggedText): Discussion {
   const { world, me } = call;
   if (!world.shows.has(showId)) refuse('There is no such show.');
-  if (!isWritten(said)) refuse(nothingToSay);
+  if (!isWritten(content)) refuse(emptyTextError);
   const id = newId(world);
-  const written = { ...said, id, showId, authorId: me.id, at: Date.now() };
+  const written = { ...content, id, showId, authorId: me.id, at: Date.now() };
   world.discussions.set(id, written);
-  for (const personId of new Set(mentionedIn(said))) {
+  for (const personId of new Set(mentionedIn(content))) {
     notify(call, personId, 'discussion_mention', { showId });
   }
   return written;

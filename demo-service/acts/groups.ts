@@ -1,5 +1,5 @@
 import { type OwnCall, refuse } from '../answers/call.ts';
-import { keepPicture } from '../answers/uploads.ts';
+import { storePicture } from '../answers/uploads.ts';
 import { adminIds, isAdminOf, memberIds, memberIn } from '../world/members.ts';
 import { removeGroup, removeNotifications } from '../world/removal.ts';
 import type { Group, World } from '../world/types.ts';
@@ -159,7 +159,7 @@ export function setGroupPrivacy(call: OwnCall, groupId: number, isPrivate: boole
 
 export async function setGroupPicture(call: OwnCall, groupId: number, picture: File) {
   const group = ownGroup(call, groupId);
-  group.picture = (await keepPicture(call.world, 'groups', picture)).path;
+  group.picture = (await storePicture(call.world, 'groups', picture)).path;
 }
 
 export function deleteGroup(call: OwnCall, groupId: number) {

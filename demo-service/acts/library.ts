@@ -70,7 +70,7 @@ export function subscribe({ world, me }: OwnCall, showId: number, isWanted?: boo
 export const listenOf = ({ world, me }: OwnCall, episodeId: number): Listen | undefined =>
   world.listens.find((listen) => listen.personId === me.id && listen.episodeId === episodeId);
 
-/** Stores the caller's playback position, which also undoes `putAside`. */
+/** Stores the caller's playback position, which also undoes `dismissListen`. */
 export function listen(call: OwnCall, episodeId: number, seconds: number, isPlayed: boolean) {
   const { world, me } = call;
   const episode = findEpisode(world, episodeId);
@@ -89,7 +89,7 @@ export function listen(call: OwnCall, episodeId: number, seconds: number, isPlay
 }
 
 /** Removes an episode from the caller's unfinished episodes, but keeps the playback position. */
-export function putAside(call: OwnCall, episodeId: number) {
+export function dismissListen(call: OwnCall, episodeId: number) {
   const earlier = listenOf(call, episodeId);
-  if (earlier) earlier.isPutAside = true;
+  if (earlier) earlier.isDismissed = true;
 }

@@ -3,7 +3,7 @@ import { latestFirst } from '../collections.ts';
 import type { Happening } from '../world/happenings.ts';
 import { type NotificationKind, settingOf } from '../world/notificationKinds.ts';
 import { writeNotification } from '../world/notifications.ts';
-import { canMeet, followeeIds, followerIds } from '../world/relations.ts';
+import { canSeePerson, followeeIds, followerIds } from '../world/relations.ts';
 import { removeNotifications } from '../world/removal.ts';
 import type { Item, Notification, Person, World } from '../world/types.ts';
 import { newId } from '../world/world.ts';
@@ -17,14 +17,14 @@ export const followCounts = (world: World, personId: number) => ({
 });
 
 /** Pushes an update to a person's clients, which decide from `kind` what to reload. */
-function tellNews({ world, tell }: OwnCall, receiverId: number, kind: NotificationKind) {
+function pushUpdate({ world, sendTo }: OwnCall, receiverId: number, kind: NotificationKind) {
   const counts = followCounts(world, receiverId);
-  tell(receiverId, { message_id: updateMessageId, notification_type: kind, ...counts });
+  sendTo(receiverId, { message_id: updateMessageId, notification_type: kind, ...counts });
 }
 
 /** Pushes a person's current follow counts without creating a notification. */
-export const tellFollowCounts = (call: OwnCall, personId: number) =>
-  tellNews(call, personId, 'follow_count_update');
+export const pushFollowCounts = (call: OwnCall, personId: number) =>
+  pushUpdate(call, personId, 'follow_count_update');
 
 /** The field of a notification's `Happening` that refers to an item. */
 export function aboutItem(
@@ -50,7 +50,7 @@ export function notifyOf(
   const id = newId(world);
   const notification = writeNotification(world, receiver.id, kind, { ...happening, at: now }, now);
   world.notifications.set(id, { id, ...notification });
-  tellNews(call, receiver.id, kind);
+  pushUpdate(call, receiver.id, kind);
   return true;
 }
 
@@ -66,12 +66,12 @@ export function notify(
 ): boolean {
   const { world, me } = call;
   const receiver = world.people.get(receiverId);
-  if (!receiver || receiver === me || !canMeet(world, me.id, receiver)) return false;
+  if (!receiver || receiver === me || !canSeePerson(world, me.id, receiver)) return false;
   return notifyOf(call, receiver, kind, { ...about, senderId: me.id });
 }
 
 /** Notifies people that the caller has joined Sonavera, each at most once. */
-export function tellOfJoining(call: OwnCall, personIds: number[]) {
+export function notifyOfJoining(call: OwnCall, personIds: number[]) {
   const told = [...call.world.notifications.values()]
     .filter(({ kind, senderId }) => kind === 'friend_join' && senderId === call.me.id)
     .map(({ receiverId }) => receiverId);
@@ -79,7 +79,7 @@ export function tellOfJoining(call: OwnCall, personIds: number[]) {
 }
 
 /** Removes the notification about an action that the caller has undone. */
-export function withdraw(
+export function withdrawNotification(
   { world, me }: OwnCall,
   receiverId: number,
   kind: NotificationKind,

@@ -2,28 +2,28 @@ import { type OwnCall, refuse } from '../answers/call.ts';
 import { search } from '../answers/search.ts';
 import { toggle, withIds } from '../collections.ts';
 import { fullName } from '../world/people.ts';
-import { canMeet, isFollowOf, type Relation, relationTo } from '../world/relations.ts';
+import { canSeePerson, isFollowOf, type Relation, relationTo } from '../world/relations.ts';
 import { removeNotifications } from '../world/removal.ts';
 import type { Block, Person } from '../world/types.ts';
-import { notify, tellFollowCounts, withdraw } from './notifications.ts';
+import { notify, pushFollowCounts, withdrawNotification } from './notifications.ts';
 
 /** Finds a person, and refuses if they are suspended or either side blocks the other. */
 export function findPerson({ world, me }: OwnCall, id: number): Person {
   const person = world.people.get(id);
-  return person && canMeet(world, me.id, person) ? person : refuse('There is nobody here.');
+  return person && canSeePerson(world, me.id, person) ? person : refuse('There is nobody here.');
 }
 
 /** Like `findPerson` for several ids, but skips people instead of refusing. */
 export const findPeople = ({ world, me }: OwnCall, ids: number[]): Person[] =>
-  withIds(world.people, ids).filter((person) => canMeet(world, me.id, person));
+  withIds(world.people, ids).filter((person) => canSeePerson(world, me.id, person));
 
 /** Everybody who is visible to the caller, including the caller. */
-export const peopleToMeet = ({ world, me }: OwnCall): Person[] =>
-  [...world.people.values()].filter((person) => canMeet(world, me.id, person));
+export const allVisiblePeople = ({ world, me }: OwnCall): Person[] =>
+  [...world.people.values()].filter((person) => canSeePerson(world, me.id, person));
 
 /** Searches by name or username. An email address matches only in full. */
 export function searchPeople(call: OwnCall, term: string): Person[] {
-  const people = peopleToMeet(call);
+  const people = allVisiblePeople(call);
   const owner = people.find(({ email }) => email.toLowerCase() === term.trim().toLowerCase());
   return owner ? [owner] : search(term, people, (person) => [person.username, fullName(person)]);
 }
@@ -41,7 +41,7 @@ export function follow(call: OwnCall, personId: number): Relation {
     notify(call, personId, 'follow_request');
     return 'pending';
   }
-  if (!notify(call, personId, 'follow_alert')) tellFollowCounts(call, personId);
+  if (!notify(call, personId, 'follow_alert')) pushFollowCounts(call, personId);
   return 'following';
 }
 
@@ -51,9 +51,9 @@ export function unfollow(call: OwnCall, personId: number) {
   const isYours = isFollowOf(me.id, personId);
   if (!world.follows.some(isYours)) return;
   world.follows = world.follows.filter((one) => !isYours(one));
-  withdraw(call, personId, 'follow_alert', me.id);
-  withdraw(call, personId, 'follow_request', me.id);
-  tellFollowCounts(call, personId);
+  withdrawNotification(call, personId, 'follow_alert', me.id);
+  withdrawNotification(call, personId, 'follow_request', me.id);
+  pushFollowCounts(call, personId);
 }
 
 /** Accepts or declines a person's request to follow the caller. */
@@ -69,12 +69,12 @@ export function answerFollowRequest(call: OwnCall, personId: number, isAccepted:
     ({ kind, senderId, receiverId }) =>
       kind === 'follow_request' && senderId === personId && receiverId === me.id,
   );
-  tellFollowCounts(call, personId);
+  pushFollowCounts(call, personId);
 }
 
 function setBlock({ world, me }: OwnCall, blockedId: number, isWanted: boolean) {
-  const isIt = (one: Block) => one.blockerId === me.id && one.blockedId === blockedId;
-  toggle(world.blocks, isIt, { blockerId: me.id, blockedId }, isWanted);
+  const matches = (one: Block) => one.blockerId === me.id && one.blockedId === blockedId;
+  toggle(world.blocks, matches, { blockerId: me.id, blockedId }, isWanted);
 }
 
 /** Blocks a person, and removes the follows in both directions. */
@@ -84,7 +84,7 @@ export function block(call: OwnCall, personId: number) {
   setBlock(call, personId, true);
   const ends = [isFollowOf(me.id, personId), isFollowOf(personId, me.id)];
   world.follows = world.follows.filter((one) => !ends.some((isOne) => isOne(one)));
-  tellFollowCounts(call, personId);
+  pushFollowCounts(call, personId);
 }
 
 export const unblock = (call: OwnCall, personId: number) => setBlock(call, personId, false);

@@ -30,16 +30,16 @@ const readersOf =
     canSee(world, id, post);
 
 /** Pushes a new or changed post to everybody who can see it. */
-function tellPost(call: OwnCall, post: Post) {
-  call.tell(readersOf(call, post), (me) => ({
+function pushPost(call: OwnCall, post: Post) {
+  call.sendTo(readersOf(call, post), (me) => ({
     message_id: messageIds.written,
     feed_item: feedItemRecord({ ...call, me }, post),
   }));
 }
 
 /** Pushes a post's like and comment counts to everybody who can see it. */
-export function tellReactions(call: OwnCall, post: Post) {
-  call.tell(readersOf(call, post), {
+export function pushReactions(call: OwnCall, post: Post) {
+  call.sendTo(readersOf(call, post), {
     message_id: messageIds.reactions,
     item_id: post.id,
     feed_update: reactionsTo(call.world, post),
@@ -106,7 +106,7 @@ function complete(call: OwnCall, earlier: Post, given: Words, isHidden: boolean)
   earlier.isHidden = isHidden;
   if (wasListen && earlier.kind === 'review') notifyOfPost(call, earlier);
   else if (isWritten(given)) notifyMentioned(call, earlier);
-  tellPost(call, earlier);
+  pushPost(call, earlier);
   return earlier;
 }
 
@@ -146,7 +146,7 @@ export function post(call: OwnCall, { item, groupId, isHidden, isSwitch, ...word
   };
   world.posts.set(written.id, written);
   notifyOfPost(call, written);
-  tellPost(call, written);
+  pushPost(call, written);
   return written;
 }
 
@@ -160,7 +160,7 @@ export function editPost(
   const words = { ...changes, tags: edited.tags };
   checkWords(words, edited.item);
   Object.assign(edited, words, { kind: kindOf(words) });
-  tellPost(call, edited);
+  pushPost(call, edited);
   return edited;
 }
 
@@ -168,7 +168,7 @@ export function editPost(
 export function hidePost(call: OwnCall, id: number, isHidden: boolean): Post {
   const hidden = ownPost(call, id);
   hidden.isHidden = isHidden;
-  tellPost(call, hidden);
+  pushPost(call, hidden);
   return hidden;
 }
 
@@ -180,7 +180,7 @@ export function pinPost(call: OwnCall, id: number, isPinned: boolean): Post {
   const pinned = findPost(call, id);
   if (!isInOwnGroup(call, pinned)) refuse('Only admins pin what is posted in a group.');
   pinned.isPinned = isPinned;
-  tellPost(call, pinned);
+  pushPost(call, pinned);
   return pinned;
 }
 

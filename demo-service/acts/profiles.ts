@@ -32,12 +32,12 @@ export function checkUsername(world: World, username: string, ownId?: number) {
 }
 
 /** Pushes the caller's current profile to their other clients. */
-function tellProfile({ world, me, tell }: OwnCall) {
+function pushProfile({ world, me, sendTo }: OwnCall) {
   const message = {
     message_id: profileUpdatedMessageId,
     updated_fields: ownProfileRecord(world, me),
   };
-  tell(me.id, message, { exceptAsker: true });
+  sendTo(me.id, message, { exceptCaller: true });
 }
 
 export function editProfile(call: OwnCall, changes: Partial<Omit<Person, 'id' | 'password'>>) {
@@ -45,7 +45,7 @@ export function editProfile(call: OwnCall, changes: Partial<Omit<Person, 'id' | 
   if (changes.email !== undefined) checkEmail(world, changes.email, me.id);
   if (changes.username !== undefined) checkUsername(world, changes.username, me.id);
   Object.assign(me, changes);
-  tellProfile(call);
+  pushProfile(call);
 }
 
 /** The path of an uploaded picture, by its file id. */
@@ -56,7 +56,7 @@ export function uploadedPicture({ files }: World, fileId: number): string {
 }
 
 /** Turns an upload's name into the "media/" path that records use; null for the default picture. */
-export function keptPicture({ files }: World, name: string): string | null {
+export function storedPicturePath({ files }: World, name: string): string | null {
   const path = `media/${name}`;
   if (path === defaultPicture) return null;
   return files.has(name) ? path : refuse('There is no such picture.');
@@ -84,14 +84,14 @@ export function claimShow(call: OwnCall, show: Show) {
   const { me } = call;
   if (show.hostId !== null && show.hostId !== me.id) refuse('This show has a host already.');
   show.hostId = me.id;
-  tellProfile(call);
+  pushProfile(call);
 }
 
 export function releaseShow(call: OwnCall, showId: number) {
   const show = call.world.shows.get(showId);
   if (show?.hostId !== call.me.id) refuse('You don’t host this show.');
   show.hostId = null;
-  tellProfile(call);
+  pushProfile(call);
 }
 
 /** Deletes the caller's account with all its content. */

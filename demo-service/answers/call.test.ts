@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { WebSocket } from 'ws';
 import { type Client, makeCall, makeState } from '../state.ts';
 import { known } from '../world/people.ts';
-import { gather, idsOf, mentionsOf, recordOf, textOf } from './call.ts';
+import { idsOf, mentionsOf, mergeTables, recordOf, textOf } from './call.ts';
 import { answerCommand } from './commands.ts';
 import { firstOf, pageOf } from './forms.ts';
 import { dateText } from './records.ts';
@@ -58,8 +58,8 @@ test('writes dates that clients read as the same moment', () => {
 });
 
 test('no name may be answered in two places', () => {
-  assert.deepEqual(gather<number>({ one: 1 }, { two: 2 }), { one: 1, two: 2 });
-  assert.throws(() => gather<number>({ one: 1 }, { one: 2 }), /"one"/);
+  assert.deepEqual(mergeTables<number>({ one: 1 }, { two: 2 }), { one: 1, two: 2 });
+  assert.throws(() => mergeTables<number>({ one: 1 }, { one: 2 }), /"one"/);
 });
 
 test('tells a person on all devices, or whoever shows a post, with or without the asker', () => {
@@ -82,15 +82,15 @@ test('tells a person on all devices, or whoever shows a post, with or without th
   connect('omar', known.omar, postId);
   state.clients.add({ ...phone, token: null });
 
-  const { tell } = makeCall(state, phone, {}, {});
-  const cases: [Parameters<typeof tell>[0], boolean, string[]][] = [
+  const { sendTo } = makeCall(state, phone, {}, {});
+  const cases: [Parameters<typeof sendTo>[0], boolean, string[]][] = [
     [known.dana, false, ['phone', 'tablet']],
     [known.dana, true, ['tablet']],
     [{ watchedPostId: postId }, false, ['phone', 'omar']],
     [{ watchedPostId: postId }, true, ['omar']],
   ];
-  for (const [receiver, exceptAsker, expected] of cases) {
-    tell(receiver, { message_id: 29 }, { exceptAsker });
+  for (const [receiver, exceptCaller, expected] of cases) {
+    sendTo(receiver, { message_id: 29 }, { exceptCaller });
     assert.deepEqual(told.splice(0), expected);
   }
 });

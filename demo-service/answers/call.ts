@@ -26,13 +26,13 @@ export type Call = {
   /**
    * Pushes a websocket message to all of a person's clients, to the clients that have a post's
    * comments open, or to everybody who matches a predicate. Pass a function as `message` if it
-   * differs by receiver. The message arrives before the response; `exceptAsker` skips the calling
+   * differs by receiver. The message arrives before the response; `exceptCaller` skips the calling
    * client.
    */
-  tell: (
+  sendTo: (
     receiver: number | { watchedPostId: number } | ((person: Person) => boolean),
     message: Message | ((receiver: Person) => Message),
-    options?: { exceptAsker: boolean },
+    options?: { exceptCaller: boolean },
   ) => void;
 };
 
@@ -52,7 +52,7 @@ export type Paths = Record<string, PathEntry>;
 export type Commands = Record<string, (call: OwnCall) => Message>;
 
 /** Merges handler tables into one, and throws if a name appears twice. */
-export function gather<Entry>(...families: Record<string, Entry>[]): Record<string, Entry> {
+export function mergeTables<Entry>(...families: Record<string, Entry>[]): Record<string, Entry> {
   const entries = families.flatMap((family) => Object.entries(family));
   const names = entries.map(([name]) => name);
   const twice = names.find((name, index) => names.indexOf(name) !== index);
@@ -61,7 +61,7 @@ export function gather<Entry>(...families: Record<string, Entry>[]): Record<stri
 }
 
 /** Whether a path belongs to the v2 API, which has its own token header and error format. */
-export const isNewer = (path: string) => path.startsWith('/v2/');
+export const isV2Path = (path: string) => path.startsWith('/v2/');
 
 export class Refusal extends Error {
   status: number | undefined;
@@ -86,7 +86,7 @@ export function textOf({ fields }: Fields, name: string): string {
 export const numberOf = (sent: Fields, name: string) =>
   Number(textOf(sent, name).trim() || Number.NaN);
 
-export const flagOf = ({ fields }: Fields, name: string) =>
+export const booleanOf = ({ fields }: Fields, name: string) =>
   fields[name] === true || fields[name] === 'true';
 
 /** A field's value if it is one of `words`, else undefined. */

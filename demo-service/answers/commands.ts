@@ -7,12 +7,12 @@
  *
  * A handler returns the response, with a `message_id` if the client dispatches on one; `sockets.ts`
  * adds the `request_id`. It rejects with `refuse('Why')`, and pushes to other clients with
- * `tell(personId, message)`. `call.ts` has the field readers, `forms.ts` paging and other common
+ * `sendTo(personId, message)`. `call.ts` has the field readers, `forms.ts` paging and other common
  * responses, and `records/` the serializers. A new table goes into the list below.
  */
 
 import { entryOf } from '../collections.ts';
-import { type Commands, gather, type Message, type OwnCall, Refusal, refuse } from './call.ts';
+import { type Commands, type Message, mergeTables, type OwnCall, Refusal, refuse } from './call.ts';
 import { catalogueCommands } from './commands/catalogue.ts';
 import { commentCommands } from './commands/comments.ts';
 import { discoveryCommands } from './commands/discovery.ts';
@@ -24,7 +24,7 @@ import { peopleCommands } from './commands/people.ts';
 import { playlistCommands } from './commands/playlists.ts';
 import { profileCommands } from './commands/profile.ts';
 
-const commands: Commands = gather<Commands[string]>(
+const commands: Commands = mergeTables<Commands[string]>(
   catalogueCommands,
   commentCommands,
   discoveryCommands,

@@ -6,7 +6,7 @@ import { idsOf, numberOf } from './call.ts';
 export const done = { success: true };
 
 /** A handler that runs a synchronous action and responds with `{ success: true }`. */
-export const doing = (act: (call: OwnCall) => void) => (call: OwnCall) => {
+export const actionHandler = (act: (call: OwnCall) => void) => (call: OwnCall) => {
   act(call);
   return done;
 };

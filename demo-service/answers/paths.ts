@@ -14,7 +14,15 @@
 
 import { entryOf } from '../collections.ts';
 import type { Person } from '../world/types.ts';
-import { type Call, gather, isNewer, type PathEntry, type Paths, Refusal, refuse } from './call.ts';
+import {
+  type Call,
+  isV2Path,
+  mergeTables,
+  type PathEntry,
+  type Paths,
+  Refusal,
+  refuse,
+} from './call.ts';
 import { accountPaths } from './paths/account.ts';
 import { appPaths } from './paths/app.ts';
 import { chartPaths } from './paths/charts.ts';
@@ -29,7 +37,7 @@ import { sharingPaths } from './paths/sharing.ts';
 import { showPaths } from './paths/shows.ts';
 import { userPaths } from './paths/users.ts';
 
-const paths: Paths = gather<PathEntry>(
+const paths: Paths = mergeTables<PathEntry>(
   accountPaths,
   appPaths,
   chartPaths,
@@ -56,13 +64,15 @@ export async function answerPath(
   path: string,
   method: string,
   call: Call,
-  whoAsks: () => Person,
+  authenticate: () => Person,
 ): Promise<Reply> {
   try {
     const entry =
       entryOf(paths, nameOf(path)) ?? refuse(`There is nothing at "${nameOf(path)}".`, 404);
     if (entry.method !== method) refuse(`"${nameOf(path)}" wants ${entry.method}.`, 405);
-    const body = await (entry.open ? entry.answer(call) : entry.answer({ ...call, me: whoAsks() }));
+    const body = await (entry.open
+      ? entry.answer(call)
+      : entry.answer({ ...call, me: authenticate() }));
     return { status: 200, body };
   } catch (failure) {
     return refusalOf(path, failure);
@@ -77,7 +87,7 @@ export function refusalOf(path: string, failure: unknown): Reply {
   if (!(failure instanceof Refusal)) console.error(failure);
   const { message, status } =
     failure instanceof Refusal ? failure : new Refusal('Something went wrong here.', 500);
-  return isNewer(path)
+  return isV2Path(path)
     ? { status: status ?? 400, body: { detail: { user_msg: message } } }
     : { status: status ?? 200, body: { success: false, comments: message } };
 }

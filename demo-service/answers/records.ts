@@ -4,7 +4,7 @@ import type { Call } from './call.ts';
 export const defaultPicture = 'media/default_profile/default_profile.png';
 
 /** An image's absolute URL, for the records in which clients don't accept a relative path. */
-export const pictureAddress = ({ origin }: Pick<Call, 'origin'>, path: string | null) =>
+export const pictureUrl = ({ origin }: Pick<Call, 'origin'>, path: string | null) =>
   `${origin}/sonavera-${path ?? defaultPicture}`;
 
 /** "YYYY-MM-DD hh:mm:ss" in this machine's time zone, since clients parse it as local time. */

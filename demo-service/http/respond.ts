@@ -1,12 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
-import { isNewer } from '../answers/call.ts';
+import { isV2Path } from '../answers/call.ts';
 import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
 import { answerControl } from '../control.ts';
-import { answerOutside } from '../outside/places.ts';
-import type { Response } from '../outside/visit.ts';
-import { answer } from '../outside/visit.ts';
-import { makeCall, type State, takeFault, tokenOf, whoAsks } from '../state.ts';
+import type { Response } from '../outside/external.ts';
+import { answer } from '../outside/external.ts';
+import { answerOutside } from '../outside/routes.ts';
+import { authenticate, makeCall, type State, takeFault, tokenOf } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
 import { isFromThisMachine, isLocal } from './local.ts';
@@ -14,7 +14,7 @@ import { isFromThisMachine, isLocal } from './local.ts';
 /** The built client's files are exempt from faults, whose `match` their names might contain. */
 const clientFile = /^\/(assets\/|_expo\/|favicon\.ico$)/;
 
-const notForStrangers: Reply = {
+const forbidden: Reply = {
   status: 403,
   body: { error: 'Control calls are only taken from localhost.' },
 };
@@ -65,7 +65,7 @@ export async function respond(
   const query = new URLSearchParams(search);
   const { body, refusal } = await readBody(request);
   if (path.startsWith('/control/')) {
-    if (!isFromThisMachine(headers)) return sendJson(response, notForStrangers);
+    if (!isFromThisMachine(headers)) return sendJson(response, forbidden);
     if (refusal) return sendJson(response, refusalOf(path, refusal));
     return sendJson(response, await answerControl(state, `${method} ${path}`, body, origin));
   }
@@ -85,17 +85,17 @@ export async function respond(
   if (refusal) return sendJson(response, refusalOf(path, refusal));
 
   const { authorization = '' } = headers;
-  const visit = { world: state.world, method, address: origin + path, query, authorization };
-  const outside = answerOutside(path, visit);
+  const external = { world: state.world, method, address: origin + path, query, authorization };
+  const outside = answerOutside(path, external);
   if (outside) return send(response, outside);
 
   const isReading = method === 'GET' || method === 'HEAD';
-  const mayBeFile = isReading && !isNewer(path) && !methodOf(path);
+  const mayBeFile = isReading && !isV2Path(path) && !methodOf(path);
   if (mayBeFile && (await sendFile(state.world, clientFolder, path, request, response))) return;
 
   const token = tokenOf(path, headers);
   const connection = { origin, token, watchedPostId: null };
   const call = makeCall(state, connection, Object.fromEntries(query), body);
-  const reply = await answerPath(path, method, call, () => whoAsks(state.world, path, token));
+  const reply = await answerPath(path, method, call, () => authenticate(state.world, path, token));
   sendJson(response, { status: reply.status, body: state.write(reply.body, path) });
 }

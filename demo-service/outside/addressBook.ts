@@ -1,6 +1,6 @@
 import { withIds } from '../collections.ts';
 import { known } from '../world/people.ts';
-import { json, type Places } from './visit.ts';
+import { type ExternalRoutes, json } from './external.ts';
 
 const byAddress = [known.omar, known.lena, 12, 19, 26, 33, 40];
 const byNumber = [known.priya, 15, 22, 29, 36];
@@ -20,4 +20,4 @@ export const addressBook = {
       stranger,
     ]);
   },
-} as const satisfies Places;
+} as const satisfies ExternalRoutes;

@@ -1,9 +1,9 @@
-import { answer, type Response } from './visit.ts';
+import { answer, type Response } from './external.ts';
 
 /**
  * Whether an OAuth redirect URL is the app's: its URL scheme on a phone, localhost in a browser.
  */
-export const isOfTheApp = (address: string) =>
+export const isAppRedirect = (address: string) =>
   /^((sonavera|fb\d+):\/\/authorize|http:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?\/authorize\.html)$/.test(
     address,
   );

@@ -1,4 +1,4 @@
-import { json, type Places } from './visit.ts';
+import { type ExternalRoutes, json } from './external.ts';
 
 /**
  * The podcasts on a made-up phone, as [title, artist, episodes]. The last isn't in the directory.
@@ -12,7 +12,7 @@ const albums = [
 ] as const;
 
 /** The browser client's stand-in for the media library that shows are imported from. */
-export const mediaLibrary: Places = {
+export const mediaLibrary: ExternalRoutes = {
   'GET /media-library': () =>
     json(
       albums.flatMap(([albumTitle, albumArtist, count]) =>

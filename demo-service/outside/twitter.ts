@@ -1,8 +1,8 @@
 import { createHmac } from 'node:crypto';
 import type { Grant } from '../world/types.ts';
-import { consentPage, isOfTheApp } from './consent.ts';
+import { consentPage, isAppRedirect } from './consent.ts';
+import { answer, type ExternalRequest, type ExternalRoutes, json } from './external.ts';
 import { findGrant, grant } from './grants.ts';
-import { answer, json, type Places, type Visit } from './visit.ts';
 
 /** The app's OAuth keys, from the same environment variables and defaults as its build. */
 const clientID = process.env.EXPO_PUBLIC_TWITTER_CLIENT_ID ?? 'demo0'.repeat(5);
@@ -18,7 +18,7 @@ const encode = (text: string) =>
     .replaceAll('*', '%2A')
     .replaceAll('%7E', '~');
 
-const oauthFieldsOf = ({ authorization }: Visit): Record<string, string> =>
+const oauthFieldsOf = ({ authorization }: ExternalRequest): Record<string, string> =>
   Object.fromEntries(
     [...authorization.matchAll(/(oauth_\w+)="([^"]*)"/g)].flatMap(([, name, value]) => [
       ...new URLSearchParams(`${name}=${value}`),
@@ -28,21 +28,21 @@ const oauthFieldsOf = ({ authorization }: Visit): Record<string, string> =>
 /**
  * Verifies the OAuth signature. Shares no code with the client's signing, so a bug in either shows.
  */
-function isSigned(visit: Visit, tokenSecret = ''): boolean {
-  const { oauth_signature, ...fields } = oauthFieldsOf(visit);
-  const parameters = new URLSearchParams([...visit.query, ...Object.entries(fields)]);
+function isSigned(request: ExternalRequest, tokenSecret = ''): boolean {
+  const { oauth_signature, ...fields } = oauthFieldsOf(request);
+  const parameters = new URLSearchParams([...request.query, ...Object.entries(fields)]);
   parameters.sort();
   const listed = [...parameters].map(([name, value]) => `${encode(name)}=${encode(value)}`);
   const expected = createHmac('sha1', `${encode(clientSecret)}&${encode(tokenSecret)}`)
-    .update(`${visit.method}&${encode(visit.address)}&${encode(listed.join('&'))}`)
+    .update(`${request.method}&${encode(request.address)}&${encode(listed.join('&'))}`)
     .digest('base64');
   return fields.oauth_consumer_key === clientID && oauth_signature === expected;
 }
 
 /** The grant of the request's token, if the signature is valid. */
-function signerOf(visit: Visit, kind: Grant['kind']): Grant | undefined {
-  const found = findGrant(visit.world, kind, oauthFieldsOf(visit).oauth_token);
-  return found && isSigned(visit, found.secret) ? found : undefined;
+function signerOf(request: ExternalRequest, kind: Grant['kind']): Grant | undefined {
+  const found = findGrant(request.world, kind, oauthFieldsOf(request).oauth_token);
+  return found && isSigned(request, found.secret) ? found : undefined;
 }
 
 const tokens = ({ token, secret }: Grant, more = {}) =>
@@ -53,10 +53,10 @@ const tokens = ({ token, secret }: Grant, more = {}) =>
 
 /** The four steps of OAuth 1.0a. */
 export const twitter = {
-  'POST /twitter/oauth/request_token'(visit) {
-    const { oauth_callback = '' } = oauthFieldsOf(visit);
-    if (!isSigned(visit) || !isOfTheApp(oauth_callback)) return refusal;
-    const requested = grant(visit.world, 'twitterRequest', oauth_callback);
+  'POST /twitter/oauth/request_token'(request) {
+    const { oauth_callback = '' } = oauthFieldsOf(request);
+    if (!isSigned(request) || !isAppRedirect(oauth_callback)) return refusal;
+    const requested = grant(request.world, 'twitterRequest', oauth_callback);
     return tokens(requested, { oauth_callback_confirmed: 'true' });
   },
 
@@ -71,13 +71,13 @@ export const twitter = {
     );
   },
 
-  'POST /twitter/oauth/access_token'(visit) {
-    const requested = signerOf(visit, 'twitterRequest');
-    if (!requested || requested.verifier !== oauthFieldsOf(visit).oauth_verifier) return refusal;
-    visit.world.grants.delete(requested.token);
-    return tokens(grant(visit.world, 'twitter'));
+  'POST /twitter/oauth/access_token'(request) {
+    const requested = signerOf(request, 'twitterRequest');
+    if (!requested || requested.verifier !== oauthFieldsOf(request).oauth_verifier) return refusal;
+    request.world.grants.delete(requested.token);
+    return tokens(grant(request.world, 'twitter'));
   },
 
-  'GET /twitter/1.1/account/verify_credentials.json': (visit) =>
-    signerOf(visit, 'twitter') ? json({ id_str: '2240000000000000001' }) : refusal,
-} as const satisfies Places;
+  'GET /twitter/1.1/account/verify_credentials.json': (request) =>
+    signerOf(request, 'twitter') ? json({ id_str: '2240000000000000001' }) : refusal,
+} as const satisfies ExternalRoutes;

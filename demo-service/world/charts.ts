@@ -1,5 +1,5 @@
 import { idOf, mostFirst, tally } from '../collections.ts';
-import { showsThatWork, talkedAbout } from './library.ts';
+import { recentEpisodes, workingShows } from './library.ts';
 import { activePeople } from './people.ts';
 import type { Random } from './random.ts';
 import { type ChartRow, type Charts, type Person, periods, type World } from './types.ts';
@@ -20,8 +20,8 @@ function chart(random: Random, ids: number[]): ChartRow[] {
 const mostNamed = (people: Person[], names: number[]) => mostFirst(people.map(idOf), tally(names));
 
 export function makeCharts(world: World, random: Random): Charts {
-  const showIds = showsThatWork(world).map(idOf);
-  const episodeIds = talkedAbout(world).map(idOf);
+  const showIds = workingShows(world).map(idOf);
+  const episodeIds = recentEpisodes(world).map(idOf);
   const forEachPeriod = (ids: () => number[]) =>
     Object.fromEntries(periods.map((period) => [period, chart(random, ids())])) as Charts['shows'];
 

@@ -1,7 +1,7 @@
 import { byId, idOf } from '../collections.ts';
 import { adminIds, groupsOf, isAdminOf } from './members.ts';
 import type { NotificationKind } from './notificationKinds.ts';
-import { known, yourFriendIds } from './people.ts';
+import { danaFolloweeIds, known } from './people.ts';
 import { subscribedShowIds } from './picks.ts';
 import type { Random } from './random.ts';
 import { day } from './time.ts';
@@ -32,7 +32,7 @@ function amongPeople(world: World, recently: () => Moment): Happenings {
     world.follows
       .filter(({ followeeId, isAccepted }) => followeeId === known.dana && isAccepted === accepted)
       .map(({ followerId, at }) => ({ senderId: followerId, at }));
-  const friends = yourFriendIds(world).map((senderId) => ({ senderId, at: recently() }));
+  const friends = danaFolloweeIds(world).map((senderId) => ({ senderId, at: recently() }));
   return {
     follow_alert: followers(true),
     follow_request: followers(false),
@@ -50,7 +50,7 @@ function inPosts(world: World, random: Random, now: Moment): Happenings {
   const yours = byId(seen.filter(isYours));
   const others = seen.filter(isForeign);
   const comments = [...world.comments.values()].filter(isForeign);
-  const friends = new Set(yourFriendIds(world));
+  const friends = new Set(danaFolloweeIds(world));
 
   const fromPost = ({ id, authorId, item, at }: Post): Happening => ({
     senderId: authorId,

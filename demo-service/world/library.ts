@@ -1,5 +1,5 @@
 import { byId, idOf } from '../collections.ts';
-import { known, yourFriendIds } from './people.ts';
+import { danaFolloweeIds, known } from './people.ts';
 import type { Random } from './random.ts';
 import { playlistTexts, recommendationTexts } from './texts.ts';
 import { day } from './time.ts';
@@ -23,11 +23,11 @@ const playlistCounts = { yours: 12, featured: 18, others: 30 };
 const itemsOf = (kind: ItemKind, records: { id: number }[]): Item[] =>
   records.map(({ id }) => ({ kind, id }));
 
-export const showsThatWork = ({ shows }: World) =>
+export const workingShows = ({ shows }: World) =>
   [...shows.values()].filter(({ isBroken }) => !isBroken);
 
 /** The episodes that seeded listens and posts choose from: the six newest of each working show. */
-export function talkedAbout({ shows, episodes }: World) {
+export function recentEpisodes({ shows, episodes }: World) {
   const counts = new Map<number, number>();
   return [...episodes.values()].filter(({ showId }) => {
     const count = (counts.get(showId) ?? 0) + 1;
@@ -42,7 +42,7 @@ export const reviewedEpisodeId = 1004;
 /** Dana has 30 unfinished episodes and 45 finished ones. */
 export function makeListens(world: World, random: Random, now: Moment): Listen[] {
   const isReviewed = ({ id }: { id: number }) => id === reviewedEpisodeId;
-  const episodes = talkedAbout(world);
+  const episodes = recentEpisodes(world);
   const reviewed = episodes.filter(isReviewed);
   const others = episodes.filter((episode) => !isReviewed(episode));
   const blocked = world.blocks.map(({ blockedId }) => blockedId);
@@ -68,7 +68,7 @@ export function makeListens(world: World, random: Random, now: Moment): Listen[]
 
 /** Dana subscribes to "The Long Way Home", "Signal Daily", "Gone Quiet" and 24 more. */
 export function makeSubscriptions(world: World, random: Random, now: Moment): Subscription[] {
-  const [longWayHome, signalDaily, , ...rest] = showsThatWork(world).map(idOf);
+  const [longWayHome, signalDaily, , ...rest] = workingShows(world).map(idOf);
   const broken = [...world.shows.values()].filter(({ isBroken }) => isBroken);
   return [...world.people.keys()].flatMap((personId) => {
     const own =
@@ -82,8 +82,8 @@ export function makeSubscriptions(world: World, random: Random, now: Moment): Su
 }
 
 export function makePlaylists(world: World, random: Random, now: Moment) {
-  const episodes = talkedAbout(world);
-  const shows = showsThatWork(world);
+  const episodes = recentEpisodes(world);
+  const shows = workingShows(world);
   const people = [...world.people.keys()].filter((id) => id !== known.sam);
   const { yours, featured, others } = playlistCounts;
 
@@ -110,8 +110,8 @@ export function makePlaylists(world: World, random: Random, now: Moment) {
 
 /** Dana has 30 bookmarks: episodes, shows and lists. */
 export function makeBookmarks(world: World, random: Random, now: Moment): Bookmark[] {
-  const episodes = talkedAbout(world);
-  const shows = showsThatWork(world);
+  const episodes = recentEpisodes(world);
+  const shows = workingShows(world);
   const publicLists = [...world.playlists.values()].filter(({ isPublic }) => isPublic);
   return [...world.people.keys()].flatMap((personId) => {
     const size = personId === known.dana ? 5 : random.whole(0, 2);
@@ -128,10 +128,10 @@ export function makeBookmarks(world: World, random: Random, now: Moment): Bookma
 
 /** The recommendations that Dana has received from people she follows. */
 export function makeRecommendations(world: World, random: Random, now: Moment) {
-  const senders = yourFriendIds(world);
+  const senders = danaFolloweeIds(world);
   const items: Item[] = [
-    ...itemsOf('episode', random.sample(talkedAbout(world), 12)),
-    ...itemsOf('podcast', random.sample(showsThatWork(world), 4)),
+    ...itemsOf('episode', random.sample(recentEpisodes(world), 12)),
+    ...itemsOf('podcast', random.sample(workingShows(world), 4)),
     ...itemsOf('playlist', random.sample(world.playlists.values(), 2)),
   ];
   const recommendations = random.shuffle(items).map(

@@ -1,153 +1,185 @@
 /** The three lists that notifications are shown in. */
 export type NotificationScreen = 'main' | 'group' | 'new_episodes';
 
-export type Wording = { says: string; adds?: string; page?: string };
+export type Wording = { headline: string; secondLine?: string; page?: string };
 
 /**
- * Every kind of notification: its list (`screen`), where a tap leads (`place`), its title (`says`),
- * and optionally a second line (`adds`) and the target page's title (`page`). Placeholders such as
+ * Every kind of notification: its list (`screen`), where a tap leads (`place`), its title (`headline`),
+ * and optionally a second line (`secondLine`) and the target page's title (`page`). Placeholders such as
  * `{sender}` are filled in, and text between asterisks is bold.
  */
 export const notificationKinds = {
-  follow_alert: { screen: 'main', place: 'user_profile', says: '*{sender}* started following you' },
-  follow_request: { screen: 'main', place: 'user_profile', says: '*{sender}* asked to follow you' },
+  follow_alert: {
+    screen: 'main',
+    place: 'user_profile',
+    headline: '*{sender}* started following you',
+  },
+  follow_request: {
+    screen: 'main',
+    place: 'user_profile',
+    headline: '*{sender}* asked to follow you',
+  },
   recommendation: {
     screen: 'main',
     place: 'episode',
-    says: '*{sender}* recommended *{item}* to you',
+    headline: '*{sender}* recommended *{item}* to you',
   },
-  post_liked: { screen: 'main', place: 'feed_post', says: '*{sender}* liked your post' },
+  post_liked: { screen: 'main', place: 'feed_post', headline: '*{sender}* liked your post' },
   new_review: {
     screen: 'main',
     place: 'feed_post',
-    says: '*{sender}* reviewed *{item}*',
+    headline: '*{sender}* reviewed *{item}*',
     page: 'Review',
   },
-  new_comment: { screen: 'main', place: 'feed_post', says: '*{sender}* commented on your post' },
-  friend_join: { screen: 'main', place: 'user_profile', says: 'Your friend *{sender}* is here' },
-  follow_count_update: { screen: 'main', place: 'profile_tab', says: 'You have new followers' },
+  new_comment: {
+    screen: 'main',
+    place: 'feed_post',
+    headline: '*{sender}* commented on your post',
+  },
+  friend_join: {
+    screen: 'main',
+    place: 'user_profile',
+    headline: 'Your friend *{sender}* is here',
+  },
+  follow_count_update: { screen: 'main', place: 'profile_tab', headline: 'You have new followers' },
   comment_mention: {
     screen: 'main',
     place: 'comment',
-    says: '*{sender}* mentioned you in a comment',
+    headline: '*{sender}* mentioned you in a comment',
     page: 'Comment',
   },
   discussion_mention: {
     screen: 'main',
     place: 'podcast',
-    says: '*{sender}* mentioned you in a discussion of *{show}*',
+    headline: '*{sender}* mentioned you in a discussion of *{show}*',
   },
   thought_mention: {
     screen: 'main',
     place: 'feed_post',
-    says: '*{sender}* mentioned you in a post',
+    headline: '*{sender}* mentioned you in a post',
   },
   share_prompt: {
     screen: 'main',
     place: 'feed_tab',
-    says: '*Heard something good?*',
-    adds: 'Tell your friends',
+    headline: '*Heard something good?*',
+    secondLine: 'Tell your friends',
   },
-  follower_listen: { screen: 'main', place: 'episode', says: '*{sender}* listened to *{episode}*' },
-  auto_recommend: { screen: 'main', place: 'episode', says: 'We think you’ll like *{episode}*' },
+  follower_listen: {
+    screen: 'main',
+    place: 'episode',
+    headline: '*{sender}* listened to *{episode}*',
+  },
+  auto_recommend: {
+    screen: 'main',
+    place: 'episode',
+    headline: 'We think you’ll like *{episode}*',
+  },
   trending_episode: {
     screen: 'main',
     place: 'all_episode_leaderboard',
-    says: '*{episode}* is on its way up',
-    adds: 'See this week’s top episodes',
+    headline: '*{episode}* is on its way up',
+    secondLine: 'See this week’s top episodes',
   },
   updated_podcast: {
     screen: 'new_episodes',
     place: 'episode',
-    says: 'New from *{show}*',
-    adds: '{episode}',
+    headline: 'New from *{show}*',
+    secondLine: '{episode}',
   },
-  celebrity_join: { screen: 'main', place: 'user_profile', says: '*{sender}* has joined' },
+  celebrity_join: { screen: 'main', place: 'user_profile', headline: '*{sender}* has joined' },
   user_feat_search: {
     screen: 'main',
     place: 'search_tab',
-    says: 'You’re featured in Search this week',
+    headline: 'You’re featured in Search this week',
   },
   user_feat_feed: {
     screen: 'main',
     place: 'feed_tab',
-    says: 'You’re featured in the feed this week',
+    headline: 'You’re featured in the feed this week',
   },
   user_feat_onboard: {
     screen: 'main',
     place: 'most_reviews_leaderboard',
-    says: 'New listeners now see your profile first',
+    headline: 'New listeners now see your profile first',
   },
-  user_influencer: { screen: 'main', place: 'profile_tab', says: 'Your profile is now verified' },
-  group_join: { screen: 'group', place: 'group', says: '*{sender}* joined *{group}*' },
+  user_influencer: {
+    screen: 'main',
+    place: 'profile_tab',
+    headline: 'Your profile is now verified',
+  },
+  group_join: { screen: 'group', place: 'group', headline: '*{sender}* joined *{group}*' },
   group_invitation: {
     screen: 'group',
     place: 'group',
-    says: '*{sender}* invited you to *{group}*',
+    headline: '*{sender}* invited you to *{group}*',
   },
   group_join_request: {
     screen: 'group',
     place: 'group',
-    says: '*{sender}* asked to join *{group}*',
+    headline: '*{sender}* asked to join *{group}*',
   },
   group_share: {
     screen: 'group',
     place: 'feed_post',
-    says: '*{sender}* posted in *{group}*',
+    headline: '*{sender}* posted in *{group}*',
     page: '{group}',
   },
   group_prompt: {
     screen: 'group',
     place: 'group',
-    says: 'What is *{group}* listening to this week?',
+    headline: 'What is *{group}* listening to this week?',
   },
   group_member_status: {
     screen: 'group',
     place: 'group',
-    says: 'You’re now an admin of *{group}*',
+    headline: 'You’re now an admin of *{group}*',
   },
   new_feat_feed: {
     screen: 'main',
     place: 'all_podcast_leaderboard',
-    says: 'New: the top 100 shows, every week',
+    headline: 'New: the top 100 shows, every week',
   },
   new_feat_library: {
     screen: 'main',
     place: 'library_tab',
-    says: 'New: your unfinished episodes, all in one place',
+    headline: 'New: your unfinished episodes, all in one place',
   },
   new_feat_search: {
     screen: 'main',
     place: 'leaderboard_categories',
-    says: 'New: charts for every category',
-    adds: 'From *Comedy* to *Crime* and back',
+    headline: 'New: charts for every category',
+    secondLine: 'From *Comedy* to *Crime* and back',
   },
   new_feat_alerts: {
     screen: 'main',
     place: 'all_podcast_leaderboard_indie',
-    says: 'New: charts of independent shows',
+    headline: 'New: charts of independent shows',
   },
   new_feat_profile: {
     screen: 'main',
     place: 'most_listens_leaderboard',
-    says: 'New: see who listens the most',
+    headline: 'New: see who listens the most',
   },
   new_feat_podcast: {
     screen: 'main',
     place: 'podcaster_leaderboard',
-    says: 'New: the most popular podcasters',
+    headline: 'New: the most popular podcasters',
   },
   new_feat_episode: {
     screen: 'main',
     place: 'all_episode_leaderboard_indie',
-    says: 'New: the top independent episodes',
+    headline: 'New: the top independent episodes',
   },
   new_feat_groups: {
     screen: 'main',
     place: 'group',
-    says: 'New: groups. Have a look at *{group}*',
+    headline: 'New: groups. Have a look at *{group}*',
   },
-  new_feat_user: { screen: 'main', place: 'playlist', says: 'New: lists. Start with *{playlist}*' },
+  new_feat_user: {
+    screen: 'main',
+    place: 'playlist',
+    headline: 'New: lists. Start with *{playlist}*',
+  },
 } as const satisfies Record<string, Wording & { screen: NotificationScreen; place: string }>;
 
 export type NotificationKind = keyof typeof notificationKinds;

@@ -57,7 +57,7 @@ export function writeNotification(
   now: Moment,
 ): Omit<Notification, 'id'> {
   const { screen } = notificationKinds[kind];
-  const { says, adds = '', page }: Wording = notificationKinds[kind];
+  const { headline, secondLine = '', page }: Wording = notificationKinds[kind];
   const place = placeOf(kind, happening);
   const { at, senderId = 0, groupId = 0, showId = 0, episodeId = 0, playlistId = 0 } = happening;
   const sender = world.people.get(senderId);
@@ -82,8 +82,8 @@ export function writeNotification(
     senderId: happening.senderId ?? null,
     groupId: happening.groupId ?? null,
     episodeId: happening.episodeId ?? null,
-    title: runs(fill(says)),
-    text: runs(fill(adds)),
+    title: runs(fill(headline)),
+    text: runs(fill(secondLine)),
     quote: happening.quote ?? null,
     place: { kind: place, id: idAt[place]?.(happening) ?? null, title: page ? fill(page) : null },
     isUnread: now - at < day,

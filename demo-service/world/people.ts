@@ -85,7 +85,7 @@ export const activePeople = ({ people }: World) =>
   [...people.values()].filter(({ isSuspended }) => !isSuspended);
 
 /** The people whom Dana follows, in seeding order. */
-export const yourFriendIds = ({ follows }: World) =>
+export const danaFolloweeIds = ({ follows }: World) =>
   follows
     .filter(({ followerId, isAccepted }) => followerId === known.dana && isAccepted)
     .map(({ followeeId }) => followeeId);
@@ -151,7 +151,7 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
     return [...chosen, ...popular.filter(() => random.chance(0.6))];
   };
   /** Whether a follow is still a request. Dana has some from when her profile was private. */
-  const asksStill = (followerId: number, followee: Person | undefined) =>
+  const isStillPending = (followerId: number, followee: Person | undefined) =>
     followerId !== known.omar &&
     (followee?.id === known.dana ? random.chance(0.25) : followee?.isPrivate && random.chance(0.3));
 
@@ -159,7 +159,7 @@ export function makeFollows({ people }: World, random: Random, now: Moment): Fol
     followeesOf(follower).map((followeeId) => ({
       followerId: follower.id,
       followeeId,
-      isAccepted: !asksStill(follower.id, people.get(followeeId)),
+      isAccepted: !isStillPending(follower.id, people.get(followeeId)),
       at: random.moment(now - 300 * day, now),
     })),
   );

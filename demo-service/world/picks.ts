@@ -55,9 +55,9 @@ export const listensOf = ({ listens }: World, personId: number): Listen[] =>
 
 export const unfinishedEpisodeIds = (world: World, personId: number): number[] =>
   listensOf(world, personId)
-    .filter(({ isPlayed, isPutAside, episodeId, seconds }) => {
+    .filter(({ isPlayed, isDismissed, episodeId, seconds }) => {
       const length = world.episodes.get(episodeId)?.seconds ?? 0;
-      return !isPlayed && !isPutAside && seconds < finishedShare * length;
+      return !isPlayed && !isDismissed && seconds < finishedShare * length;
     })
     .map(({ episodeId }) => episodeId);
 

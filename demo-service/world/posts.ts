@@ -1,6 +1,6 @@
 import { byId } from '../collections.ts';
 import { reviewTags } from './categories.ts';
-import { reviewedEpisodeId, showsThatWork } from './library.ts';
+import { reviewedEpisodeId, workingShows } from './library.ts';
 import { tag } from './mentions.ts';
 import { activePeople, known } from './people.ts';
 import type { Random } from './random.ts';
@@ -41,7 +41,7 @@ const heard = ({ episodeId, at }: Listen): Subject => ({
 export function makePosts(world: World, random: Random, now: Moment) {
   const authors = activePeople(world);
   const write = writer(random, authors);
-  const shows = showsThatWork(world);
+  const shows = workingShows(world);
   const playlists = [...world.playlists.values()].filter(({ isPublic }) => isPublic);
   const isReviewed = ({ episodeId }: Listen) => episodeId === reviewedEpisodeId;
   const listensByPerson = Map.groupBy(

@@ -1,6 +1,6 @@
 import { idOf, latestFirst, mostFirst, tally } from '../collections.ts';
 import type { Follow, Person, World } from './types.ts';
-import { areApart } from './visibility.ts';
+import { isEitherBlocked } from './visibility.ts';
 
 /** One person's relation to another, with the values used on the wire. */
 export type Relation = 'own_profile' | 'following' | 'pending' | 'not_following';
@@ -31,8 +31,8 @@ export const followerIds = ({ follows }: World, personId: number, accepted = tru
   ).map(({ followerId }) => followerId);
 
 /** Whether `other` is visible to a person: not suspended, and neither blocks the other. */
-export const canMeet = (world: World, personId: number, other: Person | undefined) =>
-  other !== undefined && !other.isSuspended && !areApart(world, personId, other.id);
+export const canSeePerson = (world: World, personId: number, other: Person | undefined) =>
+  other !== undefined && !other.isSuspended && !isEitherBlocked(world, personId, other.id);
 
 /**
  * Filters follow suggestions: drops people already followed, requested, dismissed or not visible.
@@ -46,7 +46,7 @@ export function suggested(
     (candidateId) =>
       relationTo(world, id, candidateId) === 'not_following' &&
       !unwantedIds.includes(candidateId) &&
-      canMeet(world, id, world.people.get(candidateId)),
+      canSeePerson(world, id, world.people.get(candidateId)),
   );
 }
 

@@ -29,7 +29,7 @@ export function heardByFriends(world: World, personId: number, period: Period): 
 }
 
 /** Popular episodes that match a person's interests and that they haven't listened to. */
-export function justFor(world: World, { id: personId, interests }: Person): number[] {
+export function recommendedEpisodeIds(world: World, { id: personId, interests }: Person): number[] {
   const heard = new Set(listensOf(world, personId).map(({ episodeId }) => episodeId));
   const wanted: string[] = interests;
   return world.charts.episodes.month.map(idOf).filter((id) => {

@@ -95,7 +95,7 @@ export type Listen = {
   seconds: number;
   isPlayed: boolean;
   /** The person has removed the episode from their unfinished episodes. */
-  isPutAside?: boolean;
+  isDismissed?: boolean;
   at: Moment;
 };
 

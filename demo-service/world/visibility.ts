@@ -5,14 +5,14 @@ import type { Item, Person, Playlist, Post, World } from './types.ts';
 type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden' | 'item'>;
 
 /** Whether either of two people blocks the other. */
-export const areApart = ({ blocks }: World, one: number, other: number) =>
+export const isEitherBlocked = ({ blocks }: World, one: number, other: number) =>
   blocks.some(
     ({ blockerId, blockedId }) =>
       (blockerId === one && blockedId === other) || (blockerId === other && blockedId === one),
   );
 
 export const canSeePlaylist = (world: World, personId: number, { ownerId, isPublic }: Playlist) =>
-  ownerId === personId || (isPublic && !areApart(world, personId, ownerId));
+  ownerId === personId || (isPublic && !isEitherBlocked(world, personId, ownerId));
 
 /** Whether a person can open an item. Only lists can be restricted. */
 export function canOpen(world: World, personId: number, { kind, id }: Item): boolean {
@@ -28,7 +28,7 @@ export function canSee(
 ): boolean {
   if (personId === authorId || isHidden) return personId === authorId;
   if (item && !canOpen(world, personId, item)) return false;
-  if (areApart(world, personId, authorId)) return false;
+  if (isEitherBlocked(world, personId, authorId)) return false;
 
   const { people, groups, follows } = world;
   const group = groups.get(groupId ?? 0);

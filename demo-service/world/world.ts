@@ -9,11 +9,11 @@ import {
   makeSubscriptions,
 } from './library.ts';
 import { makeNotifications } from './notifications.ts';
-import { addOpenMic } from './openMic.ts';
 import { addBlockedPeople, makeBlocks, makeFollows, makePeople } from './people.ts';
 import { makeComments, makeDiscussions, makeLikes, makePosts } from './posts.ts';
 import { makeRandom } from './random.ts';
 import type { World } from './types.ts';
+import { addUnknownPodcasters } from './unknownPodcasters.ts';
 import { makeAudience } from './visibility.ts';
 
 const seed = 20;
@@ -69,7 +69,7 @@ export function makeWorld(now = Date.now()): World {
   world.likes = makeLikes(world, audienceOf, random);
   world.charts = makeCharts(world, random);
   world.notifications = makeNotifications(world, random, now);
-  addOpenMic(world, now);
+  addUnknownPodcasters(world, now);
   addBlockedPeople(world, now);
   return world;
 }

@@ -2,7 +2,12 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { furtherPictures, type Picture, registeredPictures, systemPictures } from './pictures.ts';
+import {
+  type Picture,
+  registeredPictures,
+  systemPictures,
+  unregisteredPictures,
+} from './pictures.ts';
 import { toPng } from './png.ts';
 import { toRegistry } from './registry.ts';
 import { toSvg } from './svg.ts';
@@ -24,7 +29,7 @@ async function drawAtEveryDensity(name: string, picture: Picture) {
   }
 }
 
-for (const [name, picture] of Object.entries({ ...registeredPictures, ...furtherPictures })) {
+for (const [name, picture] of Object.entries({ ...registeredPictures, ...unregisteredPictures })) {
   await drawAtEveryDensity(name, picture);
 }
 for (const [name, picture] of Object.entries(systemPictures)) {

@@ -2,14 +2,17 @@ import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
 import sharp from 'sharp';
-import { furtherPictures, registeredPictures } from './pictures.ts';
+import { registeredPictures, unregisteredPictures } from './pictures.ts';
 import { naturalSize } from './svg.ts';
 
 const root = new URL('../../', import.meta.url);
 const read = (path: string) => readFileSync(new URL(path, root));
 
 test('every picture has a file at three densities, in step with its size', async () => {
-  for (const [name, picture] of Object.entries({ ...registeredPictures, ...furtherPictures })) {
+  for (const [name, picture] of Object.entries({
+    ...registeredPictures,
+    ...unregisteredPictures,
+  })) {
     const [width, height] = naturalSize(picture);
     for (const [density, suffix] of [
       [1, ''],

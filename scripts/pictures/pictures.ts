@@ -251,7 +251,7 @@ export const registeredPictures = {
 
 /** The images that screens import directly, without the registry. */
 // biome-ignore format: one image per line
-export const furtherPictures = {
+export const unregisteredPictures = {
   'GroupPeople': { icon: 'users-round', size: 16, colour: 'darkIconGrey' },
   'add': { icon: 'plus', size: 22, colour: 'black' },
   'atSign': { icon: 'at-sign', size: 15, colour: 'darkIconGrey', crop: 2 },

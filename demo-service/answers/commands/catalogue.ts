@@ -4,7 +4,7 @@ import { idOf, withIds } from '../../collections.ts';
 import { episodeIdsIn, episodesOf, showsHostedBy } from '../../world/picks.ts';
 import type { Episode, Item, Show } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
-import { type Call, type Commands, flagOf, numberOf, type OwnCall, textOf } from '../call.ts';
+import { booleanOf, type Call, type Commands, numberOf, type OwnCall, textOf } from '../call.ts';
 import { firstIds, firstOf, recordsForIds } from '../forms.ts';
 import { episodeRecord } from '../records/episodes.ts';
 import { friendListenData, postsAbout, ratingOf } from '../records/listeners.ts';
@@ -70,8 +70,8 @@ export const catalogueCommands = {
   },
   get_podcast_episode_ids(call) {
     const newestFirst = episodesOf(call.world, showOf(call).id);
-    const inOrder = flagOf(call, 'reverse_order') ? newestFirst.reverse() : newestFirst;
-    const episodes = flagOf(call, 'highest_rated_only') ? bestRated(call, inOrder) : inOrder;
+    const inOrder = booleanOf(call, 'reverse_order') ? newestFirst.reverse() : newestFirst;
+    const episodes = booleanOf(call, 'highest_rated_only') ? bestRated(call, inOrder) : inOrder;
     const { first, last_page } = firstOf(call, episodes);
     return { ...rowsOf(call, first), last_episode_included: last_page };
   },

@@ -11,7 +11,7 @@ import { idOf, latestFirst, withIds } from '../../collections.ts';
 import { canSee } from '../../world/visibility.ts';
 import type { OwnCall } from '../call.ts';
 import { type Commands, mentionsOf, numberOf, textOf } from '../call.ts';
-import { doing, firstIds, recordsForIds } from '../forms.ts';
+import { actionHandler, firstIds, recordsForIds } from '../forms.ts';
 import { commentRecord, discussionRecord } from '../records/comments.ts';
 import { reactionsTo } from '../records/posts.ts';
 
@@ -28,9 +28,9 @@ export const commentCommands = {
     return firstIds(call, 'comment_ids', commentsByThread(call.world, id).map(idOf));
   },
   add_comment_for_feed_item(call) {
-    const said = { text: textOf(call, 'comment'), mentions: mentionsOf(call, 'tagged_people') };
+    const content = { text: textOf(call, 'comment'), mentions: mentionsOf(call, 'tagged_people') };
     const parentId = numberOf(call, 'comment_id') || null;
-    const written = comment(call, numberOf(call, 'item_id'), said, parentId);
+    const written = comment(call, numberOf(call, 'item_id'), content, parentId);
     const post = findPost(call, written.postId);
     return {
       message_id: 14,
@@ -42,7 +42,7 @@ export const commentCommands = {
   add_like_for_feed_comment: (call) => likeComment(call, numberOf(call, 'item_id')),
   delete_comment_with_id: (call) => deleteComment(call, numberOf(call, 'item_id')),
   /** Clients send no `item_id` when they close the comments. */
-  set_tracking_comments_feed_id: doing((call) => {
+  set_tracking_comments_feed_id: actionHandler((call) => {
     const postId = numberOf(call, 'item_id');
     call.connection.watchedPostId = Number.isNaN(postId) ? null : findPost(call, postId).id;
   }),
@@ -65,7 +65,7 @@ export const commentCommands = {
     });
     return { success: true, item_id: id };
   },
-  delete_podcast_discussion_with_id: doing((call) =>
+  delete_podcast_discussion_with_id: actionHandler((call) =>
     deleteDiscussion(call, numberOf(call, 'item_id')),
   ),
   like_unlike_podcast_discussion: (call) => likeDiscussion(call, numberOf(call, 'item_id')),

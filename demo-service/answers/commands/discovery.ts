@@ -9,7 +9,7 @@ import { firstIds, firstOf } from '../forms.ts';
 import { searchDirectory } from '../paths/directory.ts';
 import { postsAbout } from '../records/listeners.ts';
 import { nestedShow } from '../records/shows.ts';
-import { pictureAddress } from '../records.ts';
+import { pictureUrl } from '../records.ts';
 import { searchEpisodes } from '../search.ts';
 
 const showsToShare = 6;
@@ -17,7 +17,7 @@ const showsToShare = 6;
 const asResult = (call: Call, { directoryId, title, artist, picture }: DirectoryShow) => ({
   itunesID: directoryId,
   title,
-  image: pictureAddress(call, picture),
+  image: pictureUrl(call, picture),
   artist,
 });
 

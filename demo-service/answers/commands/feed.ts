@@ -8,9 +8,9 @@ import { entryOf, idOf, withIds } from '../../collections.ts';
 import type { Item, ItemKind } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
 import {
+  booleanOf,
   type Commands,
   type Fields,
-  flagOf,
   idsOf,
   mentionsOf,
   numberOf,
@@ -19,7 +19,7 @@ import {
   tagsOf,
   textOf,
 } from '../call.ts';
-import { doing, done, firstIds, firstOf, recordsForIds } from '../forms.ts';
+import { actionHandler, done, firstIds, firstOf, recordsForIds } from '../forms.ts';
 import { friendListenData, postsAbout } from '../records/listeners.ts';
 import { recommendationRecord } from '../records/notifications.ts';
 import { feedItemRecord } from '../records/posts.ts';
@@ -79,7 +79,7 @@ export const feedCommands = {
     const { id } = post(call, {
       item: itemIn(call, data),
       groupId: null,
-      isHidden: flagOf(data, 'auto_hide'),
+      isHidden: booleanOf(data, 'auto_hide'),
       text: textOf(data, 'review_text'),
       mentions: mentionsOf(data, 'tagged_people'),
       stars: numberOf(data, 'review_stars') || 0,
@@ -87,9 +87,15 @@ export const feedCommands = {
     });
     return { success: true, item_id: id };
   },
-  delete_feed_item_with_id: doing((call) => deletePost(call, numberOf(call, 'feed_item_id'))),
+  delete_feed_item_with_id: actionHandler((call) =>
+    deletePost(call, numberOf(call, 'feed_item_id')),
+  ),
   hide_feed_item_with_id(call) {
-    const { isHidden } = hidePost(call, numberOf(call, 'feed_item_id'), flagOf(call, 'hide_item'));
+    const { isHidden } = hidePost(
+      call,
+      numberOf(call, 'feed_item_id'),
+      booleanOf(call, 'hide_item'),
+    );
     return { success: true, is_hidden: isHidden };
   },
   add_like_for_feed_item: (call) => likePost(call, numberOf(call, 'item_id')),
@@ -103,7 +109,7 @@ export const feedCommands = {
   get_friends_listened_for_podcast_id: listenersTo('podcast'),
   get_friends_listened_for_playlist_id: listenersTo('playlist'),
 
-  create_recommendation_for_item_type: doing((call) => {
+  create_recommendation_for_item_type: actionHandler((call) => {
     const item = findItem(call, textOf(call, 'item_type'), numberOf(call, 'item_id'));
     recommend(call, item, textOf(call, 'recommend_text'), idsOf(call, 'id_array'));
   }),

@@ -1,14 +1,14 @@
-import { findPeople, peopleToMeet, searchPeople } from '../../acts/people.ts';
+import { allVisiblePeople, findPeople, searchPeople } from '../../acts/people.ts';
 import { byUsername } from '../../acts/profiles.ts';
 import { idOf } from '../../collections.ts';
 import { findGrant } from '../../outside/grants.ts';
 import type { Person } from '../../world/types.ts';
 import type { Commands, OwnCall } from '../call.ts';
 import { listOf, oneOf, refuse, textOf } from '../call.ts';
-import { doing } from '../forms.ts';
+import { actionHandler } from '../forms.ts';
 
 const othersWho = (call: OwnCall, isWanted: (person: Person) => boolean) =>
-  peopleToMeet(call)
+  allVisiblePeople(call)
     .filter((person) => person !== call.me && isWanted(person))
     .map(idOf);
 
@@ -53,7 +53,7 @@ export const friendFindingCommands = {
   },
   get_fb_friends_on_sonavera: (call) => friendsOn(call, 'facebook'),
   get_twitter_friends_on_sonavera: (call) => friendsOn(call, 'twitter'),
-  save_social_id_for_platform: doing((call) => {
+  save_social_id_for_platform: actionHandler((call) => {
     const platform = oneOf(call, 'social_platform', socialPlatforms);
     if (!platform) refuse('We don’t know this platform.');
     call.me.socialIds[platform] = textOf(call, 'social_id');

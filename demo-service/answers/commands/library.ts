@@ -1,9 +1,9 @@
 import {
   bookmark,
+  dismissListen,
   findInDirectory,
   findItem,
   findShow,
-  putAside,
   subscribe,
 } from '../../acts/library.ts';
 import { idOf } from '../../collections.ts';
@@ -18,7 +18,7 @@ import {
   unfinishedEpisodeIds,
 } from '../../world/picks.ts';
 import { type Commands, numberOf, textOf } from '../call.ts';
-import { doing, firstIds, firstOf } from '../forms.ts';
+import { actionHandler, firstIds, firstOf } from '../forms.ts';
 import { listenSent } from '../paths/episodes.ts';
 import { itemIds } from '../records/playlists.ts';
 
@@ -26,8 +26,8 @@ export const libraryCommands = {
   create_episode_listen_progress: listenSent,
   get_continue_listening_episode_ids: (call) =>
     firstIds(call, 'episode_ids', unfinishedEpisodeIds(call.world, call.me.id)),
-  remove_continue_listening_with_episode_id: doing((call) =>
-    putAside(call, numberOf(call, 'episode_id')),
+  remove_continue_listening_with_episode_id: actionHandler((call) =>
+    dismissListen(call, numberOf(call, 'episode_id')),
   ),
   /** The listened episodes to offer for a list, without those that `playlist_id` has already. */
   get_listened_to_episode_ids(call) {

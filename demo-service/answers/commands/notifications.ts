@@ -8,7 +8,7 @@ import {
 import { idOf } from '../../collections.ts';
 import { followerIds } from '../../world/relations.ts';
 import { type Commands, numberOf } from '../call.ts';
-import { doing, done, firstIds, recordsForIds } from '../forms.ts';
+import { actionHandler, done, firstIds, recordsForIds } from '../forms.ts';
 import { notificationRecord } from '../records/notifications.ts';
 
 export const notificationCommands = {
@@ -32,7 +32,7 @@ export const notificationCommands = {
     return done;
   },
   /** Marks one notification as read, or all of them if no id is sent. */
-  mark_all_notifications_unread_or_with_id: doing((call) => {
+  mark_all_notifications_unread_or_with_id: actionHandler((call) => {
     const id = numberOf(call, 'item_id');
     markRead(Number.isNaN(id) ? notificationsOf(call) : [findNotification(call, id)]);
   }),

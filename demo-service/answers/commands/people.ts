@@ -13,7 +13,7 @@ import { findPost } from '../../acts/posts.ts';
 import { entryOf, idOf, withIds } from '../../collections.ts';
 import { teamIds } from '../../world/people.ts';
 import {
-  canMeet,
+  canSeePerson,
   followeeIds,
   followerIds,
   followersToFollow,
@@ -21,11 +21,19 @@ import {
   promotedPeople,
   relationTo,
 } from '../../world/relations.ts';
-import { type Commands, flagOf, idsOf, numberOf, type OwnCall, refuse, textOf } from '../call.ts';
-import { doing, done, firstIds, firstOf, recordsForIds } from '../forms.ts';
+import {
+  booleanOf,
+  type Commands,
+  idsOf,
+  numberOf,
+  type OwnCall,
+  refuse,
+  textOf,
+} from '../call.ts';
+import { actionHandler, done, firstIds, firstOf, recordsForIds } from '../forms.ts';
 import { profileRecord } from '../records/people.ts';
 
-const meetable = (call: OwnCall, ids: number[]) => findPeople(call, ids).map(idOf);
+const visibleIds = (call: OwnCall, ids: number[]) => findPeople(call, ids).map(idOf);
 
 /** The people whom the caller blocks, latest first. */
 const blockedIds = ({ world, me }: OwnCall) =>
@@ -47,7 +55,7 @@ function visiblePeople(call: OwnCall, ids: number[]) {
   const { world, me } = call;
   const blocked = blockedIds(call);
   return withIds(world.people, ids).filter(
-    (person) => blocked.includes(person.id) || canMeet(world, me.id, person),
+    (person) => blocked.includes(person.id) || canSeePerson(world, me.id, person),
   );
 }
 
@@ -61,7 +69,7 @@ export const peopleCommands = {
 
   follow_users_with_ids(call) {
     const { world, me } = call;
-    const ids = meetable(call, idsOf(call, 'id_array'));
+    const ids = visibleIds(call, idsOf(call, 'id_array'));
     if (ids.length === 0) refuse('There is nobody to follow.');
     const before = new Map(ids.map((id) => [id, relationTo(world, me.id, id)]));
     const after = ids.map((id) => ({ id, relation: follow(call, id) }));
@@ -89,7 +97,7 @@ export const peopleCommands = {
     };
   },
   accept_reject_user_follow(call) {
-    answerFollowRequest(call, numberOf(call, 'user_id'), flagOf(call, 'accepted'));
+    answerFollowRequest(call, numberOf(call, 'user_id'), booleanOf(call, 'accepted'));
     return followCounts(call.world, call.me.id);
   },
   /** A private person's followers and followees are visible only to them and their followers. */
@@ -98,13 +106,13 @@ export const peopleCommands = {
     const person = findPerson(call, numberOf(call, 'user_id') || me.id);
     const relation = relationTo(world, me.id, person.id);
     const isOpen = !person.isPrivate || ['own_profile', 'following'].includes(relation);
-    const find = flagOf(call, 'get_followers') ? followerIds : followeeIds;
-    const ids = isOpen ? meetable(call, find(world, person.id)) : [];
-    return firstIds(call, 'follow_ids', flagOf(call, 'top_five') ? ids.slice(0, 5) : ids);
+    const find = booleanOf(call, 'get_followers') ? followerIds : followeeIds;
+    const ids = isOpen ? visibleIds(call, find(world, person.id)) : [];
+    return firstIds(call, 'follow_ids', booleanOf(call, 'top_five') ? ids.slice(0, 5) : ids);
   },
   get_follow_request_user_ids_list: (call) => ({
     message_id: 24,
-    ...firstIds(call, 'user_ids', meetable(call, followerIds(call.world, call.me.id, false))),
+    ...firstIds(call, 'user_ids', visibleIds(call, followerIds(call.world, call.me.id, false))),
   }),
 
   get_promoted_user_ids: ({ world, me }) => ({
@@ -123,8 +131,8 @@ export const peopleCommands = {
     return { user_id: id };
   },
 
-  block_user_with_user_id: doing((call) => block(call, numberOf(call, 'user_id'))),
-  unblock_user_with_user_id: doing((call) => unblock(call, numberOf(call, 'user_id'))),
+  block_user_with_user_id: actionHandler((call) => block(call, numberOf(call, 'user_id'))),
+  unblock_user_with_user_id: actionHandler((call) => unblock(call, numberOf(call, 'user_id'))),
   get_blocked_user_ids(call) {
     const { first, last_page } = firstOf(call, blockedIds(call));
     // The client's message handler and the command's callback read the list under different names.

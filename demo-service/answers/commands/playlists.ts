@@ -10,7 +10,7 @@ import { idOf, withIds } from '../../collections.ts';
 import type { Item, Playlist } from '../../world/types.ts';
 import { canSeePlaylist } from '../../world/visibility.ts';
 import { type Commands, idsOf, numberOf, type OwnCall, textOf } from '../call.ts';
-import { doing, firstIds, recordsForIds } from '../forms.ts';
+import { actionHandler, firstIds, recordsForIds } from '../forms.ts';
 import { itemIds, playlistRecord, playlistTotals } from '../records/playlists.ts';
 import { search } from '../search.ts';
 
@@ -59,7 +59,7 @@ export const playlistCommands = {
     const { id } = addPlaylist(call, textOf(call, 'title'), textOf(call, 'description'));
     return { success: true, playList_id: id };
   },
-  update_playlist: doing((call) => {
+  update_playlist: actionHandler((call) => {
     const isPublic = call.fields.is_public;
     editPlaylist(call, numberOf(call, 'playlist_id'), {
       ...changedText(call, 'title'),
@@ -67,7 +67,7 @@ export const playlistCommands = {
       ...(typeof isPublic === 'boolean' && { isPublic }),
     });
   }),
-  delete_playlist: doing((call) => deletePlaylist(call, numberOf(call, 'playlist_id'))),
+  delete_playlist: actionHandler((call) => deletePlaylist(call, numberOf(call, 'playlist_id'))),
   add_playlist_item_to_playlist(call) {
     const playlist = addToPlaylist(call, numberOf(call, 'playlist_id'), sentItems(call));
     return { success: true, dynamic_data: playlistTotals(call, playlist) };

@@ -11,16 +11,16 @@ import {
 import { notifySettings } from '../../world/notificationKinds.ts';
 import { type Person, personTypes } from '../../world/types.ts';
 import {
+  booleanOf,
   type Commands,
   type Fields,
-  flagOf,
   numberOf,
   type OwnCall,
   oneOf,
   recordOf,
   textOf,
 } from '../call.ts';
-import { doing } from '../forms.ts';
+import { actionHandler } from '../forms.ts';
 import { hostedShows, ownProfileRecord, profileRecord } from '../records/people.ts';
 
 /** The editable profile fields, from wire name to `Person` key. */
@@ -33,7 +33,7 @@ const textFields = {
   user_bio: 'bio',
   user_website: 'website',
 } as const satisfies Record<string, keyof Person>;
-const flagFields = {
+const booleanFields = {
   auto_hide: 'hidesListens',
   approve_followers: 'isPrivate',
   autoplay_on: 'autoplays',
@@ -54,10 +54,10 @@ function changesIn({ world, me }: OwnCall, sent: Fields): Partial<Person> {
     );
   const type = oneOf(sent, 'user_type', personTypes);
   const picture = textOf(sent, 'profile_image');
-  const settings = notifySettings.filter(isSent).map((name) => [name, flagOf(sent, name)]);
+  const settings = notifySettings.filter(isSent).map((name) => [name, booleanOf(sent, name)]);
   return {
     ...chosen(textFields, (fields, name) => textOf(fields, name).trim()),
-    ...chosen(flagFields, flagOf),
+    ...chosen(booleanFields, booleanOf),
     ...(type && { type }),
     ...(isSent('phone_number') && { phone: textOf(sent, 'phone_number').replace(/\D/g, '') }),
     ...(picture !== '' && {
@@ -79,7 +79,7 @@ function claim(call: OwnCall) {
 }
 
 /** Refuses a username that is invalid or taken. */
-const checkSentUsername = doing((call) =>
+const checkSentUsername = actionHandler((call) =>
   checkUsername(call.world, textOf(call, 'username').trim(), call.me.id),
 );
 
@@ -93,7 +93,9 @@ export const profileCommands = {
       user_profile: isYou ? ownProfileRecord(world, me) : profileRecord(world, me.id, person),
     };
   },
-  update_user_profile: doing((call) => editProfile(call, changesIn(call, recordOf(call, 'data')))),
+  update_user_profile: actionHandler((call) =>
+    editProfile(call, changesIn(call, recordOf(call, 'data'))),
+  ),
   /** Without `new_password`, only checks the old password. */
   change_user_password(call) {
     const data = recordOf(call, 'data');
@@ -104,7 +106,7 @@ export const profileCommands = {
   },
   check_username_unique: checkSentUsername,
   check_username_valid: checkSentUsername,
-  delete_logged_in_user_account: doing(deleteAccount),
+  delete_logged_in_user_account: actionHandler(deleteAccount),
 
   get_hosting_podcasts_list: claimed,
   claim_podcast_without_verification: claim,

@@ -8,7 +8,7 @@ import type { OwnCall } from '../call.ts';
 import { type Call, fileOf, numberOf, type Paths, refuse, textOf } from '../call.ts';
 import { done } from '../forms.ts';
 import { ownProfileRecord } from '../records/people.ts';
-import { keepPicture } from '../uploads.ts';
+import { storePicture } from '../uploads.ts';
 
 const firstLifeInSeconds = 3600;
 const extendedLifeInDays = 30;
@@ -128,7 +128,7 @@ export const accountPaths = {
   'save-user-file': {
     method: 'POST',
     async answer(call) {
-      const { id, path } = await keepPicture(
+      const { id, path } = await storePicture(
         call.world,
         textOf(call, 'folder_name'),
         fileOf(call, 'user_file'),

@@ -1,5 +1,5 @@
 import { legalTexts } from '../../world/legal.ts';
-import { flagOf, type Paths } from '../call.ts';
+import { booleanOf, type Paths } from '../call.ts';
 
 export const appPaths = {
   'v2/admin/get-maintenance-log': {
@@ -13,7 +13,7 @@ export const appPaths = {
   'v2/user/toggle-has-rated': {
     method: 'GET',
     answer(call) {
-      call.me.hasRatedTheApp = flagOf(call, 'has_rated');
+      call.me.hasRatedTheApp = booleanOf(call, 'has_rated');
       return { has_rated: call.me.hasRatedTheApp };
     },
   },

@@ -4,12 +4,12 @@ import { interests } from '../../world/categories.ts';
 import { showOfEpisode } from '../../world/picks.ts';
 import { tagsGivenBy } from '../../world/suggestions.ts';
 import { type ChartRow, periods, type Show } from '../../world/types.ts';
-import { type Call, flagOf, oneOf, type Paths, refuse, textOf } from '../call.ts';
+import { booleanOf, type Call, oneOf, type Paths, refuse, textOf } from '../call.ts';
 import { pageOf } from '../forms.ts';
 import { listedEpisode } from '../records/episodes.ts';
 import { listedPerson } from '../records/people.ts';
 import { listedShow } from '../records/shows.ts';
-import { pictureAddress } from '../records.ts';
+import { pictureUrl } from '../records.ts';
 
 /**
  * Filters a chart to the rows that `find` resolves, and re-ranks them: the third of all shows may
@@ -50,7 +50,7 @@ const chartPage = <Found>(
 /** Whether a show passes the request's `indie` and `category` filters. */
 const isWanted = (call: Call, show: Show | undefined) =>
   show !== undefined &&
-  (show.isIndie || !flagOf(call, 'indie')) &&
+  (show.isIndie || !booleanOf(call, 'indie')) &&
   ['', show.category].includes(textOf(call, 'category'));
 
 export const chartPaths = {
@@ -90,7 +90,7 @@ export const chartPaths = {
     answer: (call) =>
       interests.map((tag) => ({
         tag,
-        image: pictureAddress(call, `media/categories/${tag}.png`),
+        image: pictureUrl(call, `media/categories/${tag}.png`),
       })),
   },
 } as const satisfies Paths;

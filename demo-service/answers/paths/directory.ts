@@ -1,6 +1,6 @@
 import type { DirectoryShow } from '../../world/types.ts';
 import { type Call, numberOf, type Paths, textOf } from '../call.ts';
-import { pictureAddress } from '../records.ts';
+import { pictureUrl } from '../records.ts';
 import { search } from '../search.ts';
 
 const mostResults = 200;
@@ -19,7 +19,7 @@ function answerSearch(call: Call) {
       collectionId: show.directoryId,
       collectionName: show.title,
       artistName: show.artist,
-      artworkUrl600: pictureAddress(call, show.picture),
+      artworkUrl600: pictureUrl(call, show.picture),
     }));
   return { resultCount: results.length, results };
 }

@@ -3,8 +3,8 @@ import { findPlaylist } from '../../acts/playlists.ts';
 import { idOf } from '../../collections.ts';
 import { episodesOf } from '../../world/picks.ts';
 import type { Episode } from '../../world/types.ts';
-import { flagOf, numberOf, type OwnCall, type Paths } from '../call.ts';
-import { doing } from '../forms.ts';
+import { booleanOf, numberOf, type OwnCall, type Paths } from '../call.ts';
+import { actionHandler } from '../forms.ts';
 import { episodeDetails } from '../records/episodes.ts';
 import { listenerReviews } from '../records/reviews.ts';
 
@@ -30,9 +30,9 @@ const episodeSent = (call: OwnCall, name = 'episodeId') =>
   findEpisode(call.world, numberOf(call, name));
 
 /** Stores the sent playback position. Shared by the REST path and the websocket command. */
-export const listenSent = doing((call) => {
+export const listenSent = actionHandler((call) => {
   const seconds = numberOf(call, 'played_duration');
-  listen(call, numberOf(call, 'episode_id'), seconds, flagOf(call, 'is_played'));
+  listen(call, numberOf(call, 'episode_id'), seconds, booleanOf(call, 'is_played'));
 });
 
 export const episodePaths = {
@@ -67,6 +67,6 @@ export const episodePaths = {
   },
   'v2/player/auto-report-issue': {
     method: 'GET',
-    answer: doing((call) => episodeSent(call, 'episode_id')),
+    answer: actionHandler((call) => episodeSent(call, 'episode_id')),
   },
 } as const satisfies Paths;

@@ -6,8 +6,16 @@ import { findPeople } from '../../acts/people.ts';
 import { deletePost, editPost, findPost, hidePost, ownPost, post } from '../../acts/posts.ts';
 import { entryOf } from '../../collections.ts';
 import type { ItemKind } from '../../world/types.ts';
-import { flagOf, mentionsOf, numberOf, type OwnCall, type Paths, tagsOf, textOf } from '../call.ts';
-import { doing, pageOf } from '../forms.ts';
+import {
+  booleanOf,
+  mentionsOf,
+  numberOf,
+  type OwnCall,
+  type Paths,
+  tagsOf,
+  textOf,
+} from '../call.ts';
+import { actionHandler, pageOf } from '../forms.ts';
 import { listedPerson, taggedUsers } from '../records/people.ts';
 import { feedPost } from '../records/posts.ts';
 import { topOfFeedStats } from '../records/topOfFeed.ts';
@@ -35,7 +43,7 @@ export function postSent(call: OwnCall) {
   const { id } = post(call, {
     item: linkedItem(call),
     groupId: textOf(call, 'group_id') === '' ? null : numberOf(call, 'group_id'),
-    isHidden: flagOf(call, 'is_hidden'),
+    isHidden: booleanOf(call, 'is_hidden'),
     // The player's switch omits both fields; a listen or an empty post sends both, null or empty.
     isSwitch: !('review_text' in call.fields || 'review_stars' in call.fields),
     text: textOf(call, 'review_text'),
@@ -44,13 +52,13 @@ export function postSent(call: OwnCall) {
     tags: tagsOf(call, 'tags'),
   });
   // A rating lowers the count of episodes to review at the top of the feed.
-  if (stars > 0) call.tell(call.me.id, topOfFeedStats(call));
+  if (stars > 0) call.sendTo(call.me.id, topOfFeedStats(call));
   return { success: true, feed_item_id: id };
 }
 
 const bookmarkSent = (kind: ItemKind) => (call: OwnCall) => {
   const item = findItem(call, kind, numberOf(call, `${kind}_id`));
-  return { is_bookmarked: bookmark(call, item, flagOf(call, 'is_bookmarked')) };
+  return { is_bookmarked: bookmark(call, item, booleanOf(call, 'is_bookmarked')) };
 };
 
 export const feedPaths = {
@@ -102,20 +110,20 @@ export const feedPaths = {
   },
   'v2/feed/delete-feed-item': {
     method: 'POST',
-    answer: doing((call) => deletePost(call, numberOf(call, 'feed_item_id'))),
+    answer: actionHandler((call) => deletePost(call, numberOf(call, 'feed_item_id'))),
   },
   'v2/feed/set-feed-item-privacy': {
     method: 'POST',
     answer(call) {
       const id = numberOf(call, 'feed_item_id');
-      return { is_hidden: hidePost(call, id, flagOf(call, 'is_private')).isHidden };
+      return { is_hidden: hidePost(call, id, booleanOf(call, 'is_private')).isHidden };
     },
   },
   'v2/feed/like-feed-item': {
     method: 'POST',
     answer(call) {
       const id = numberOf(call, 'feed_item_id');
-      const { liked, like_count } = likePost(call, id, flagOf(call, 'like_status'));
+      const { liked, like_count } = likePost(call, id, booleanOf(call, 'like_status'));
       return { is_liked: liked, number_of_likes: like_count };
     },
   },

@@ -22,15 +22,15 @@ import { followeeIds } from '../../world/relations.ts';
 import { day } from '../../world/time.ts';
 import type { Group, Person } from '../../world/types.ts';
 import {
+  booleanOf,
   fileOf,
-  flagOf,
   numberOf,
   type OwnCall,
   type PathEntry,
   type Paths,
   textOf,
 } from '../call.ts';
-import { doing, done, pageOf } from '../forms.ts';
+import { actionHandler, done, pageOf } from '../forms.ts';
 import { groupDetails, groupMember, listedGroup } from '../records/groups.ts';
 import { search } from '../search.ts';
 import { postSent } from './feed.ts';
@@ -39,7 +39,9 @@ import { postSent } from './feed.ts';
 const changing = (change: (call: OwnCall, groupId: number, personId: number) => void) =>
   ({
     method: 'POST',
-    answer: doing((call) => change(call, numberOf(call, 'group_id'), numberOf(call, 'user_id'))),
+    answer: actionHandler((call) =>
+      change(call, numberOf(call, 'group_id'), numberOf(call, 'user_id')),
+    ),
   }) as const satisfies PathEntry;
 
 /** A GET path that returns a page of the groups that `choose` selects. */
@@ -167,7 +169,7 @@ export const groupPaths = {
     },
   },
   'v2/groups/change-group-visibility': changing((call, groupId) =>
-    setGroupPrivacy(call, groupId, flagOf(call, 'is_private')),
+    setGroupPrivacy(call, groupId, booleanOf(call, 'is_private')),
   ),
   'v2/groups/delete-group': changing(deleteGroup),
   'v2/groups/add-group-admin': changing((call, groupId, personId) =>
@@ -180,7 +182,7 @@ export const groupPaths = {
 
   'v2/groups/post-to-a-group': { method: 'POST', answer: postSent },
   'v2/groups/pin-unpin-post': changing((call) =>
-    pinPost(call, numberOf(call, 'post_id'), flagOf(call, 'pin_status')),
+    pinPost(call, numberOf(call, 'post_id'), booleanOf(call, 'pin_status')),
   ),
   'v2/groups/delete-post': changing((call) => deletePost(call, numberOf(call, 'post_id'))),
 } as const satisfies Paths;

@@ -3,15 +3,23 @@ import {
   deleteNotification,
   markRead,
   notificationsOf,
-  tellOfJoining,
+  notifyOfJoining,
   unreadOf,
 } from '../../acts/notifications.ts';
 import { answerFollowRequest, findPeople } from '../../acts/people.ts';
 import { followerIds } from '../../world/relations.ts';
 import { day } from '../../world/time.ts';
 import type { Group, Notification } from '../../world/types.ts';
-import { type Call, flagOf, idsOf, numberOf, type OwnCall, type Paths, textOf } from '../call.ts';
-import { doing, pageOf } from '../forms.ts';
+import {
+  booleanOf,
+  type Call,
+  idsOf,
+  numberOf,
+  type OwnCall,
+  type Paths,
+  textOf,
+} from '../call.ts';
+import { actionHandler, pageOf } from '../forms.ts';
 import { listedNotification } from '../records/notifications.ts';
 import { listedPerson } from '../records/people.ts';
 
@@ -81,15 +89,15 @@ export const notificationPaths = {
   },
   'v2/notifications/set-notifications-read': {
     method: 'GET',
-    answer: doing((call) => markRead(onScreen(call, textOf(call, 'screen')))),
+    answer: actionHandler((call) => markRead(onScreen(call, textOf(call, 'screen')))),
   },
   'v2/notifications/delete-notification': {
     method: 'GET',
-    answer: doing((call) => deleteNotification(call, numberOf(call, 'notificationId'))),
+    answer: actionHandler((call) => deleteNotification(call, numberOf(call, 'notificationId'))),
   },
   'v2/notifications/notify-others-user-i-joined-sonavera': {
     method: 'POST',
-    answer: doing((call) => tellOfJoining(call, sentIds(call))),
+    answer: actionHandler((call) => notifyOfJoining(call, sentIds(call))),
   },
 
   'v2/notifications/follow-requests': {
@@ -98,8 +106,8 @@ export const notificationPaths = {
   },
   'v2/notifications/action-follow-request': {
     method: 'POST',
-    answer: doing((call) => {
-      const isAccepted = flagOf(call, 'accept_request');
+    answer: actionHandler((call) => {
+      const isAccepted = booleanOf(call, 'accept_request');
       answerFollowRequest(call, numberOf(call, 'requesting_user_id'), isAccepted);
     }),
   },
@@ -114,9 +122,9 @@ export const notificationPaths = {
   },
   'v2/groups/accept-or-reject-join-request': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       const [groupId, personId] = [numberOf(call, 'group_id'), numberOf(call, 'user_id')];
-      answerJoinRequest(call, groupId, personId, flagOf(call, 'accept_request'));
+      answerJoinRequest(call, groupId, personId, booleanOf(call, 'accept_request'));
     }),
   },
 } as const satisfies Paths;

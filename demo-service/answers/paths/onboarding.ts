@@ -2,14 +2,14 @@ import { findGroup, isMember, joinGroup } from '../../acts/groups.ts';
 import { interests } from '../../world/categories.ts';
 import { topShows } from '../../world/picks.ts';
 import { idsOf, listOf, numberOf, type Paths } from '../call.ts';
-import { doing, pageOf } from '../forms.ts';
+import { actionHandler, pageOf } from '../forms.ts';
 import { simplifiedGroup } from '../records/groups.ts';
 import { listedShow } from '../records/shows.ts';
 
 export const onboardingPaths = {
   'v2/user/select-user-interests': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       const chosen = listOf(call, 'user_interest_tags');
       call.me.interests = interests.filter((interest) => chosen.includes(interest));
     }),
@@ -37,7 +37,7 @@ export const onboardingPaths = {
   },
   'v2/groups/join-multiple-groups': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       const groups = idsOf(call, 'group_ids').map((id) => findGroup(call.world, id));
       for (const { id } of groups) joinGroup(call, id);
     }),

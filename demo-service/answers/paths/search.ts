@@ -11,9 +11,9 @@ import {
 } from '../../world/relations.ts';
 import {
   heardByFriends,
-  justFor,
   likedShowIds,
   likeMinded,
+  recommendedEpisodeIds,
   tagsGivenBy,
 } from '../../world/suggestions.ts';
 import { type Episode, periods } from '../../world/types.ts';
@@ -104,7 +104,7 @@ export const searchPaths = {
     return heardByFriends(call.world, call.me.id, period);
   }),
   'v2/search/episodes-most-listened': episodes(popularEpisodes),
-  'v2/search/recommended-for-user': episodes(({ world, me }) => justFor(world, me)),
+  'v2/search/recommended-for-user': episodes(({ world, me }) => recommendedEpisodeIds(world, me)),
   'v2/search/recommended-by-sonavera': {
     method: 'GET',
     open: true,

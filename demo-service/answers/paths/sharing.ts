@@ -4,7 +4,7 @@ import { drawnPicture } from '../../media/pictures.ts';
 import { showOfEpisode } from '../../world/picks.ts';
 import type { World } from '../../world/types.ts';
 import { type Call, numberOf, type Paths, refuse, textOf } from '../call.ts';
-import { doing } from '../forms.ts';
+import { actionHandler } from '../forms.ts';
 import { defaultPicture } from '../records.ts';
 
 /** For each type of item that can be shared, the lookup of its image. */
@@ -38,7 +38,7 @@ export const sharingPaths = {
   /** The caller has opened a link to a profile, and follows that person. */
   'v2/share/deep-link-action': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       if (textOf(call, 'share_type') !== 'profile') refuse('Only people can be followed.');
       follow(call, numberOf(call, 'share_item_id'));
     }),

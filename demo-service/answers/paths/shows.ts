@@ -1,8 +1,8 @@
 import { findShow, refreshShow, subscribe } from '../../acts/library.ts';
 import { episodesOf } from '../../world/picks.ts';
 import type { Show } from '../../world/types.ts';
-import { type Call, flagOf, idsOf, numberOf, type Paths, refuse, textOf } from '../call.ts';
-import { doing, pageOf } from '../forms.ts';
+import { booleanOf, type Call, idsOf, numberOf, type Paths, refuse, textOf } from '../call.ts';
+import { actionHandler, pageOf } from '../forms.ts';
 import { episodeDetails } from '../records/episodes.ts';
 import { listenerReviews } from '../records/reviews.ts';
 import { showDetails } from '../records/shows.ts';
@@ -33,7 +33,7 @@ export const showPaths = {
     method: 'GET',
     answer(call) {
       const show = showOf(call);
-      if (flagOf(call, 'forceGetRSS')) refreshShow(call, show);
+      if (booleanOf(call, 'forceGetRSS')) refreshShow(call, show);
       const episodes = pageOf(call, episodesOf(call.world, show.id));
       return episodes.map((episode) => episodeDetails(call, episode));
     },
@@ -58,12 +58,12 @@ export const showPaths = {
     method: 'POST',
     answer(call) {
       const show = findShow(call.world, numberOf(call, 'podcast_id'), numberOf(call, 'itunes_id'));
-      return { is_subscribed: subscribe(call, show.id, flagOf(call, 'should_subscribe')) };
+      return { is_subscribed: subscribe(call, show.id, booleanOf(call, 'should_subscribe')) };
     },
   },
   'v2/podcast/subscribe-to-podcasts': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       const shows = idsOf(call, 'podcast_ids').map((id) => findShow(call.world, id));
       for (const { id } of shows) subscribe(call, id, true);
     }),

@@ -3,9 +3,9 @@ import {
   addTipJar,
   deleteAccount,
   editProfile,
-  keptPicture,
   removeTipJar,
   setIndie,
+  storedPicturePath,
 } from '../../acts/profiles.ts';
 import { entryOf, withIds } from '../../collections.ts';
 import { settingOf } from '../../world/notificationKinds.ts';
@@ -13,8 +13,8 @@ import { fullName } from '../../world/people.ts';
 import { followeeIds, followerIds } from '../../world/relations.ts';
 import type { Person, World } from '../../world/types.ts';
 import {
+  booleanOf,
   type Call,
-  flagOf,
   idsOf,
   numberOf,
   type OwnCall,
@@ -22,7 +22,7 @@ import {
   refuse,
   textOf,
 } from '../call.ts';
-import { doing, pageOf } from '../forms.ts';
+import { actionHandler, pageOf } from '../forms.ts';
 import { listedPerson, profileDetails, simplifiedPerson } from '../records/people.ts';
 
 /** The editable profile fields, from wire name to `Person` key. */
@@ -46,7 +46,7 @@ function changesIn(call: OwnCall): Partial<Person> {
   return {
     ...changes,
     ...(changes.phone !== undefined && { phone: changes.phone.replace(/\D/g, '') }),
-    ...(picture !== '' && { picture: keptPicture(call.world, picture) }),
+    ...(picture !== '' && { picture: storedPicturePath(call.world, picture) }),
   };
 }
 
@@ -61,7 +61,7 @@ function relatedPeople(call: OwnCall): Person[] {
   const find = entryOf(relations, relation);
   const ids = find?.(call.world, call.me.id) ?? refuse('What are they to you?');
   const people = findPeople(call, ids);
-  return flagOf(call, 'sort_alpha_name')
+  return booleanOf(call, 'sort_alpha_name')
     ? people.sort((a, b) => fullName(a).localeCompare(fullName(b)))
     : people;
 }
@@ -108,22 +108,25 @@ export const userPaths = {
     method: 'POST',
     answer(call) {
       const { id } = findPerson(call, numberOf(call, 'user_profile_id'));
-      if (flagOf(call, 'follow')) follow(call, id);
+      if (booleanOf(call, 'follow')) follow(call, id);
       else unfollow(call, id);
       return { user_profile_id: id };
     },
   },
   'v2/user/follow-multiple-users': {
     method: 'POST',
-    answer: doing((call) => {
+    answer: actionHandler((call) => {
       for (const { id } of findPeople(call, idsOf(call, 'followee_ids'))) follow(call, id);
     }),
   },
 
-  'v2/user/edit': { method: 'POST', answer: doing((call) => editProfile(call, changesIn(call))) },
+  'v2/user/edit': {
+    method: 'POST',
+    answer: actionHandler((call) => editProfile(call, changesIn(call))),
+  },
   'v2/user/edit-my-email': {
     method: 'POST',
-    answer: doing((call) => editProfile(call, { email: textOf(call, 'new_email').trim() })),
+    answer: actionHandler((call) => editProfile(call, { email: textOf(call, 'new_email').trim() })),
   },
   /** Clients display the response's `msg`. */
   'v2/user/alter-notification-settings': {
@@ -132,7 +135,7 @@ export const userPaths = {
       const setting =
         entryOf(settingOf, textOf(call, 'notification_type')) ??
         refuse('We don’t know these notifications.');
-      const isOn = flagOf(call, 'enabled');
+      const isOn = booleanOf(call, 'enabled');
       editProfile(call, { notify: { ...call.me.notify, [setting]: isOn } });
       return { msg: isOn ? 'We’ll notify you of this.' : 'We won’t notify you of this any more.' };
     },
@@ -140,7 +143,7 @@ export const userPaths = {
   'v2/user/toggle-autoplay': {
     method: 'GET',
     answer(call) {
-      const autoplays = flagOf(call, 'autoplay_on');
+      const autoplays = booleanOf(call, 'autoplay_on');
       editProfile(call, { autoplays });
       return {
         msg: autoplays ? 'The next episode starts by itself.' : 'Each episode ends the play.',
@@ -149,20 +152,20 @@ export const userPaths = {
   },
   'v2/user/add-tip-jar': {
     method: 'POST',
-    answer: doing((call) =>
+    answer: actionHandler((call) =>
       addTipJar(call, textOf(call, 'service_type'), textOf(call, 'url').trim()),
     ),
   },
   'v2/user/remove-tip-jar': {
     method: 'GET',
-    answer: doing((call) => removeTipJar(call, textOf(call, 'service'))),
+    answer: actionHandler((call) => removeTipJar(call, textOf(call, 'service'))),
   },
   'v2/user/toggle-indie': {
     method: 'GET',
     answer(call) {
-      setIndie(call, flagOf(call, 'is_indie'));
+      setIndie(call, booleanOf(call, 'is_indie'));
       return { is_indie: call.me.isIndie };
     },
   },
-  'v2/user/delete-my-account': { method: 'DELETE', answer: doing(deleteAccount) },
+  'v2/user/delete-my-account': { method: 'DELETE', answer: actionHandler(deleteAccount) },
 } as const satisfies Paths;

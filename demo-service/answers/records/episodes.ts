@@ -1,15 +1,15 @@
 import { isBookmarked, listenOf } from '../../acts/library.ts';
 import type { Episode } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
-import { dateText, pictureAddress, plainText } from '../records.ts';
+import { dateText, pictureUrl, plainText } from '../records.ts';
 import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
 
-const audioAddress = ({ origin }: Call, { id }: Episode) => `${origin}/audio/${id}.wav`;
+const audioUrl = ({ origin }: Call, { id }: Episode) => `${origin}/audio/${id}.wav`;
 
 /** The title and cover of an episode's show. */
 function showOf(call: Call, { showId }: Episode) {
   const show = call.world.shows.get(showId);
-  return { title: show?.title ?? '', image: pictureAddress(call, show?.picture ?? null) };
+  return { title: show?.title ?? '', image: pictureUrl(call, show?.picture ?? null) };
 }
 
 /** An episode as it is nested in other websocket records. */
@@ -20,7 +20,7 @@ export function nestedEpisode(call: OwnCall, episode: Episode) {
     id,
     title,
     image: show.image,
-    audio: audioAddress(call, episode),
+    audio: audioUrl(call, episode),
     audio_length: seconds,
     description,
     pub_date: dateText(publishedAt),
@@ -75,7 +75,7 @@ export function episodeDetails(call: OwnCall, episode: Episode) {
     image: show.image,
     description: plainText(description),
     description_dangerous_html: description,
-    audio_url: audioAddress(call, episode),
+    audio_url: audioUrl(call, episode),
     audio_length: seconds,
     played_duration: listenOf(call, id)?.seconds ?? 0,
     pub_date: dateText(publishedAt),

@@ -2,7 +2,7 @@ import { isAdmin, isMember } from '../../acts/groups.ts';
 import { isAdminOf } from '../../world/members.ts';
 import type { Group, Person } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
-import { pictureAddress } from '../records.ts';
+import { pictureUrl } from '../records.ts';
 import { listedPerson } from './people.ts';
 
 const facesShown = 3;
@@ -11,12 +11,12 @@ const facesShown = 3;
 export const simplifiedGroup = (call: Call, group: Group) => ({
   group_id: group.id,
   name: group.name,
-  group_photo: pictureAddress(call, group.picture),
+  group_photo: pictureUrl(call, group.picture),
   is_group_private: group.isPrivate,
   member_count: group.members.length,
   member_pictures: group.members
     .slice(0, facesShown)
-    .map(({ personId }) => pictureAddress(call, call.world.people.get(personId)?.picture ?? null)),
+    .map(({ personId }) => pictureUrl(call, call.world.people.get(personId)?.picture ?? null)),
 });
 
 export const listedGroup = (call: OwnCall, group: Group) => ({

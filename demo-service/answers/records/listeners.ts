@@ -4,7 +4,7 @@ import { relationTo } from '../../world/relations.ts';
 import type { Item, Person, Post } from '../../world/types.ts';
 import { canSee } from '../../world/visibility.ts';
 import type { OwnCall } from '../call.ts';
-import { pictureAddress } from '../records.ts';
+import { pictureUrl } from '../records.ts';
 
 const picturesInSummary = 3;
 
@@ -74,7 +74,7 @@ export function listenSummary(call: OwnCall, posts: Post[]) {
       display_listen_count: listeners.length,
       listened_user_images: listeners
         .slice(0, picturesInSummary)
-        .map(({ picture }) => pictureAddress(call, picture)),
+        .map(({ picture }) => pictureUrl(call, picture)),
     },
   };
 }

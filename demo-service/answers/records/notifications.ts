@@ -1,7 +1,7 @@
 import { showOfEpisode } from '../../world/picks.ts';
 import type { Notification, Recommendation } from '../../world/types.ts';
 import type { OwnCall } from '../call.ts';
-import { dateText, pictureAddress } from '../records.ts';
+import { dateText, pictureUrl } from '../records.ts';
 import { nestedPersonById } from './people.ts';
 import { nestedItem } from './posts.ts';
 
@@ -32,7 +32,7 @@ export function listedNotification(call: OwnCall, notification: Notification) {
     sender_id: senderId,
     group_id: groupId,
     episode_id: episodeId,
-    image_url: pictureAddress(call, pictures[screen] ?? null),
+    image_url: pictureUrl(call, pictures[screen] ?? null),
     is_influencer: sender?.isVerified ?? false,
     notification_title: notification.title,
     notification_text: notification.text,

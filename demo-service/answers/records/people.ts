@@ -4,7 +4,7 @@ import { postsBy, showsHostedBy } from '../../world/picks.ts';
 import { relationTo } from '../../world/relations.ts';
 import type { Person, TaggedText, World } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
-import { defaultPicture, pictureAddress } from '../records.ts';
+import { defaultPicture, pictureUrl } from '../records.ts';
 
 /** A person as nested in other websocket records, such as a post's author. */
 const nestedPerson = (world: World, viewerId: number, person: Person) => ({
@@ -80,7 +80,7 @@ export const publicPerson = (call: Call, person: Person) => ({
   first_name: person.firstName,
   last_name: person.lastName,
   username: person.username,
-  profile_image: pictureAddress(call, person.picture),
+  profile_image: pictureUrl(call, person.picture),
   user_bio: person.bio,
   user_type: person.type,
   is_podcaster: person.type === 'podcaster',
@@ -128,5 +128,5 @@ export function profileDetails(call: OwnCall, person: Person) {
 export const simplifiedPerson = (call: Call, person: Person) => ({
   user_id: person.id,
   user_real_name: fullName(person),
-  user_image: pictureAddress(call, person.picture),
+  user_image: pictureUrl(call, person.picture),
 });

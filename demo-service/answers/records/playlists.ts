@@ -1,7 +1,7 @@
 import { isBookmarked } from '../../acts/library.ts';
 import type { Item, Playlist } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
-import { dateText, pictureAddress } from '../records.ts';
+import { dateText, pictureUrl } from '../records.ts';
 import { friendListenData, postsAbout } from './listeners.ts';
 import { nestedPersonById } from './people.ts';
 
@@ -16,7 +16,7 @@ function picturesOf(call: Call, { items }: Playlist): string[] {
   });
   return [...new Set(covers)]
     .slice(0, picturesInCollage)
-    .map((picture) => pictureAddress(call, picture));
+    .map((picture) => pictureUrl(call, picture));
 }
 
 const secondsOf = ({ world }: Call, { items }: Playlist) =>

@@ -2,7 +2,7 @@ import { isBookmarked, isSubscribed } from '../../acts/library.ts';
 import { episodesOf } from '../../world/picks.ts';
 import type { Show } from '../../world/types.ts';
 import type { Call, OwnCall } from '../call.ts';
-import { pictureAddress, plainText } from '../records.ts';
+import { pictureUrl, plainText } from '../records.ts';
 import { episodeDetails } from './episodes.ts';
 import { friendListenData, listenSummary, postsAbout, ratingOf } from './listeners.ts';
 import { tipData } from './people.ts';
@@ -12,7 +12,7 @@ export const nestedShow = (call: Call, { id, title, artist, picture }: Show) => 
   id,
   title,
   artist,
-  image: pictureAddress(call, picture),
+  image: pictureUrl(call, picture),
 });
 
 export const showRecord = (call: OwnCall, show: Show) => ({
@@ -30,7 +30,7 @@ export const listedShow = (call: Call, { id, title, artist, picture }: Show) => 
   podcast_id: id,
   title,
   artist,
-  image: pictureAddress(call, picture),
+  image: pictureUrl(call, picture),
 });
 
 /** The full v2 show, used for its own page. */

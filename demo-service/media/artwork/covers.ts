@@ -1,4 +1,4 @@
-import { inTurn } from '../../collections.ts';
+import { cycle } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import { styles, title } from './lettering.ts';
 import { motifs } from './motifs.ts';
@@ -15,10 +15,10 @@ const layouts = [
 /** A cover: an emblem with the show's name, or only a larger emblem if there is no name. */
 export function cover(turn: number, random: Random, name?: string): string {
   const palette = paletteOf(turn);
-  const motif = inTurn(motifs, turn)(palette, random);
+  const motif = cycle(motifs, turn)(palette, random);
   if (!name) return ground(palette.back) + moved('translate(50 50) scale(1.15)', motif);
 
-  const { emblem, words } = inTurn(layouts, turn);
+  const { emblem, words } = cycle(layouts, turn);
   return [
     ground(palette.back),
     moved(`translate(50 ${emblem}) scale(.86)`, motif),

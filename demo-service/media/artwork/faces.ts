@@ -1,4 +1,4 @@
-import { inTurn } from '../../collections.ts';
+import { cycle } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import { paletteOf } from './palettes.ts';
 import { box, disc, faint, ground, line, moved, ring, shape, times } from './svg.ts';
@@ -92,7 +92,7 @@ const shoulders = 'M16 150V100C16 80 32 73 50 73S84 80 84 100V150z';
 function bust(turn: number, random: Random): string {
   const skin = random.pick(skins);
   const shirt = random.pick(shirts);
-  const [behind, before] = inTurn(hairs, turn)(random.pick(hairColours));
+  const [behind, before] = cycle(hairs, turn)(random.pick(hairColours));
   const tilt = `rotate(${random.whole(-5, 5)} 50 62)`;
   const both = (part: string) => part + moved('translate(100) scale(-1 1)', part);
   return [
@@ -115,7 +115,7 @@ function bust(turn: number, random: Random): string {
 }
 
 export const portrait = (turn: number, random: Random) =>
-  ground(inTurn(backs, turn)) + moved('translate(-7.5 -4) scale(1.15)', bust(turn, random));
+  ground(cycle(backs, turn)) + moved('translate(-7.5 -4) scale(1.15)', bust(turn, random));
 
 /** The default profile picture. */
 export const silhouette = () =>
@@ -134,7 +134,7 @@ const poses: [Place[], ...Place[][]] = [
 /** A group's picture: several people posing for a photo. */
 export function gathering(turn: number, random: Random): string {
   const { back, shade } = paletteOf(turn);
-  const friends = inTurn(poses, turn).map(([middle, top, scale], index) =>
+  const friends = cycle(poses, turn).map(([middle, top, scale], index) =>
     moved(
       `translate(${middle - 50 * scale} ${top}) scale(${scale})`,
       bust(turn + 3 * index, random),
@@ -143,7 +143,7 @@ export function gathering(turn: number, random: Random): string {
   return [
     ground(back),
     disc(50, 54, 48, shade),
-    disc(50, 54, 41, inTurn(backs, turn)),
+    disc(50, 54, 41, cycle(backs, turn)),
     ...friends,
   ].join('');
 }

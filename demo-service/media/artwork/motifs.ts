@@ -1,4 +1,4 @@
-import { inTurn } from '../../collections.ts';
+import { cycle } from '../../collections.ts';
 import type { Random } from '../../world/random.ts';
 import type { Palette } from './palettes.ts';
 import { box, disc, line, moved, ring, shape, times } from './svg.ts';
@@ -18,7 +18,7 @@ const star = (x: number, y: number, size: number, fill: string) =>
 export const motifs: [Motif, ...Motif[]] = [
   function rainbow({ inks }) {
     const bow = (radius: number) => `M${-radius} 26V2a${radius} ${radius} 0 0 1 ${2 * radius} 0V26`;
-    return times(4, (index) => line(bow(28 - index * 7.5), inTurn(inks, index), 5.5));
+    return times(4, (index) => line(bow(28 - index * 7.5), cycle(inks, index), 5.5));
   },
   function roadHome({ back, shade, inks: [near, sun, far] }) {
     return inDisc(
@@ -32,7 +32,7 @@ export const motifs: [Motif, ...Motif[]] = [
   function broadcast({ inks }) {
     const wave = (radius: number) =>
       `M${radius} ${-radius}a${radius * Math.SQRT2} ${radius * Math.SQRT2} 0 0 1 0 ${2 * radius}`;
-    const side = times(3, (index) => line(wave(11 + index * 6.5), inTurn(inks, index), 4.5));
+    const side = times(3, (index) => line(wave(11 + index * 6.5), cycle(inks, index), 4.5));
     return side + moved('scale(-1 1)', side) + disc(0, 0, 7.5, inks[2]);
   },
   function bloom({ back, inks: [outer, inner, heart] }, random) {
@@ -69,14 +69,14 @@ export const motifs: [Motif, ...Motif[]] = [
       const [column, row] = [index % 3, Math.floor(index / 3)];
       return moved(
         `translate(${column * 20 - 20} ${row * 20 - 20}) rotate(${90 * random.whole(0, 3)})`,
-        shape(random.pick(forms), inTurn(inks, column + row)),
+        shape(random.pick(forms), cycle(inks, column + row)),
       );
     });
   },
   function soundBars({ inks }, random) {
     return times(9, (index) => {
       const half = 28 - Math.abs(index - 4) * 4.5 - (index % 2) * random.whole(3, 9);
-      return line(`M${index * 8.5 - 34} ${-half}V${half}`, inTurn(inks, index), 5.5);
+      return line(`M${index * 8.5 - 34} ${-half}V${half}`, cycle(inks, index), 5.5);
     });
   },
   function talk({ back, inks: [one, other] }) {
@@ -105,7 +105,7 @@ export const motifs: [Motif, ...Motif[]] = [
     return inDisc(
       disc(0, 0, 30, shade),
       disc(0, -3, 17, sun),
-      times(4, (index) => shape(swell(index), inTurn([one, other], index))),
+      times(4, (index) => shape(swell(index), cycle([one, other], index))),
     );
   },
   function microphone({ back, shade, inks: [head, stand, sparks] }) {
@@ -145,7 +145,7 @@ export const motifs: [Motif, ...Motif[]] = [
     const half = times(3, (index) =>
       moved(
         `translate(0 ${24 - index * 13}) scale(${1.15 - index * 0.18})`,
-        shape('M0 0Q2-17 25-15Q22 2 0 0z', inTurn([one, other], index)),
+        shape('M0 0Q2-17 25-15Q22 2 0 0z', cycle([one, other], index)),
       ),
     );
     const tip = shape('M0-8Q-11-20 0-31Q11-20 0-8z', other);

@@ -1,4 +1,4 @@
-import { inTurn } from '../../collections.ts';
+import { cycle } from '../../collections.ts';
 
 /**
  * `letters` is legible on `back`; `shade` is close to `back`, and the three `inks` contrast with
@@ -31,6 +31,6 @@ const rows: [Row, ...Row[]] = [
 ];
 
 export function paletteOf(turn: number): Palette {
-  const [back, shade, letters, ...inks] = inTurn(rows, turn);
+  const [back, shade, letters, ...inks] = cycle(rows, turn);
   return { back, shade, letters, inks };
 }

@@ -1,7 +1,7 @@
 import type { World } from '../world/types.ts';
 
 /** A request to an external service that the demo service simulates. */
-export type Visit = {
+export type ExternalRequest = {
   world: World;
   method: string;
   /** The full URL, without its query. */
@@ -13,7 +13,7 @@ export type Visit = {
 export type Response = { status: number; headers: Record<string, string>; text: string };
 
 /** Handlers keyed by method and path, such as "GET /address-book". */
-export type Places = Record<string, (visit: Visit) => Response>;
+export type ExternalRoutes = Record<string, (external: ExternalRequest) => Response>;
 
 export const answer = (type: string, text: string, status = 200): Response => ({
   status,

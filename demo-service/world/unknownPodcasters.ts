@@ -1,4 +1,4 @@
-import { inTurn } from '../collections.ts';
+import { cycle } from '../collections.ts';
 import { addIndieShow } from './catalogue.ts';
 import { makeDemoPerson } from './people.ts';
 import { makeRandom } from './random.ts';
@@ -15,10 +15,10 @@ const things = ['Biscuits', 'Puffins', 'Mittens', 'Yetis', 'Buskers', 'Turnips',
  * Adds 42 unknown podcasters with one comedy show each. They are new entries at the end of the
  * charts, and give the people charts and the comedy category enough rows for further pages.
  */
-export function addOpenMic(world: World, now: Moment): void {
+export function addUnknownPodcasters(world: World, now: Moment): void {
   const random = makeRandom(42);
   for (let index = 0; index < firstNames.length * lastNames.length; index++) {
-    const [firstName, lastName] = [inTurn(firstNames, index), inTurn(lastNames, index)];
+    const [firstName, lastName] = [cycle(firstNames, index), cycle(lastNames, index)];
     const username = `${firstName}.${lastName}`.toLowerCase();
     const id = world.people.size + 1;
     const host = makeDemoPerson({
@@ -32,7 +32,7 @@ export function addOpenMic(world: World, now: Moment): void {
       joinedAt: now - random.whole(20, 60) * day,
     });
     world.people.set(id, host);
-    const title = `${inTurn(moods, index)} ${inTurn(things, index)}`;
+    const title = `${cycle(moods, index)} ${cycle(things, index)}`;
     const show = addIndieShow(world, host, 'comedy', title, random, now - 90 * day);
 
     const { people, shows } = world.charts;
