@@ -13,7 +13,7 @@ function Broken(): never {
   throw new Error('No such field');
 }
 
-test('a fallen tab is reported, and leads back to the first one', async () => {
+test('a crashed tab is reported, and goes back to the initial tab', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const report = jest.spyOn(crashReports, 'report');
   await render(

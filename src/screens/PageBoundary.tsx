@@ -17,10 +17,10 @@ interface Props {
 }
 
 /** Error boundary around every page and home tab, so that a render error crashes only that page. */
-export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
-  override state = { hasFallen: false };
+export class PageBoundary extends Component<Props, { hasCrashed: boolean }> {
+  override state = { hasCrashed: false };
 
-  static getDerivedStateFromError = () => ({ hasFallen: true });
+  static getDerivedStateFromError = () => ({ hasCrashed: true });
 
   override componentDidCatch(failure: unknown) {
     writeError(`The page ${this.props.name} has fallen:`, failure);
@@ -30,8 +30,8 @@ export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
   override render() {
     return (
       <View style={styles.page} testID={`page-${this.props.name}`}>
-        {this.state.hasFallen ? (
-          <FallenPage onRetry={() => this.setState({ hasFallen: false })} />
+        {this.state.hasCrashed ? (
+          <CrashFallback onRetry={() => this.setState({ hasCrashed: false })} />
         ) : (
           <PortalHost>{this.props.children}</PortalHost>
         )}
@@ -40,15 +40,15 @@ export class PageBoundary extends Component<Props, { hasFallen: boolean }> {
   }
 }
 
-function FallenPage({ onRetry }: { onRetry: () => void }) {
+function CrashFallback({ onRetry }: { onRetry: () => void }) {
   const navigation = useNavigation();
   // `canGoBack` lags behind while a tab is being selected from outside.
-  const hasWayBack = useNavigationState(({ history, routes }) => (history ?? routes).length > 1);
+  const canGoBack = useNavigationState(({ history, routes }) => (history ?? routes).length > 1);
   // `goBack` rather than a pop: from a tab, going back leads to the initial tab.
   const goBack = () => navigation.isFocused() && navigation.goBack();
   return (
     <PageContainer>
-      {hasWayBack && <PageHeader headerBgColour={colours.white} onBack={goBack} />}
+      {canGoBack && <PageHeader headerBgColour={colours.white} onBack={goBack} />}
       <LoadFailed
         onRetry={onRetry}
         reason={defaultError}

@@ -22,7 +22,7 @@ import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
 import { hasFailed, isPending, type LoadState } from '@/ui_kit/loading/LoadStatus';
 import { openProfile } from '@/ui_kit/people/person';
 import { NotificationRow, NotificationRowPlaceholder, titleOf } from './NotificationRow';
-import { navigateToNotificationLocation } from './places';
+import { navigateToNotificationLocation } from './notificationTargets';
 import { useNotifications } from './useNotifications';
 
 interface Props {
@@ -72,7 +72,7 @@ export function NotificationList({
   const isWaiting =
     rows.length === 0 && !hasFailed(loadStatus) && (loadingHeader || isPending(loadStatus));
   // Rows from an earlier visit stay visible while loading, under the pull-to-refresh spinner.
-  const held: LoadState = loadStatus.state === 'loading' ? 'refreshing' : loadStatus.state;
+  const stateWithRows: LoadState = loadStatus.state === 'loading' ? 'refreshing' : loadStatus.state;
   const placeholders = (count: number) => (
     <Placeholders count={count}>
       <NotificationRowPlaceholder isSquare={isSquare} />
@@ -81,7 +81,7 @@ export function NotificationList({
 
   return (
     <RowList
-      loadStatus={{ ...loadStatus, state: isWaiting ? 'loading' : held }}
+      loadStatus={{ ...loadStatus, state: isWaiting ? 'loading' : stateWithRows }}
       empty={empty ?? null}
       failure="The notifications could not be loaded."
       growsByScrollingOnly

@@ -11,14 +11,14 @@ import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { openProfile, type Person } from '@/ui_kit/people/person';
 
 /** The people who sent the same request, such as to join one group. */
-interface Askers {
+interface RequestSection {
   id: number;
   heading?: string;
   people: Person[];
 }
 
 interface Props {
-  sections: Askers[];
+  sections: RequestSection[];
   loadStatus: LoadStatus;
   onAnswer: (userID: number, isAccepted: boolean, sectionID: number) => void;
   onRefresh?: () => void;
@@ -29,11 +29,11 @@ interface Props {
 
 /** A row without a `person` is the heading of its section. */
 interface Row {
-  section: Askers;
+  section: RequestSection;
   person?: Person;
 }
 
-const rowsOf = (section: Askers): Row[] => [
+const rowsOf = (section: RequestSection): Row[] => [
   ...(section.heading && section.people.length > 0 ? [{ section }] : []),
   ...section.people.map((person) => ({ section, person })),
 ];

@@ -36,11 +36,11 @@ export function useNotifications(screen: NotificationScreen) {
    * Whether a response has arrived since the page gained focus. Stale rows don't show what is
    * unread.
    */
-  const isAnswered = useRef(false);
+  const hasResponse = useRef(false);
   const loadList = async (page: number): Promise<Loaded<null>> => {
     const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
     if (!reply.ok) return reply;
-    isAnswered.current = true;
+    hasResponse.current = true;
     return { ok: true, value: null };
   };
   const loadStatus = useLoader(screen, (page) => {
@@ -52,17 +52,17 @@ export function useNotifications(screen: NotificationScreen) {
   const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
 
   const isFocused = useIsFocused();
-  const wasLeft = useRef(false);
-  const catchUp = useEffectEvent(reload);
+  const wasBlurred = useRef(false);
+  const reloadOnFocus = useEffectEvent(reload);
   useEffect(() => {
     if (!isFocused) return;
     AppManager.updateBackendPushNotificationData();
-    isAnswered.current = false;
-    if (wasLeft.current) catchUp();
+    hasResponse.current = false;
+    if (wasBlurred.current) reloadOnFocus();
     return () => {
-      wasLeft.current = true;
+      wasBlurred.current = true;
       // Signing out also unmounts the page, and then no request must be sent.
-      if (isAnswered.current && selectIsSignedIn(getState()))
+      if (hasResponse.current && selectIsSignedIn(getState()))
         dispatch(setNotificationsToRead(screen));
     };
   }, [isFocused, screen]);

@@ -6,7 +6,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { coverSize, markSize, leaderboardStyles as styles } from './leaderboardStyles';
+import { coverSize, rankChangeSize, leaderboardStyles as styles } from './leaderboardStyles';
 
 interface Props {
   image?: string;
@@ -41,7 +41,7 @@ export function ChartRow(props: Props) {
             {title}
           </Text>
           <View style={styles.line}>
-            <Text numberOfLines={1} style={[styles.subtitle, styles.yielding]}>
+            <Text numberOfLines={1} style={[styles.subtitle, styles.shrinks]}>
               {subtitle}
             </Text>
             {fact ? (
@@ -60,10 +60,14 @@ interface PlaceholderProps {
   /** Leaves room for the rank at the start of the row. */
   isRanked?: boolean;
   /** Leaves room for a `RankChangeBox` at the end of the row. */
-  hasMark?: boolean;
+  hasRankChange?: boolean;
 }
 
-export const ChartRowPlaceholder = ({ size = coverSize, isRanked, hasMark }: PlaceholderProps) => (
+export const ChartRowPlaceholder = ({
+  size = coverSize,
+  isRanked,
+  hasRankChange,
+}: PlaceholderProps) => (
   <View style={styles.row}>
     {isRanked && (
       <View style={{ width: styles.rank.width }}>
@@ -77,7 +81,9 @@ export const ChartRowPlaceholder = ({ size = coverSize, isRanked, hasMark }: Pla
         <Placeholder height={15} width="68%" />
       </View>
     </View>
-    {hasMark && <Placeholder height={markSize} style={styles.mark} width={markSize} />}
+    {hasRankChange && (
+      <Placeholder height={rankChangeSize} style={styles.mark} width={rankChangeSize} />
+    )}
   </View>
 );
 

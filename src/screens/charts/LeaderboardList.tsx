@@ -28,14 +28,14 @@ interface Props<Row> extends Rows<Row> {
 
 /** The ranked list below a `LeaderboardHeader`. Remounts and reloads whenever a filter changes. */
 export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
-  const { turn, isInFront, isOwnTurn } = useReloadKey();
+  const { reloadKey, isFocused, isLastFocused } = useReloadKey();
   const timePeriod = useSelector(periodIn).name;
   const isIndieOnly = useSelector(({ leaderboard }) => leaderboard.isIndieOnly);
 
   // While this page is covered, the filters in the store belong to another page, so it keeps a
   // copy.
   const [shown, setShown] = useState({ timePeriod, isIndieOnly });
-  if (isInFront && (shown.timePeriod !== timePeriod || shown.isIndieOnly !== isIndieOnly)) {
+  if (isFocused && (shown.timePeriod !== timePeriod || shown.isIndieOnly !== isIndieOnly)) {
     setShown({ timePeriod, isIndieOnly });
   }
 
@@ -43,25 +43,25 @@ export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
     <ChartList
       {...rows}
       chart={chartOf(shown.timePeriod, shown.isIndieOnly)}
-      isOwnTurn={isOwnTurn}
-      key={[shown.timePeriod, shown.isIndieOnly, turn].join()}
+      isLastFocused={isLastFocused}
+      key={[shown.timePeriod, shown.isIndieOnly, reloadKey].join()}
     />
   );
 }
 
 function ChartList<Row>({
   chart,
-  isOwnTurn,
+  isLastFocused,
   renderRow,
   hasRankings = true,
-}: Rows<Row> & { chart: Chart<Row>; isOwnTurn: () => boolean }) {
+}: Rows<Row> & { chart: Chart<Row>; isLastFocused: () => boolean }) {
   const { rows, loadStatus } = useRanking(chart);
-  const leave = useEffectEvent(() => {
-    if (isOwnTurn()) dispatch(chart.clear());
+  const clearRows = useEffectEvent(() => {
+    if (isLastFocused()) dispatch(chart.clear());
   });
   // A layout effect, so the rows are cleared before the next list requests its first page, which
   // may go to the same store field.
-  useLayoutEffect(() => () => leave(), []);
+  useLayoutEffect(() => () => clearRows(), []);
 
   return (
     <RowList
@@ -70,10 +70,10 @@ function ChartList<Row>({
       failure="The rankings could not be loaded."
       keyOf={chart.keyOf}
       listContainerStyles={styles.content}
-      morePlaceholder={<ChartRowPlaceholders count={2} hasMark={hasRankings} isRanked />}
+      morePlaceholder={<ChartRowPlaceholders count={2} hasRankChange={hasRankings} isRanked />}
       // `reload` shows the placeholders in place of the pull-to-refresh spinner.
       onRefresh={loadStatus.reload}
-      placeholder={<ChartRowPlaceholders count={12} hasMark={hasRankings} isRanked />}
+      placeholder={<ChartRowPlaceholders count={12} hasRankChange={hasRankings} isRanked />}
       renderRow={(row, index) => renderRow(row, index + 1)}
       rows={rows}
     />

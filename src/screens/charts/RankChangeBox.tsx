@@ -3,7 +3,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { markSize } from './leaderboardStyles';
+import { rankChangeSize } from './leaderboardStyles';
 
 interface Props {
   currentPosition?: number;
@@ -49,9 +49,9 @@ const styles = StyleSheet.create({
     borderRadius: CorValues.borderRadius,
     flexDirection: 'row',
     gap: 3,
-    height: markSize,
+    height: rankChangeSize,
     justifyContent: 'center',
-    minWidth: markSize,
+    minWidth: rankChangeSize,
     paddingHorizontal: 2,
   },
   text: textStyle('medium-regular-black'),

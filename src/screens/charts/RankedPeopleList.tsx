@@ -27,7 +27,7 @@ export function RankedPeopleList({
     keyOf,
   });
   const placeholder = <RankedPersonPlaceholders count={6} end={end} />;
-  const mayBePulled = !isPending(loadStatus) || loadStatus.state === 'refreshing';
+  const canRefresh = !isPending(loadStatus) || loadStatus.state === 'refreshing';
   return (
     <RowList
       loadStatus={loadStatus}
@@ -35,7 +35,7 @@ export function RankedPeopleList({
       failure="The rankings could not be loaded."
       keyOf={keyOf}
       morePlaceholder={placeholder}
-      onRefresh={mayBePulled ? loadStatus.refresh : undefined}
+      onRefresh={canRefresh ? loadStatus.refresh : undefined}
       placeholder={placeholder}
       renderRow={(row, index) => (
         <RankedPersonRow end={end} navigation={navigation} position={index + 1} row={row} />

@@ -5,8 +5,8 @@ import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { followOf } from '@/ui_kit/people/useFollow';
-import { markSize } from './leaderboardStyles';
-import { markOf } from './rows';
+import { rankChangeSize } from './leaderboardStyles';
+import { rankChangeOf } from './rows';
 
 /** What a leaderboard row ends in: the person's change in rank, or a follow button. */
 export type RowEnd = 'mark' | 'follow';
@@ -27,12 +27,16 @@ export function RankedPersonRow({ row, position, end, navigation }: Props) {
       position={position}
       tickOnPicture
     >
-      {end === 'mark' ? markOf(row) : <FollowButton {...followOf(person)} buttonStyle="blue" />}
+      {end === 'mark' ? (
+        rankChangeOf(row)
+      ) : (
+        <FollowButton {...followOf(person)} buttonStyle="blue" />
+      )}
     </PersonRow>
   );
 }
 
-const mark = { height: markSize, radius: 4, width: markSize };
+const mark = { height: rankChangeSize, radius: 4, width: rankChangeSize };
 
 export const RankedPersonPlaceholders = ({ count, end }: { count: number; end: RowEnd }) => (
   <Placeholders count={count}>

@@ -66,7 +66,12 @@ export const TopEpisodesPage = ({ navigation }: PageProps<'TopEpisodesPage'>) =>
     <LeaderboardList
       chartOf={episodeChart}
       renderRow={(episode, position) => (
-        <ChartEpisodeRow episode={episode} hasMark navigation={navigation} position={position} />
+        <ChartEpisodeRow
+          episode={episode}
+          hasRankChange
+          navigation={navigation}
+          position={position}
+        />
       )}
     />
   </LeaderboardFrame>

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CorValues, textStyle } from '@/core/theme';
 
 export const coverSize = 70;
-export const markSize = 34;
+export const rankChangeSize = 34;
 
 const { halfPadding, padding } = CorValues;
 
@@ -20,7 +20,7 @@ export const leaderboardStyles = StyleSheet.create({
   title: { ...textStyle('large-bold-black'), lineHeight: 20 },
   subtitle: { ...textStyle('large-regular-darkTextGrey'), lineHeight: 20 },
   line: { flexDirection: 'row' },
-  yielding: { flexShrink: 1 },
+  shrinks: { flexShrink: 1 },
   whole: { flexShrink: 0 },
   mark: { marginLeft: halfPadding },
 });

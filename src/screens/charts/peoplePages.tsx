@@ -45,7 +45,7 @@ export const PeopleWithTheMostListensPage = ({ navigation }: Props) => (
 );
 
 function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { heading: string }) {
-  const { turn } = useReloadKey();
+  const { reloadKey } = useReloadKey();
   return (
     <PageContainer>
       <SmallImageHeader
@@ -54,7 +54,7 @@ function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { 
         imageSource={images['final-images/friends-listened.png']}
         navigation={navigation}
       />
-      <RankedPeopleList {...board} key={turn} navigation={navigation} />
+      <RankedPeopleList {...board} key={reloadKey} navigation={navigation} />
     </PageContainer>
   );
 }

@@ -13,17 +13,17 @@ interface RowProps {
   position?: number;
 }
 
-export const markOf = ({ current_position, last_position }: Positions) => (
+export const rankChangeOf = ({ current_position, last_position }: Positions) => (
   <RankChangeBox currentPosition={current_position} lastPosition={last_position} />
 );
 
 interface EpisodeProps extends RowProps {
   episode: DiscoveryEpisode & Positions;
   /** Shows the change in rank at the end of the row. */
-  hasMark?: boolean;
+  hasRankChange?: boolean;
 }
 
-export const ChartEpisodeRow = ({ episode, navigation, position, hasMark }: EpisodeProps) => (
+export const ChartEpisodeRow = ({ episode, navigation, position, hasRankChange }: EpisodeProps) => (
   <ChartRow
     image={episode.image}
     onPress={() =>
@@ -39,7 +39,7 @@ export const ChartEpisodeRow = ({ episode, navigation, position, hasMark }: Epis
     fact={inMinutes(episode.audio_length)}
     title={episode.title}
   >
-    {hasMark && markOf(episode)}
+    {hasRankChange && rankChangeOf(episode)}
   </ChartRow>
 );
 
@@ -62,6 +62,6 @@ export const ChartShowRow = ({
     subtitle={show.artist}
     title={show.title}
   >
-    {markOf(show)}
+    {rankChangeOf(show)}
   </ChartRow>
 );

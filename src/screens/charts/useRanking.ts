@@ -11,7 +11,7 @@ export interface Ranking<Row> {
   keyOf: (row: Row) => number;
 }
 
-const mostRows = 100;
+const maxRows = 100;
 
 /** Paginates a ranked list, up to 100 rows. */
 export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
@@ -20,9 +20,9 @@ export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
     rowsIn,
     load: (page) => dispatch(load(page)),
     step: numOfItemsPerPage,
-    most: mostRows,
+    most: maxRows,
   });
   // A row that dropped in rank between two requests appears in both pages.
-  const once = new Map(rows.map((row) => [keyOf(row), row]));
-  return { rows: [...once.values()].slice(0, mostRows), loadStatus };
+  const uniqueRows = new Map(rows.map((row) => [keyOf(row), row]));
+  return { rows: [...uniqueRows.values()].slice(0, maxRows), loadStatus };
 }

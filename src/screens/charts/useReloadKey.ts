@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 /** Identifies the ranked list that was focused last. */
-let lastInFront: object | undefined;
+let lastFocused: object | undefined;
 
 /**
  * Ranked lists share store fields, and one list's page can cover another's. Returns a key that
@@ -11,18 +11,18 @@ let lastInFront: object | undefined;
  */
 export function useReloadKey() {
   const self = useRef({});
-  const [turn, setTurn] = useState(0);
-  const isInFront = useIsFocused();
-  const hasBeenInFront = useRef(false);
+  const [reloadKey, setReloadKey] = useState(0);
+  const isFocused = useIsFocused();
+  const hasBeenFocused = useRef(false);
 
-  const take = useEffectEvent(() => {
-    if (hasBeenInFront.current && lastInFront !== self.current) setTurn(turn + 1);
-    hasBeenInFront.current = true;
-    lastInFront = self.current;
+  const onFocus = useEffectEvent(() => {
+    if (hasBeenFocused.current && lastFocused !== self.current) setReloadKey(reloadKey + 1);
+    hasBeenFocused.current = true;
+    lastFocused = self.current;
   });
   useLayoutEffect(() => {
-    if (isInFront) take();
-  }, [isInFront]);
+    if (isFocused) onFocus();
+  }, [isFocused]);
 
-  return { turn, isInFront, isOwnTurn: () => lastInFront === self.current };
+  return { reloadKey, isFocused, isLastFocused: () => lastFocused === self.current };
 }

@@ -23,9 +23,9 @@ interface Look {
   text: TextStyleKey;
   isNameLink: boolean;
   /** The `hitSlop` of the menu button. */
-  menuReach: number | { top: number; bottom: number; left: number };
+  menuHitSlop: number | { top: number; bottom: number; left: number };
   /** The `hitSlop` of "Reply" and the heart. */
-  footReach: number;
+  footerHitSlop: number;
 }
 
 const looks = {
@@ -34,16 +34,16 @@ const looks = {
     handle: 'large-regular-usernameGrey',
     text: 'large-regular-headingBlack',
     isNameLink: true,
-    menuReach: { top: 10, bottom: 10, left: 10 },
-    footReach: 0,
+    menuHitSlop: { top: 10, bottom: 10, left: 10 },
+    footerHitSlop: 0,
   },
   card: {
     name: 'large-bold-darkGrey',
     handle: 'large-medium-usernameGrey',
     text: 'large-regular-black',
     isNameLink: false,
-    menuReach: 20,
-    footReach: 20,
+    menuHitSlop: 20,
+    footerHitSlop: 20,
   },
 } satisfies Record<string, Look>;
 
@@ -77,10 +77,10 @@ export function CommentBody({
   const author = profile && personOf(profile);
   const openAuthor = profile && (() => openProfile(profile.id, navigation));
   const age = useByTheClock(() => convertDateToHowLongAgoString(created_date ?? ''));
-  const worn = looks[look];
+  const lookStyles = looks[look];
 
   return (
-    <View role="article" style={[styles.remark, style]}>
+    <View role="article" style={[styles.comment, style]}>
       <ProfilePicture
         onPress={openAuthor}
         size={CorValues.commentProfile}
@@ -89,29 +89,29 @@ export function CommentBody({
       <View style={styles.column}>
         <View style={styles.head}>
           <PressArea
-            disabled={!worn.isNameLink || !openAuthor}
+            disabled={!lookStyles.isNameLink || !openAuthor}
             onPress={openAuthor}
             style={styles.name}
           >
             <PersonName
               isInfluencer={profile?.is_influencer}
-              look={worn.name}
+              look={lookStyles.name}
               userType={profile?.user_type}
             >
               {author && nameOf(author)}
             </PersonName>
           </PressArea>
-          <Text numberOfLines={1} style={[textStyle(worn.handle), styles.handle]}>
+          <Text numberOfLines={1} style={[textStyle(lookStyles.handle), styles.handle]}>
             {author && handleOf(author)}
           </Text>
-          <PressArea aria-label="Options" hitSlop={worn.menuReach} onPress={onMenu}>
+          <PressArea aria-label="Options" hitSlop={lookStyles.menuHitSlop} onPress={onMenu}>
             <ScaledIcon source={images['final-images/sub-menu-icon.png']} />
           </PressArea>
         </View>
         <MentionText
           mentions={record.tagged_user_data}
           navigation={navigation}
-          style={textStyle(worn.text)}
+          style={textStyle(lookStyles.text)}
           text={text}
         />
         {children}
@@ -122,12 +122,12 @@ export function CommentBody({
             </Text>
           ) : null}
           {like_count > 0 && <Text style={styles.fact}>{counted(like_count, 'Like')}</Text>}
-          <PressArea hitSlop={worn.footReach} onPress={onReply} style={styles.reply}>
+          <PressArea hitSlop={lookStyles.footerHitSlop} onPress={onReply} style={styles.reply}>
             <Text style={textStyle('medium-semiBold-usernameGrey')}>Reply</Text>
           </PressArea>
           <PressArea
             aria-label={liked ? 'Unlike' : 'Like'}
-            hitSlop={worn.footReach}
+            hitSlop={lookStyles.footerHitSlop}
             onPress={() => toggleLike(record.id)}
             style={styles.like}
           >
@@ -146,7 +146,7 @@ const fullHeart = images['final-images/heart-active-red.png'];
 const emptyHeart = images['final-images/heart-inactive-icon-red.png'];
 
 const styles = StyleSheet.create({
-  remark: { alignItems: 'flex-start', flexDirection: 'row', gap: 8 },
+  comment: { alignItems: 'flex-start', flexDirection: 'row', gap: 8 },
   column: { flex: 1 },
   head: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   name: { flexShrink: 1 },

@@ -22,12 +22,12 @@ interface Props {
   postID: number;
   /** The comment that the page was opened to reply to. */
   replyCommentID?: number | null;
-  isGone: (commentID: number) => boolean;
+  isDeleted: (commentID: number) => boolean;
   onPosted: (commentID: number | undefined) => void;
 }
 
 /** The comment input. The draft is local state, so a keystroke doesn't re-render the list. */
-export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: Props) {
+export function CommentEntry({ ref, postID, replyCommentID, isDeleted, onPosted }: Props) {
   const draft = usePostBox(`comment on post ${postID}`);
   const { isSending, send } = useSending();
   const picture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
@@ -51,7 +51,7 @@ export function CommentEntry({ ref, postID, replyCommentID, isGone, onPosted }: 
   const sendComment = async () => {
     const { parentCommentID: parent } = draft;
     // The server would always reject a reply to a deleted thread, so the reply starts a new thread.
-    const threadID = parent !== null && isGone(parent) ? null : parent;
+    const threadID = parent !== null && isDeleted(parent) ? null : parent;
     const outcome = await postComment(postID, threadID, draft.asMap());
     if (outcome.ok) onPosted(outcome.body.comment?.id);
     return outcome;

@@ -15,7 +15,7 @@ import { TaggedHeader } from './TaggedHeader';
 import { useCommentScroll } from './useCommentScroll';
 import { useComments } from './useComments';
 
-const mostPlaceholders = 10;
+const maxPlaceholders = 10;
 
 /** A post's comments, updated live, and the input to write a new one. */
 export function UserCommentsPage({ navigation, route: { params } }: PageProps<'UserCommentsPage'>) {
@@ -28,7 +28,11 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
 
   const entry = useRef<EntryHandle>(null);
   const replyTo = (commentID: number) => entry.current?.replyTo(commentID);
-  const { scrolling, seek } = useCommentScroll(rows, comments.state === 'ready', replyCommentID);
+  const { scrolling, scrollToComment } = useCommentScroll(
+    rows,
+    comments.state === 'ready',
+    replyCommentID,
+  );
 
   return (
     <PageContainer>
@@ -43,7 +47,7 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
           listContainerStyles={styles.comments}
           placeholder={
             count > 0 ? (
-              <CommentPlaceholders count={Math.min(count, mostPlaceholders)} />
+              <CommentPlaceholders count={Math.min(count, maxPlaceholders)} />
             ) : (
               noComments
             )
@@ -60,8 +64,8 @@ export function UserCommentsPage({ navigation, route: { params } }: PageProps<'U
           rows={rows}
         />
         <CommentEntry
-          isGone={comments.isGone}
-          onPosted={seek}
+          isDeleted={comments.isDeleted}
+          onPosted={scrollToComment}
           postID={feedItem.id}
           ref={entry}
           replyCommentID={replyCommentID}

@@ -24,7 +24,7 @@ export const enableLoadData = (commentsUpdated: boolean) =>
  * Passes every comment count from the server on to the feeds, so they are correct however the page
  * is closed.
  */
-function tellCount(postID: number | undefined, count: number | undefined): void {
+function updateFeedCount(postID: number | undefined, count: number | undefined): void {
   if (postID && count !== undefined) dispatch(updateNumOfCommentsInList(postID, count));
 }
 
@@ -35,7 +35,7 @@ export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> 
   if (outcome === unanswered) return unanswered;
   if (!outcome.ok) return { ok: false, message: 'The post may have been removed.' };
   const ids = outcome.body.comment_ids;
-  tellCount(postID, ids.length);
+  updateFeedCount(postID, ids.length);
   return (await awaitRecords('commentsDataCache', ids)) ? { ok: true, value: ids } : { ok: false };
 }
 
@@ -52,13 +52,13 @@ export async function postComment(
   );
   // A response without a count means that nothing was posted.
   if (!outcome.ok || outcome.body.comment_count === undefined) return refused;
-  tellCount(postID, outcome.body.comment_count);
+  updateFeedCount(postID, outcome.body.comment_count);
   return outcome;
 }
 
 export async function deleteComment(commentID: number) {
   const outcome = await APIManager.deleteCommentWithID.ask(commentID);
-  if (outcome.ok) tellCount(outcome.body.feed_id, outcome.body.comment_count);
+  if (outcome.ok) updateFeedCount(outcome.body.feed_id, outcome.body.comment_count);
   // Reload after a failure too: the comment may have been deleted already.
   enableLoadData(true);
   return outcome;

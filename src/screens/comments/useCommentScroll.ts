@@ -10,8 +10,8 @@ const nearEnd = 40;
  */
 export function useCommentScroll(
   rows: { id: number }[],
-  isWhole: boolean,
-  firstSoughtID?: number | null,
+  isLoaded: boolean,
+  initialTargetID?: number | null,
 ) {
   const ref = useRef<ListHandle>(null);
   const isAtEnd = useRef(false);
@@ -25,13 +25,13 @@ export function useCommentScroll(
     if (lastID && isAtEnd.current) ref.current?.scrollToEnd();
   }, [lastID]);
 
-  const [soughtID, seek] = useState(firstSoughtID);
-  const place = isWhole ? rows.findIndex(({ id }) => id === soughtID) : -1;
+  const [targetID, scrollToComment] = useState(initialTargetID);
+  const targetIndex = isLoaded ? rows.findIndex(({ id }) => id === targetID) : -1;
   useEffect(() => {
-    if (place === -1) return;
-    ref.current?.scrollToRow(place);
-    seek(null);
-  }, [place]);
+    if (targetIndex === -1) return;
+    ref.current?.scrollToRow(targetIndex);
+    scrollToComment(null);
+  }, [targetIndex]);
 
-  return { scrolling: { ref, onScrollHandler }, seek };
+  return { scrolling: { ref, onScrollHandler }, scrollToComment };
 }

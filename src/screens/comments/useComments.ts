@@ -25,17 +25,17 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
 
   // Waits for the request in flight: when comments arrive faster than responses, starting a new
   // request for each would discard every response.
-  const isDue = isFocused && status?.commentsUpdated && state !== 'loading';
-  const catchUp = useEffectEvent(reload);
+  const needsReload = isFocused && status?.commentsUpdated && state !== 'loading';
+  const reloadStale = useEffectEvent(reload);
   useEffect(() => {
-    if (isDue) catchUp();
-  }, [isDue]);
+    if (needsReload) reloadStale();
+  }, [needsReload]);
 
   return {
     rows: useCached('commentsDataCache', value ?? comment_ids),
     /** Falls back to the post's own count until the response arrives. */
     count: value?.length ?? (comment_ids?.length || comment_data?.comment_count || 0),
-    isGone: (commentID: number) => value?.includes(commentID) === false,
+    isDeleted: (commentID: number) => value?.includes(commentID) === false,
     state,
     reason,
     tryAgain: reload,

@@ -27,12 +27,12 @@ export function ItemPreview({ item, size = 64 }: Props) {
   return <Preview id={item.id} size={size} />;
 }
 
-interface Of {
+interface PreviewProps {
   id: number;
   size: number;
 }
 
-function EpisodePreview({ id, size }: Of) {
+function EpisodePreview({ id, size }: PreviewProps) {
   const { record, ...loadStatus } = useSlot({
     slot: episodeSlot,
     id,
@@ -40,12 +40,12 @@ function EpisodePreview({ id, size }: Of) {
     recordIn: ({ episodes }) => episodes.currentEpisodeInfo,
     load: () => dispatch(getEpisodeInfo(id)),
   });
-  if (!record) return <Awaited loadStatus={loadStatus} kind="episode" size={size} />;
+  if (!record) return <PendingPreview loadStatus={loadStatus} kind="episode" size={size} />;
   const picture = <Artwork size={size} uri={record.image} />;
   return <Box below={record.parent_podcast_title} picture={picture} title={record.title} />;
 }
 
-function ShowPreview({ id, size }: Of) {
+function ShowPreview({ id, size }: PreviewProps) {
   const { record, ...loadStatus } = useSlot({
     slot: showPreviewSlot,
     id,
@@ -53,14 +53,14 @@ function ShowPreview({ id, size }: Of) {
     recordIn: ({ podcasts }) => podcasts.podcastDetailsForShare,
     load: () => dispatch(getPodcastInfoForShare(id, String(id))),
   });
-  if (!record) return <Awaited loadStatus={loadStatus} kind="show" size={size} />;
+  if (!record) return <PendingPreview loadStatus={loadStatus} kind="show" size={size} />;
   const picture = <Artwork size={size} uri={record.image} />;
   return <Box below={record.artist} picture={picture} title={record.title} />;
 }
 
-function ListPreview({ id, size }: Of) {
+function ListPreview({ id, size }: PreviewProps) {
   const { record, ...loadStatus } = useRecord('playlistsDataCache', id);
-  if (!record) return <Awaited loadStatus={loadStatus} kind="list" size={size} />;
+  if (!record) return <PendingPreview loadStatus={loadStatus} kind="list" size={size} />;
   const picture = (
     <ListImageMosaic imageArray={record.image_array} imageHeight={size} imageWidth={size} />
   );
@@ -90,7 +90,7 @@ const Box = ({ picture, title, below }: { picture: ReactNode; title?: string; be
 );
 
 /** Has the height of the loaded preview, so that the input below doesn't shift. */
-const Awaited = ({
+const PendingPreview = ({
   loadStatus,
   kind,
   size,

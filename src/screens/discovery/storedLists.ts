@@ -6,7 +6,7 @@ import * as discovery from '@/state/discovery/SearchActionCreators';
 import type { SearchSlice } from '@/state/discovery/SearchReducer';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 
-interface Held<Row> {
+interface ListState<Row> {
   rows: readonly Row[];
   isLoading: boolean;
   /** Null unless the last request failed. */
@@ -17,7 +17,7 @@ interface Held<Row> {
  * A list that the Search tab loads into the store, for a card and the page that the card links to.
  */
 export interface StoredList<Row = unknown> {
-  heldIn: (state: RootState) => Held<Row>;
+  listStateIn: (state: RootState) => ListState<Row>;
   load: () => DeferredAction<unknown>;
 }
 
@@ -27,7 +27,7 @@ function searchList<Key extends ListKey>(
 ): StoredList<SearchSlice[Key][number]> {
   const { loading, error } = stateKeysOf(key);
   return {
-    heldIn: ({ search }) => ({
+    listStateIn: ({ search }) => ({
       rows: search[key],
       isLoading: search[loading],
       error: error ? search[error] : null,
@@ -42,7 +42,7 @@ function chartList<Key extends 'sonavera100Shows' | 'mostListenedEpisodes' | 'ca
 ): StoredList<RootState['leaderboard'][Key][number]> {
   const [loading, error] = chartKeys[key];
   return {
-    heldIn: ({ leaderboard }) => ({
+    listStateIn: ({ leaderboard }) => ({
       rows: leaderboard[key],
       isLoading: leaderboard[loading],
       error: leaderboard[error],
@@ -104,21 +104,21 @@ export function loadLists(mode: Mode): void {
   for (const { load } of listsOf(mode)) dispatch(load());
 }
 
-function stateOf({ isLoading, error }: Held<unknown>): LoadState {
+function stateOf({ isLoading, error }: ListState<unknown>): LoadState {
   if (isLoading) return 'loading';
   return error === null ? 'ready' : 'failed';
 }
 
 /** True when every list of a mode failed to load, which usually means that the phone is offline. */
 export const haveAllFailed = (state: RootState, mode: Mode) =>
-  listsOf(mode).every(({ heldIn }) => stateOf(heldIn(state)) === 'failed');
+  listsOf(mode).every(({ listStateIn }) => stateOf(listStateIn(state)) === 'failed');
 
-export function useStoredList<Row>({ heldIn, load }: StoredList<Row>) {
-  const held = useSelector(heldIn, shallowEqual);
+export function useStoredList<Row>({ listStateIn, load }: StoredList<Row>) {
+  const listState = useSelector(listStateIn, shallowEqual);
   const loadStatus: LoadStatus = {
-    state: stateOf(held),
-    reason: held.error ?? undefined,
+    state: stateOf(listState),
+    reason: listState.error ?? undefined,
     tryAgain: () => void dispatch(load()),
   };
-  return { rows: held.rows, loadStatus };
+  return { rows: listState.rows, loadStatus };
 }

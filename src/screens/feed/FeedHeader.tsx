@@ -21,16 +21,16 @@ interface Props {
 }
 
 /** The height of the bar and of the banner, and the scroll distance over which each collapses. */
-const storey = { height: 85, foldedAt: 200 };
+const headerRow = { height: 85, collapsedAt: 200 };
 
 /** The Feed tab's header, which collapses as the posts are scrolled. */
 export function FeedHeader({ scrolled, navigation }: Props) {
   const hasBanner = useSelector(({ topOfFeedStats }) => topOfFeedStats.searchFriendsOn);
   const shareApp = useAppShare();
-  const storeys = hasBanner ? 2 : 1;
+  const rowCount = hasBanner ? 2 : 1;
   const height = scrolled.interpolate({
-    inputRange: [0, storeys * storey.foldedAt],
-    outputRange: [storeys * storey.height, 0],
+    inputRange: [0, rowCount * headerRow.collapsedAt],
+    outputRange: [rowCount * headerRow.height, 0],
     extrapolate: 'clamp',
   });
 
@@ -77,8 +77,12 @@ const { padding } = CorValues;
 const styles = StyleSheet.create({
   // As the header shrinks, its content slides out at the top.
   header: { justifyContent: 'flex-end', overflow: 'hidden' },
-  bar: { height: storey.height },
-  banner: { backgroundColor: colours.backgroundGrey, flexDirection: 'row', height: storey.height },
+  bar: { height: headerRow.height },
+  banner: {
+    backgroundColor: colours.backgroundGrey,
+    flexDirection: 'row',
+    height: headerRow.height,
+  },
   find: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 12, paddingLeft: padding },
   badge: { backgroundColor: colours.followIconColour },
   invitation: { ...textStyle('large-semiBold-headingBlack'), flex: 1 },

@@ -29,13 +29,13 @@ import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
 
 /** The ids of the posts whose cards have rendered, wholly or in part. */
-const mockDrawn = new Set<number>();
+const mockRendered = new Set<number>();
 
 jest.mock('../posts/PostCard', () => {
   const { PostCard } = jest.requireActual('../posts/PostCard');
   return {
     PostCard: jest.requireActual('react').memo((shown: ShownPost) => (
-      <MockProfiler id="card" onRender={() => mockDrawn.add(shown.post.feed_item_id)}>
+      <MockProfiler id="card" onRender={() => mockRendered.add(shown.post.feed_item_id)}>
         <PostCard {...shown} />
       </MockProfiler>
     )),
@@ -198,15 +198,15 @@ test('a like redraws one card, and an episode that plays none', async () => {
   const stop = startPlayer();
   await open({ feedLocation: 'feed_groups' });
   await pass(1000);
-  expect(mockDrawn.size).toBeGreaterThan(3);
+  expect(mockRendered.size).toBeGreaterThan(3);
 
-  mockDrawn.clear();
+  mockRendered.clear();
   await fireEvent.press(inCard(2).getByRole('switch', { name: 'Like post' }));
   await pass();
   expect(inCard(2).getByText('1 Like')).toBeTruthy();
-  expect([...mockDrawn]).toEqual([2]);
+  expect([...mockRendered]).toEqual([2]);
 
-  mockDrawn.clear();
+  mockRendered.clear();
   await fireEvent.press(inCard(3).getByRole('button', { name: 'Play Episode 3' }));
   await pass();
   await happen.arrived(600);
@@ -215,7 +215,7 @@ test('a like redraws one card, and an episode that plays none', async () => {
     await pass(10_000);
   }
   expect(sound.state).toBe('playing');
-  expect([...mockDrawn]).toEqual([]);
+  expect([...mockRendered]).toEqual([]);
   await act(async () => closePlayerForGood());
   stop();
 });

@@ -68,7 +68,7 @@ export function FeedList({
   const isRefreshing = feed.state === 'refreshing';
   const isWaiting = headerLoading || parentLoading;
   const state = isWaiting && !isRefreshing ? 'loading' : feed.state;
-  const list = useTop(feedLocation, feed.state === 'loading');
+  const list = useScrollToTop(feedLocation, feed.state === 'loading');
 
   const refresh = () => {
     feed.refresh();
@@ -131,21 +131,21 @@ const keyOf = ({ feed_item_id }: FeedItem) => feed_item_id;
  * Scrolls the list to the top when it reloads, and when the Feed tab that shows it is pressed
  * again.
  */
-function useTop(feedLocation: FeedListLocation, isBeginning: boolean) {
+function useScrollToTop(feedLocation: FeedListLocation, isReloading: boolean) {
   const list = useRef<ListHandle>(null);
-  const isAsked = useSelector(
+  const isRequested = useSelector(
     (state) =>
       state.newFeed.scrollToTopOfFeedPage &&
       feedModes[feedModeIn(state)]?.feedLocation === feedLocation,
   );
   useEffect(() => {
-    if (!isAsked) return;
+    if (!isRequested) return;
     list.current?.scrollTo(0);
     dispatch(setScrollToTopOfFeed());
-  }, [isAsked]);
+  }, [isRequested]);
   useEffect(() => {
-    if (isBeginning) list.current?.scrollTo(0, false);
-  }, [isBeginning]);
+    if (isReloading) list.current?.scrollTo(0, false);
+  }, [isReloading]);
   return list;
 }
 

@@ -15,7 +15,7 @@ import { openProfile, personOf } from '@/ui_kit/people/person';
 import { hasNoSuggestions, mixSuggestions } from './mixSuggestions';
 
 /** Following somebody updates these lists, but only this function loads them the first time. */
-function askIfThereIsNobody(): void {
+function loadSuggestionsIfEmpty(): void {
   if (!hasNoSuggestions(getState())) return;
   suggestions.getPromotedUserIDs.ask();
   suggestions.getPeopleFollowingYou.ask();
@@ -28,7 +28,7 @@ export function SuggestedPeopleCarousel({ navigation }: { navigation: Navigation
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const people = useCached('userProfileDataCache', useSelector(mixSuggestions, shallowEqual));
   // biome-ignore lint/correctness/useExhaustiveDependencies: retries on each new connection
-  useEffect(askIfThereIsNobody, [connection]);
+  useEffect(loadSuggestionsIfEmpty, [connection]);
   if (people.length === 0) return null;
 
   return (

@@ -27,7 +27,7 @@ export function mixSuggestions(lists: Suggestions): number[] {
   let followers = [...lists.topFollowerUsersIDCache];
 
   /** May return undefined. Always removes the list's first id, whichever id it returns. */
-  const draw = (ids: number[]) => {
+  const pick = (ids: number[]) => {
     const id = ids[ids.length % stride];
     ids.shift();
     return id;
@@ -37,7 +37,7 @@ export function mixSuggestions(lists: Suggestions): number[] {
   for (let step = 0; step < steps; ) {
     if (promoted.length === 0) promoted = friendsOfFriends;
     if (followers.length === 0) followers = teamFollowers;
-    const id = (step % 2 === 0 ? draw(promoted) : undefined) ?? draw(followers);
+    const id = (step % 2 === 0 ? pick(promoted) : undefined) ?? pick(followers);
     if (id !== undefined && chosen.has(id)) continue;
     if (id !== undefined) chosen.add(id);
     step++;

@@ -52,22 +52,22 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
 
   // Both effects read the store, not the rendered value: the request for the first page has changed
   // the store by the time they run.
-  const renew = useEffectEvent(() => {
+  const reloadIfOutdated = useEffectEvent(() => {
     if (!isOwnIn(getState())) loadStatus.reload();
   });
   useEffect(() => {
-    if (isFocused && !isOwn) renew();
+    if (isFocused && !isOwn) reloadIfOutdated();
   }, [isFocused, isOwn]);
 
-  const isNew = useRef(true);
-  const answerTrigger = useEffectEvent(() => {
-    const isInFront = getState().newFeed.feedSources[location].ownerID === ownerID;
-    if (!isNew.current && isInFront && isOwnIn(getState())) loadStatus.reload();
+  const isFirstRender = useRef(true);
+  const handleTrigger = useEffectEvent(() => {
+    const isTopmost = getState().newFeed.feedSources[location].ownerID === ownerID;
+    if (!isFirstRender.current && isTopmost && isOwnIn(getState())) loadStatus.reload();
     dispatch(setRefreshTrigger(false));
   });
   useEffect(() => {
-    if (isTriggered) answerTrigger();
-    isNew.current = false;
+    if (isTriggered) handleTrigger();
+    isFirstRender.current = false;
   }, [isTriggered]);
 
   return {

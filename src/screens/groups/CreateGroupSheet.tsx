@@ -7,7 +7,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
 import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
 import { CreateForm } from '@/ui_kit/frames/CreateForm';
-import { longest, missing, reloadNewGroups } from './group';
+import { maxLengths, missing, reloadNewGroups } from './group';
 
 interface Props {
   navigation: NavigationHandle;
@@ -21,7 +21,7 @@ const fields = {
   name: {
     id: 'groupName',
     title: 'Name your group',
-    maxLength: longest.name,
+    maxLength: maxLengths.name,
     showCount: true,
     keyboardType: 'visible-password',
     missing: missing.name,
@@ -29,7 +29,7 @@ const fields = {
   description: {
     id: 'groupDescription',
     title: 'Description',
-    maxLength: longest.description,
+    maxLength: maxLengths.description,
     keyboardType: 'visible-password',
     missing: missing.description,
   },

@@ -21,7 +21,7 @@ import { GroupSubpage } from './GroupSubpage';
 import { membersFailure } from './group';
 import { MembersGate } from './MembersGate';
 import { type MemberLine, memberLines } from './members';
-import { useGroup, useGroupPeople, useOfGroup } from './useGroup';
+import { useGroup, useGroupPeople, useGroupSelector } from './useGroup';
 
 /** A group's members and, for admins, the pending requests to join. */
 export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersPage'>) {
@@ -40,7 +40,7 @@ export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersP
 function Members({ group, navigation }: { group: GroupDetails; navigation: NavigationHandle }) {
   const { group_id, is_user_admin: is_admin, is_user_member, is_group_private } = group;
   const { people: members, ...loadStatus } = useGroupPeople('otherMembers', group_id);
-  const pending = useOfGroup(group_id, ({ pendingMembers }) => pendingMembers);
+  const pending = useGroupSelector(group_id, ({ pendingMembers }) => pendingMembers);
   const profile = useSelector(({ userProfileData }) => userProfileData);
   const isIn = is_user_member || is_admin;
   const own = profile && isIn ? { ...personOf(profile), is_admin } : undefined;

@@ -15,7 +15,7 @@ import { GroupRules } from './front/GroupRules';
 import type { GroupTab } from './front/GroupTabSwitch';
 import { useAttachment } from './front/useAttachment';
 import { groupFailure } from './group';
-import { useGroup, useOfGroup } from './useGroup';
+import { useGroup, useGroupSelector } from './useGroup';
 
 /** A group's page: its header, its posts and its rules. */
 export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
@@ -25,9 +25,9 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const group = slot.record;
   const isFocused = useIsFocused();
   // A covered page shows no placeholders, so that it keeps its scroll position.
-  const isLoading = useOfGroup(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
+  const isLoading = useGroupSelector(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
   const attachment = useAttachment(groupID);
-  const isLost = !group && hasFailed(slot);
+  const hasLoadFailed = !group && hasFailed(slot);
   const [groupFeedType, setGroupFeedType] = useState<GroupTab>('Feed');
 
   const handleToggle = (tab: GroupTab) => {
@@ -65,7 +65,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   return (
     <PageContainer headerBgColour={colours.splashYellow}>
       <View style={styles.body}>
-        {isLost ? (
+        {hasLoadFailed ? (
           <>
             <GroupBar navigation={navigation} />
             <Pending loadStatus={slot} failure={groupFailure} />

@@ -14,10 +14,10 @@ import { openProfile } from '@/ui_kit/people/person';
 import { RowButton } from '@/ui_kit/people/RowButton';
 import type { PageProps } from '../page';
 import { PeopleSearchResults } from '../people/PeopleSearchResults';
+import { EmptyPeopleList } from './EmptyPeopleList';
 import { GroupShareRows, ShareRowsPlaceholder } from './GroupShareRows';
 import { GroupSubpage } from './GroupSubpage';
 import { groupFailure } from './group';
-import { NobodyListed } from './NobodyListed';
 import {
   PeopleSearchField,
   SearchablePeoplePlaceholder,
@@ -71,7 +71,7 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
   const withoutFriends = hasFailed(loadStatus) ? (
     <Pending loadStatus={loadStatus} failure="Your friends could not be loaded." />
   ) : (
-    <NobodyListed text="All of your friends are already in this group." />
+    <EmptyPeopleList text="All of your friends are already in this group." />
   );
 
   const isSearching = search.text !== '';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { GroupDetails } from '@/state/groups/records';
 import { Pending } from '@/ui_kit/loading/Pending';
-import { ClosedGate } from './ClosedGate';
-import { groupFailure, isClosed } from './group';
+import { groupFailure, isLockedOut } from './group';
+import { PrivateGroupNotice } from './PrivateGroupNotice';
 import type { GroupSlot } from './useGroup';
 
 interface Props {
@@ -15,5 +15,5 @@ interface Props {
 export function MembersGate({ slot, placeholder, children }: Props) {
   if (!slot.record)
     return <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />;
-  return isClosed(slot.record) ? <ClosedGate /> : children(slot.record);
+  return isLockedOut(slot.record) ? <PrivateGroupNotice /> : children(slot.record);
 }

@@ -3,7 +3,7 @@ import { getNewlyCreatedGroups } from '@/state/discovery/SearchActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
 
 /** The maximum lengths of a group's text fields, in characters. */
-export const longest = { name: 30, description: 3000, rules: 12_000 };
+export const maxLengths = { name: 30, description: 3000, rules: 12_000 };
 
 /** The error messages for required fields that are blank. */
 export const missing = {
@@ -15,7 +15,7 @@ export const missing = {
 export const reloadNewGroups = () => void dispatch(getNewlyCreatedGroups(100));
 
 /** Whether the group's posts and members are hidden from the user. */
-export const isClosed = (group: GroupDetails) => group.is_group_private && !group.is_user_member;
+export const isLockedOut = (group: GroupDetails) => group.is_group_private && !group.is_user_member;
 
 export const groupFailure = 'The group could not be loaded.';
 export const membersFailure = 'The members could not be loaded.';

@@ -8,7 +8,8 @@ import { groupSlot } from '@/state/slots';
 import { useRequest } from '@/ui_kit/loading/useRequest';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
-const isGroup = (held: Partial<GroupDetails>): held is GroupDetails => held.group_id !== undefined;
+const isGroup = (stored: Partial<GroupDetails>): stored is GroupDetails =>
+  stored.group_id !== undefined;
 
 /**
  * Loads the group that a page shows. Pages opened over the group's page reuse the record that it
@@ -29,7 +30,7 @@ export type GroupSlot = ReturnType<typeof useGroup>;
 /**
  * Selects from this group's copy of the groups slice, even while another group's page is focused.
  */
-export const useOfGroup = <Value>(groupID: number, select: (slice: GroupsSlice) => Value) =>
+export const useGroupSelector = <Value>(groupID: number, select: (slice: GroupsSlice) => Value) =>
   useSelector((state) => select(groupSlot.seenBy(groupID, state).groups));
 
 const loaders = {
@@ -42,12 +43,12 @@ const nobody: never[] = [];
 
 /** Loads one of a group's lists of people. The page must also call `useGroup`. */
 export function useGroupPeople(list: keyof typeof loaders, groupID: number) {
-  const held = useOfGroup(groupID, (slice) => slice[list]);
+  const stored = useGroupSelector(groupID, (slice) => slice[list]);
   // Some actions reload the list themselves after a change.
-  const isReloading = useOfGroup(groupID, (slice) => slice[`${list}Loading`]);
+  const isReloading = useGroupSelector(groupID, (slice) => slice[`${list}Loading`]);
   const loadStatus = useRequest(groupID, () => dispatch<Promise<Reply>>(loaders[list](groupID)));
 
   // A covered page keeps its rows, and so its scroll position.
   const state = useIsFocused() && isReloading ? 'loading' : loadStatus.state;
-  return { ...loadStatus, state, people: state === 'ready' ? held : nobody } as const;
+  return { ...loadStatus, state, people: state === 'ready' ? stored : nobody } as const;
 }

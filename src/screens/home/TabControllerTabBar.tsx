@@ -6,7 +6,7 @@ import { PlayerHost } from '@/player/views/PlayerHost';
 import { setScrollToTopOfFeed } from '@/state/feed/FeedActionCreators';
 import { HomeTabs } from '../tabBar/HomeTabs';
 import { useAccountDialogs } from './accountDialogs';
-import { OutsideInput } from './OutsideInput';
+import { LinkAndPushHandler } from './LinkAndPushHandler';
 import { selectHomeTab } from './selectHomeTab';
 import { useHomeShell } from './useHomeShell';
 
@@ -24,7 +24,7 @@ export function TabControllerTabBar({ navigation }: Pick<BottomTabBarProps, 'nav
   return (
     <>
       <PlayerHost navigation={navigation} />
-      <OutsideInput navigation={navigation} />
+      <LinkAndPushHandler navigation={navigation} />
       <HomeTabs onPress={press} />
     </>
   );

@@ -21,14 +21,14 @@ export function useAccountDialogs(): void {
   );
 
   useEffect(() => {
-    if (!isSupported) askForUpdate();
-    else if (isSuspended) tellOfSuspension();
+    if (!isSupported) showUpdateDialog();
+    else if (isSuspended) showSuspensionDialog();
     else return;
     return removeModal;
   }, [isSupported, isSuspended]);
 }
 
-const askForUpdate = () =>
+const showUpdateDialog = () =>
   showModal(cogModalTypes.cogOption, {
     heading: `Update ${appName}`,
     subHeading: `There's a new update available for ${appName}! Download the update to get the latest features!`,
@@ -36,7 +36,7 @@ const askForUpdate = () =>
     rightOption: { message: 'Update', action: openStore },
   });
 
-const tellOfSuspension = () =>
+const showSuspensionDialog = () =>
   showModal(cogModalTypes.cogOption, {
     heading: 'Your account has been suspended due to inappropriate use.',
     subHeading: 'Please contact us if you have any questions.',

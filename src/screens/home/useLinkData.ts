@@ -11,7 +11,7 @@ import { dispatch, useSelector } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { DeepLinkData } from '@/server/caches/records';
 import { openSearchTab } from '@/state/discovery/openSearchTab';
-import { onceJoined } from './onceJoined';
+import { afterSocketJoined } from './afterSocketJoined';
 import { selectHomeTab } from './selectHomeTab';
 
 const { importURL } = nonBranchLinkIdentifiers;
@@ -42,7 +42,7 @@ export function useLinkData(
 
   useEffect(() => {
     if (!stored || facebookLink.test(String(stored['+non_branch_link']))) return;
-    return onceJoined(delay, () => checkBranchLinkData(stored));
+    return afterSocketJoined(delay, () => checkBranchLinkData(stored));
   }, [stored]);
 }
 

@@ -5,7 +5,7 @@ import { showHomeTab } from '@/core/navigation/homeTabs';
 import { dispatch, useSelector } from '@/core/store';
 import { push } from '@/platform/push';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
-import { onceJoined } from './onceJoined';
+import { afterSocketJoined } from './afterSocketJoined';
 
 /** Pressing a push notification opens the Alerts tab, whatever the notification is about. */
 export function usePressedNotifications(navigation: NavigationHandle): void {
@@ -19,6 +19,6 @@ export function usePressedNotifications(navigation: NavigationHandle): void {
   const hasData = useSelector(({ pushNotificationData }) => pushNotificationData !== null);
   useEffect(() => {
     if (!hasData) return;
-    return onceJoined(0, () => dispatch(DataCacheActions.pushNotificationDataUpdated(null)));
+    return afterSocketJoined(0, () => dispatch(DataCacheActions.pushNotificationDataUpdated(null)));
   }, [hasData]);
 }

@@ -10,7 +10,7 @@ import * as AppManager from '@/services/AppManager';
 import { acceptLink } from '@/state/account/invitation';
 import { clearDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import { openSearchTab } from '@/state/discovery/openSearchTab';
-import { type ItemKind, itemPages } from '../alerts/places';
+import { type ItemKind, itemPages } from '../alerts/notificationTargets';
 import { selectHomeTab } from './selectHomeTab';
 
 const sharedItems = new Map<string, ItemKind>([

@@ -19,7 +19,7 @@ import { type DownloadsRow, downloadRows } from './downloadRows';
 /** The downloaded episodes, grouped by show. Works offline. */
 export function AllDownloadsPage({ navigation }: PageProps<'AllDownloadsPage'>) {
   const rows = downloadRows(useSelector((state) => state.downloadedEpisodesDataCache));
-  useEffect(purgeBrokenOff, []);
+  useEffect(deleteIncompleteDownloads, []);
   return (
     <>
       <GreyPage
@@ -53,7 +53,7 @@ export function AllDownloadsPage({ navigation }: PageProps<'AllDownloadsPage'>) 
   );
 }
 
-function purgeBrokenOff(): void {
+function deleteIncompleteDownloads(): void {
   for (const podcastID of Object.keys(getState().downloadedEpisodesDataCache ?? {})) {
     AppManager.deleteIncompleteEpisodeDownloads(podcastID);
   }

@@ -41,7 +41,7 @@ export function LibraryListRow({
       <Touchable onPress={itemPressed} role="button" style={styles.item}>
         {({ pressed }) => (
           <>
-            <View style={[styles.picture, pressed && styles.held]}>
+            <View style={[styles.picture, pressed && styles.pressed]}>
               <Picture {...content} />
             </View>
             <View style={styles.texts}>
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: pictureSize,
   },
-  held: { opacity: 0.5 },
+  pressed: { opacity: 0.5 },
   texts: { flex: 1 },
   title: textStyle('regular-semiBold-black'),
   description: textStyle('regular-regular-black'),

@@ -25,7 +25,7 @@ export interface FullList {
   /** Requests the first `count` entries. */
   ask: (count: number) => Promise<Outcome<EntryPage>>;
   /** Requests this many entries once, without pagination. Other lists load ten more at a time. */
-  asksOnce?: number;
+  singlePageSize?: number;
   /** Episodes played offline are listed first. */
   hasOfflineListens?: boolean;
   hasTabBar?: boolean;
@@ -83,7 +83,7 @@ export const fullLists = {
       APIManager.getContinueListeningEpisodeIDs,
       'episode_ids',
     ),
-    asksOnce: 10,
+    singlePageSize: 10,
     hasOfflineListens: true,
     hasTabBar: true,
     remove: ({ entry }) => stopListening(entry.id),
@@ -96,7 +96,7 @@ export const fullLists = {
       const outcome = await APIManager.getBookmarks.ask(count);
       return outcome.ok ? { ok: true, body: { entries: outcome.body.bookmarks } } : outcome;
     },
-    asksOnce: 10_000,
+    singlePageSize: 10_000,
     hasTabBar: true,
     markOf: (item) => item,
     remove: async ({ item }) => (item ? setCountedBookmark(item, false) : refused),

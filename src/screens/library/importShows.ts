@@ -12,8 +12,8 @@ export interface Imported {
 }
 
 async function isAllowed(): Promise<boolean> {
-  const standing = await mediaLibrary.checkPermission();
-  const answer = standing === 'undetermined' ? await mediaLibrary.requestPermission() : standing;
+  const status = await mediaLibrary.checkPermission();
+  const answer = status === 'undetermined' ? await mediaLibrary.requestPermission() : status;
   return answer === 'authorized';
 }
 

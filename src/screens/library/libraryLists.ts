@@ -16,32 +16,32 @@ const operations: Record<SectionName, (callback: Callback) => void> = {
 };
 
 /** The latest request for each list. Failed requests are removed. */
-const questions = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
+const latestRequests = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
 
-function ask(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
+function requestList(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
   const outcome = new Promise<Outcome>(operation);
-  questions.set(name, { userID: APIManager.getLoggedInUserId(), outcome });
-  outcome.then(({ ok }) => ok || questions.delete(name));
+  latestRequests.set(name, { userID: APIManager.getLoggedInUserId(), outcome });
+  outcome.then(({ ok }) => ok || latestRequests.delete(name));
   return outcome;
 }
 
 export function refreshLibrary(): void {
-  for (const [name, operation] of Object.entries(operations)) ask(name, operation);
+  for (const [name, operation] of Object.entries(operations)) requestList(name, operation);
 }
 
 /** Milliseconds that a section shows its placeholders. A list that arrives later is still shown. */
-const patience = 10_000;
+const placeholderTimeout = 10_000;
 
 /**
  * Resolves to whether the list has loaded, since an empty list in the store may just not have
  * arrived yet. Requests the list if that hasn't been done for this user.
  */
-export async function isListTold(name: SectionName): Promise<boolean> {
-  const asked = questions.get(name);
-  const isAsked = asked !== undefined && asked.userID === APIManager.getLoggedInUserId();
-  const outcome = isAsked ? asked.outcome : ask(name, operations[name]);
+export async function hasListLoaded(name: SectionName): Promise<boolean> {
+  const latest = latestRequests.get(name);
+  const isRequested = latest !== undefined && latest.userID === APIManager.getLoggedInUserId();
+  const outcome = isRequested ? latest.outcome : requestList(name, operations[name]);
   const whileOnline = AppManager.checkInternetIsConected(false).then((isOnline) =>
-    isOnline ? inTime(patience, outcome) : { ok: false },
+    isOnline ? inTime(placeholderTimeout, outcome) : { ok: false },
   );
   return (await Promise.race([outcome, whileOnline])).ok;
 }

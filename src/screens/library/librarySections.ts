@@ -18,7 +18,7 @@ export interface Section {
   /** Episodes played offline are listed first. */
   hasOfflineListens?: boolean;
   /** Shows a blank tile for an item whose record hasn't loaded yet. */
-  keepsPlaces?: boolean;
+  showsBlankTiles?: boolean;
   /** Overrides the default press action, which only opens the tile's item. */
   open?: (id: number, navigation: NavigationHandle) => void;
   /** The empty state. If omitted, a section without tiles is hidden. */
@@ -65,7 +65,7 @@ export const librarySections: Section[] = [
     heading: 'Bookmarks',
     link: 'View All',
     viewAll: page('allBookmarks'),
-    keepsPlaces: true,
+    showsBlankTiles: true,
     empty: {
       heading: 'You don’t have anything bookmarked!',
       subTitle:

@@ -21,7 +21,7 @@ const plain = ({ id, type }: Entry): Entry => ({ id, type });
 export function useFullList({
   startIn,
   ask,
-  asksOnce,
+  singlePageSize,
   hasOfflineListens,
   remove,
   markOf,
@@ -33,14 +33,14 @@ export function useFullList({
     ...loadStatus
   } = useGrowingList({
     of: null,
-    step: asksOnce ?? 10,
+    step: singlePageSize ?? 10,
     // A page counts as loaded only once its records are cached, so the list never flashes empty.
     ask: async (count) => {
       const outcome = await ask(count);
       return !outcome.ok || (await awaitEntries(outcome.body.entries)) ? outcome : refused;
     },
     rowsOf: (answer) => answer.entries.map(plain),
-    isLast: () => (asksOnce ? true : undefined),
+    isLast: () => (singlePageSize ? true : undefined),
     start,
   });
 
@@ -64,11 +64,11 @@ export function useFullList({
     if (!remove || leaving.current.has(row.key)) return;
     leaving.current.add(row.key);
     const reportFailure = failureReporter();
-    const bringBack = hide(plain(row.entry));
+    const undoHide = hide(plain(row.entry));
     const { ok } = await remove(row);
     leaving.current.delete(row.key);
     if (ok) return;
-    bringBack();
+    undoHide();
     reportFailure();
   }
 

@@ -10,7 +10,7 @@ import {
 import * as AppManager from '@/services/AppManager';
 import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
-import { isListTold } from './libraryLists';
+import { hasListLoaded } from './libraryLists';
 import type { Section } from './librarySections';
 
 export interface Tile extends IdTypePair {
@@ -36,7 +36,7 @@ function tileOf(item: CachedItem): Tile {
 }
 
 /** A section's tiles from the store, and the load status of their records. */
-export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
+export function useTiles({ name, hasOfflineListens, showsBlankTiles }: Section): {
   tiles: Tile[];
   loadStatus: LoadStatus;
 } {
@@ -55,13 +55,13 @@ export function useTiles({ name, hasOfflineListens, keepsPlaces }: Section): {
   const known = new Map(
     useCachedItems(pairs, whole).map((item) => [keyOfItem(item), tileOf(item)]),
   );
-  const blank = (pair: IdTypePair) => (keepsPlaces ? { ...pair, key: keyOfItem(pair) } : []);
+  const blank = (pair: IdTypePair) => (showsBlankTiles ? { ...pair, key: keyOfItem(pair) } : []);
   const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOfItem(pair)) ?? blank(pair))];
 
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
   const load = async (): Promise<Loaded<null>> => {
-    const isThere = await (listed.length > 0 ? awaitItems(pairs, whole) : isListTold(name));
-    return isThere ? { ok: true, value: null } : { ok: false };
+    const isLoaded = await (listed.length > 0 ? awaitItems(pairs, whole) : hasListLoaded(name));
+    return isLoaded ? { ok: true, value: null } : { ok: false };
   };
   const { state, loadPage } = useLoader([connection, ...pairs.map(keyOfItem)], load);
   return { tiles, loadStatus: { state, tryAgain: () => loadPage(1) } };

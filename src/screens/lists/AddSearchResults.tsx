@@ -6,10 +6,10 @@ import { findDirectoryShows } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { episodeItem, openItem, playAlone, rowOf } from './items';
+import { episodeItem, openItem, playSingleEpisode, rowOf } from './items';
 import { ListItemRow } from './ListItemRow';
 import { type Picking, usePicking } from './usePicking';
-import { useTickingSearch } from './useTickingSearch';
+import { usePollingSearch } from './usePollingSearch';
 
 interface Props extends Picking {
   searchInput: string;
@@ -27,7 +27,7 @@ const reading = { needsWhole: true };
 const findShows = (term: string) => findDirectoryShows(term, 9);
 
 function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props) {
-  const search = useTickingSearch(searchInput, findShows);
+  const search = usePollingSearch(searchInput, findShows);
   return (
     <RowList
       {...quiet}
@@ -62,7 +62,7 @@ async function findEpisodes(podcastID: number, term: string) {
 
 function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcastID: number }) {
   const { isAdded, pick } = usePicking(picking, 2);
-  const search = useTickingSearch(searchInput, (term) => findEpisodes(podcastID, term));
+  const search = usePollingSearch(searchInput, (term) => findEpisodes(podcastID, term));
   const episodes = useCached('episodesDataCache', search.found, reading);
   return (
     <RowList
@@ -77,7 +77,7 @@ function FoundEpisodes({ searchInput, podcastID, ...picking }: Props & { podcast
             actionButtonPressed={() => pick(item)}
             actionButtonType={isAdded(item) ? 'tick' : 'add'}
             listItemPressed={() => openItem(item, picking.navigation)}
-            playEpisodePressed={() => playAlone(episode)}
+            playEpisodePressed={() => playSingleEpisode(episode)}
           />
         );
       }}

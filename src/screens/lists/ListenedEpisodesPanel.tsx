@@ -7,7 +7,7 @@ import { isNearEnd, type ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { episodeItem, openItem, playAlone, rowOf } from './items';
+import { episodeItem, openItem, playSingleEpisode, rowOf } from './items';
 import { ListItemRow, rowHeight } from './ListItemRow';
 import { type Picking, usePicking } from './usePicking';
 
@@ -67,7 +67,7 @@ export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<
           actionButtonType="add"
           key={episode.id}
           listItemPressed={() => openItem(episodeItem(episode), navigation)}
-          playEpisodePressed={() => playAlone(episode)}
+          playEpisodePressed={() => playSingleEpisode(episode)}
         />
       ))}
       {(listened.state === 'loadingMore' || hasFailed(listened)) && (

@@ -10,7 +10,7 @@ import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
 import { useRequest } from '@/ui_kit/loading/useRequest';
 import { AddSearchResults } from './AddSearchResults';
 import { ItemPlaceholders } from './ItemList';
-import { episodeItem, type ListItem, playAlone, rowOf } from './items';
+import { episodeItem, type ListItem, playSingleEpisode, rowOf } from './items';
 import { ListItemRow } from './ListItemRow';
 import { type Picking, usePicking } from './usePicking';
 
@@ -82,7 +82,7 @@ function Show(props: Props & { podcastID: number; firstIDs: number[] }) {
             {...rowOf(item)}
             actionButtonPressed={isAdded(item) ? undefined : () => pick(item)}
             actionButtonType={isAdded(item) ? 'tick' : 'add'}
-            playEpisodePressed={() => playAlone(episode)}
+            playEpisodePressed={() => playSingleEpisode(episode)}
           />
         );
       }}

@@ -36,7 +36,7 @@ export function openItem(item: ListItem, navigation: NavigationHandle): void {
 }
 
 /** Plays a single episode, without queueing the list. */
-export function playAlone(episode: EpisodeRecord): void {
+export function playSingleEpisode(episode: EpisodeRecord): void {
   dispatch(launchPlayer(episode.id, playableRecord(episode)));
 }
 

@@ -28,8 +28,8 @@ export const useOpenList = (playlistID: number) =>
       const result = await APIManager.loadPlaylist(playlistID);
       // A list persisted by an earlier launch stays visible, so without an error it would look up
       // to date.
-      const isInSight = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
-      if (!result.ok && isInSight) reportFailure(result.message);
+      const isVisible = listSlot.seenBy(playlistID).playlists.playlistDetails?.id === playlistID;
+      if (!result.ok && isVisible) reportFailure(result.message);
       return result;
     },
   });

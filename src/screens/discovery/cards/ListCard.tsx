@@ -43,7 +43,7 @@ interface Card<Row> {
    */
   withoutEntries?: 'whileLoading' | 'always' | 'never';
   /** After a failure, hides the entries of an earlier load. */
-  dropsOld?: boolean;
+  clearsOnFailure?: boolean;
 }
 
 /** Creates a card component from its configuration. */
@@ -53,17 +53,18 @@ export function listCard<Row>(card: Card<Row>) {
 
 function ListCard<Row>(props: Card<Row> & CardProps) {
   const { heading, isOneLine, link, list, look, most, navigation } = props;
-  const { withoutEntries = 'whileLoading', dropsOld, isDue, isFailureSaid } = props;
+  const { withoutEntries = 'whileLoading', clearsOnFailure, isDue, isFailureSaid } = props;
   const { rows, loadStatus } = useStoredList(list);
   const [height, setHeight] = useState(0);
   const isLoading = isDue || isPending(loadStatus);
   const isFailed = !isLoading && hasFailed(loadStatus);
-  const held = isFailed && dropsOld ? [] : rows;
-  const entries = (look.isShown ? held.filter(look.isShown) : held).slice(0, most);
+  const available = isFailed && clearsOnFailure ? [] : rows;
+  const entries = (look.isShown ? available.filter(look.isShown) : available).slice(0, most);
   const showsFailure = isFailed && entries.length === 0 && !isFailureSaid;
 
-  const isAwaited = withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
-  if (held.length === 0 && !isAwaited && !showsFailure) return null;
+  const showsWithoutEntries =
+    withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
+  if (available.length === 0 && !showsWithoutEntries && !showsFailure) return null;
 
   const placeholder = look.isCarousel ? (
     <CarouselPlaceholder tile={look.placeholder} />
@@ -72,7 +73,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
     <Placeholders count={entries.length || (most ?? 1)}>{look.placeholder}</Placeholders>
   );
   const draw = (row: Row) => look.draw(row, navigation);
-  const drawn = look.isCarousel ? (
+  const content = look.isCarousel ? (
     <Carousel items={entries} keyOf={look.keyOf} renderItem={draw} />
   ) : (
     entries.map((row) => <Fragment key={look.keyOf(row)}>{draw(row)}</Fragment>)
@@ -100,7 +101,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
       title={heading}
     >
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {showsFailure ? failure : isLoading ? placeholder : drawn}
+        {showsFailure ? failure : isLoading ? placeholder : content}
       </View>
     </Section>
   );

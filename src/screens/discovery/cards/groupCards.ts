@@ -5,8 +5,8 @@ import { storedLists } from '../storedLists';
 import { listCard } from './ListCard';
 
 const lists = storedLists.groups;
-const rows = { look: groupRows('preview'), most: 3, dropsOld: true };
-const tiles = { look: groupTiles, most: 10, dropsOld: true };
+const rows = { look: groupRows('preview'), most: 3, clearsOnFailure: true };
+const tiles = { look: groupTiles, most: 10, clearsOnFailure: true };
 
 export const RecommendedGroupsCard = listCard({
   ...tiles,

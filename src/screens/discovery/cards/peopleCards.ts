@@ -56,5 +56,5 @@ export const FriendsOfFriendsCard = listCard({
   look: personRows({ shows: 'bio' }),
   most: 4,
   withoutEntries: 'never',
-  dropsOld: true,
+  clearsOnFailure: true,
 });

@@ -18,7 +18,7 @@ export const JustForYouCard = listCard({
   link: ['View all', navigablePages.JustForYouPage],
   list: lists.justForYou,
   look: episodeTiles,
-  dropsOld: true,
+  clearsOnFailure: true,
 });
 
 export const FriendsListenedToCard = listCard({
@@ -34,7 +34,7 @@ export const FeaturedListsCard = listCard({
   heading: 'Featured lists',
   list: lists.featured,
   look: listTiles,
-  dropsOld: true,
+  clearsOnFailure: true,
 });
 
 export const TopShowsCard = listCard({

@@ -47,7 +47,7 @@ export const datedEpisodeRows: Look<DiscoveryEpisode> = {
 export const showRows: Look<LeaderboardShowRow> = {
   keyOf: ({ podcast_id }) => podcast_id,
   draw: (show, navigation) => <ChartShowRow navigation={navigation} show={show} />,
-  placeholder: <ChartRowPlaceholder hasMark />,
+  placeholder: <ChartRowPlaceholder hasRankChange />,
 };
 
 export const episodeTiles: Look<DiscoveryEpisode> = {

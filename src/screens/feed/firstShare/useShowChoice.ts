@@ -9,7 +9,7 @@ export type ItunesID = number | string;
 
 /** Debounce, in milliseconds, before the podcast directory is searched. */
 const searchTimeout = 1000;
-const mostShows = 6;
+const maxShows = 6;
 
 async function loadRecommended() {
   const outcome = await APIManager.getRecommendedSharePodcastIDs.ask();
@@ -20,7 +20,7 @@ async function loadRecommended() {
 export function useShowChoice() {
   const { text, term, changeText } = useSearchText(searchTimeout);
   const recommended = useSearch('', loadRecommended);
-  const searched = useSearch(term, (sought) => findDirectoryShows(sought, mostShows));
+  const searched = useSearch(term, (query) => findDirectoryShows(query, maxShows));
   // The selection is reset when the next search results arrive.
   const [pick, setPick] = useState<{ itunesID: ItunesID; since: typeof searched.found }>();
 

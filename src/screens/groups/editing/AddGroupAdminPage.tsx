@@ -11,11 +11,11 @@ import { PersonRow } from '@/ui_kit/people/PersonRow';
 import { openProfile } from '@/ui_kit/people/person';
 import { RowButton } from '@/ui_kit/people/RowButton';
 import type { PageProps } from '../../page';
+import { EmptyPeopleList } from '../EmptyPeopleList';
 import { GroupSubpage } from '../GroupSubpage';
 import { membersFailure } from '../group';
 import { MembersGate } from '../MembersGate';
 import { isMatch } from '../members';
-import { NobodyListed } from '../NobodyListed';
 import { PeopleSearchField, SearchablePeoplePlaceholder } from '../PeopleSearchField';
 import { useGroup, useGroupPeople } from '../useGroup';
 
@@ -55,7 +55,7 @@ function Candidates({ groupId, navigation }: Props) {
         dataList={people.filter((member) => isMatch(member, text))}
         keyExtractor={({ user_id }) => String(user_id)}
         ListEmptyComponent={
-          <NobodyListed
+          <EmptyPeopleList
             text={typed === null ? 'No admins are in this group.' : 'No matches found.'}
           />
         }

@@ -25,7 +25,7 @@ import { Pending } from '@/ui_kit/loading/Pending';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import type { PageProps } from '../../page';
 import { GroupSubpage } from '../GroupSubpage';
-import { groupFailure, longest, missing } from '../group';
+import { groupFailure, maxLengths, missing } from '../group';
 import { MembersGate } from '../MembersGate';
 import { type GroupSlot, useGroup } from '../useGroup';
 import { AdminsPlaceholder, GroupAdmins } from './GroupAdmins';
@@ -43,14 +43,14 @@ const prose = {
 const fields = {
   name: {
     title: 'Group name',
-    maxLength: longest.name,
+    maxLength: maxLengths.name,
     autoCapitalize: 'words',
     missing: missing.name,
   },
   description: {
     ...prose,
     title: 'Description',
-    maxLength: longest.description,
+    maxLength: maxLengths.description,
     missing: missing.description,
   },
 } satisfies NamingFields;
@@ -120,7 +120,7 @@ function Editor({ opened, slot, navigation }: EditorProps) {
           <NameAndDescription fields={fields} form={form} />
           <FormTextField
             {...prose}
-            maxLength={longest.rules}
+            maxLength={maxLengths.rules}
             onChange={({ text }) => setRules(text)}
             title="Group Rules"
             value={rules}

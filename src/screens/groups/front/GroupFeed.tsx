@@ -6,8 +6,8 @@ import { colours } from '@/core/theme';
 import type { GroupDetails } from '@/state/groups/records';
 import { FeedList } from '../../feed/FeedList';
 import { PostPlaceholders } from '../../posts/PostPlaceholders';
-import { ClosedGate } from '../ClosedGate';
-import { isClosed } from '../group';
+import { isLockedOut } from '../group';
+import { PrivateGroupNotice } from '../PrivateGroupNotice';
 import type { GroupSlot } from '../useGroup';
 import { GroupPostComposer } from './GroupPostComposer';
 import type { Attachment } from './useAttachment';
@@ -25,7 +25,7 @@ interface Props {
 
 /** A group's posts. They are requested only once the group has loaded and the user may see them. */
 export function GroupFeed({ group, isLoading, slot, attachment, navigation, renderHeader }: Props) {
-  if (!group || isClosed(group)) {
+  if (!group || isLockedOut(group)) {
     return (
       <ScrollView
         refreshControl={
@@ -34,7 +34,7 @@ export function GroupFeed({ group, isLoading, slot, attachment, navigation, rend
         showsVerticalScrollIndicator={false}
       >
         {renderHeader()}
-        {group ? <ClosedGate /> : <PostPlaceholders count={4} />}
+        {group ? <PrivateGroupNotice /> : <PostPlaceholders count={4} />}
       </ScrollView>
     );
   }

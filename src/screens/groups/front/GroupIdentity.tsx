@@ -11,7 +11,7 @@ import { FoldedLines } from '@/ui_kit/html/FoldedLines';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
-import { isClosed } from '../group';
+import { isLockedOut } from '../group';
 
 interface Props {
   /** Undefined while the group is loading. */
@@ -50,7 +50,7 @@ export function GroupIdentity({ group, navigation }: Props) {
           </Text>
           {group.member_pictures && (
             <MemberPictures
-              disableOnPress={isClosed(group)}
+              disableOnPress={isLockedOut(group)}
               memberCount={memberCount}
               memberPictures={group.member_pictures}
               onMemberCountPressed={openMembers}

@@ -13,14 +13,14 @@ import { useLinkData } from './useLinkData';
 import { usePressedNotifications } from './usePressedNotifications';
 import { useShareLinks } from './useShareLinks';
 
-const askForImport = latestRequest();
+const latestImport = latestRequest();
 
 /** Handles opened links and pressed notifications. Renders only the pop-up for an import link. */
-export function OutsideInput({ navigation }: { navigation: NavigationHandle }) {
+export function LinkAndPushHandler({ navigation }: { navigation: NavigationHandle }) {
   const [importInfo, setImportInfo] = useState<ImportPodcastInfo | null>(null);
 
   const importFrom = async (directoryLink: string) => {
-    const isLatest = askForImport();
+    const isLatest = latestImport();
     const reportFailure = failureReporter(failureToast('The link could not be opened.'));
     const outcome = await APIManager.getPodcastOrEpisodeFromItunesLink.ask(directoryLink);
     if (!outcome.ok) reportFailure();

@@ -27,7 +27,7 @@ export type ItemKind = keyof typeof itemPages;
 
 const isItem = (location: Location): location is ItemKind => location in itemPages;
 
-const otherPlaces = {
+const otherTargets = {
   feed_tab: { tab: homePageTabs.feed },
   library_tab: { tab: homePageTabs.library },
   search_tab: { tab: homePageTabs.search },
@@ -57,11 +57,11 @@ export function navigateToNotificationLocation(
     return;
   }
 
-  const place = otherPlaces[location];
-  if ('tab' in place) {
-    showHomeTab(navigation, place.tab);
+  const target = otherTargets[location];
+  if ('tab' in target) {
+    showHomeTab(navigation, target.tab);
     return;
   }
-  if ('isIndie' in place) dispatch(setIndieOnly(true));
-  open(place.chart, {});
+  if ('isIndie' in target) dispatch(setIndieOnly(true));
+  open(target.chart, {});
 }

@@ -7,13 +7,13 @@ const pollTime = 200;
  * Calls `run` `delay` milliseconds after the websocket has connected and joined. Returns a cancel
  * function.
  */
-export function onceJoined(delay: number, run: () => void): () => void {
+export function afterSocketJoined(delay: number, run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
-  const look = () => {
+  const poll = () => {
     timer = APIManager.checkWebSocketConnected()
       ? setTimeout(run, delay)
-      : setTimeout(look, pollTime);
+      : setTimeout(poll, pollTime);
   };
-  look();
+  poll();
   return () => clearTimeout(timer);
 }

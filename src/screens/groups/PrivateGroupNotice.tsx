@@ -4,7 +4,7 @@ import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 
 /** Shown to non-members in place of a private group's content. */
-export const ClosedGate = () => (
+export const PrivateGroupNotice = () => (
   <EmptyState
     big
     imageBackgroundColour={colours.white}

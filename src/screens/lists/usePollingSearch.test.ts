@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { pass } from '@/testing/time';
-import { useTickingSearch } from './useTickingSearch';
+import { usePollingSearch } from './usePollingSearch';
 
 let mockIsConnected = true;
 jest.mock('@/server/socket/connection', () => ({ checkWebSocketConnected: () => mockIsConnected }));
@@ -12,7 +12,7 @@ test('searches once a second at most, one search at a time, and only while conne
     terms.push(term);
     return new Promise<string[]>((resolve) => setTimeout(() => resolve([`${term}!`]), 1500));
   };
-  const { result, rerender } = await renderHook((text: string) => useTickingSearch(text, search), {
+  const { result, rerender } = await renderHook((text: string) => usePollingSearch(text, search), {
     initialProps: 'ab',
   });
   await rerender('abc');

@@ -4,7 +4,7 @@ import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 
 /** The empty state below a search field, placed high enough that the keyboard doesn't cover it. */
-export const NobodyListed = ({ text }: { text: string }) => (
+export const EmptyPeopleList = ({ text }: { text: string }) => (
   <EmptyState
     big
     imageBackgroundColour={colours.white}

@@ -11,7 +11,7 @@ import { joinNetwork } from '@/testing/joined';
 import { holdAnswers, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { pass } from '@/testing/time';
-import { navigateToNotificationLocation } from '../alerts/places';
+import { navigateToNotificationLocation } from '../alerts/notificationTargets';
 
 const share = (kind: string, id?: number | string) =>
   act(() => dispatch(setDeepLinkingDetails(kind, id)));
