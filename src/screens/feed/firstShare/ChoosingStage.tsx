@@ -12,6 +12,8 @@ import { TileGrid } from '@/ui_kit/tiles/TileGrid';
 import { StageFrame } from './StageFrame';
 import type { ItunesID, ShowChoice } from './useShowChoice';
 
+// Not used by the app yet.
+
 interface Props extends ShowChoice {
   isBusy: boolean;
   onNext: (itunesID: ItunesID) => void;

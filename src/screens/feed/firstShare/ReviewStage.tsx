@@ -9,6 +9,8 @@ import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { StageFrame } from './StageFrame';
 
+// Not used by the app yet.
+
 interface Props {
   podcastID: number;
   draft: MentionDraft;

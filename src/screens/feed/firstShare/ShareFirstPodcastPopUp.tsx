@@ -8,6 +8,8 @@ import { ChoosingStage } from './ChoosingStage';
 import { ReviewStage } from './ReviewStage';
 import { type ItunesID, useShowChoice } from './useShowChoice';
 
+// Not used by the app yet.
+
 interface Props {
   modalOpen?: boolean;
   /** Called when the user dismisses the sheet. */

@@ -9,6 +9,8 @@ import { BackArrow } from '@/ui_kit/headers/BackArrow';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 
+// Not used by the app yet.
+
 interface Props {
   title: string;
   titleStyle: TextStyleKey;

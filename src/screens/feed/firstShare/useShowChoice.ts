@@ -5,6 +5,8 @@ import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { useSearch } from '@/ui_kit/loading/useSearch';
 
+// Not used by the app yet.
+
 export type ItunesID = number | string;
 
 /** Debounce, in milliseconds, before the podcast directory is searched. */
