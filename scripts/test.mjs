@@ -12,7 +12,10 @@ const checks = [
   { name: 'Types', command: 'tsc --noEmit' },
   { name: 'Only what the phones have', command: 'tsc -p scripts/hermes' },
   { name: 'Lint', command: 'biome check --error-on-warnings' },
-  { name: 'Names, areas and native packages', command: 'node scripts/layout/check.ts' },
+  {
+    name: 'Names, areas, native packages, routes and facades',
+    command: 'node scripts/layout/check.ts',
+  },
   { name: 'Unit tests', command: 'jest', runner: counts.jest },
   {
     name: 'All routes on both phones',

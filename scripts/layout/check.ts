@@ -3,7 +3,13 @@ import { globSync, readFileSync } from 'node:fs';
 import { sep } from 'node:path';
 import { areas } from './areas.ts';
 import { drawingAndNavigation, hasNativeCode } from './nativePackages.ts';
-import { areasOutOfOrder, caseTwins, nativeImports } from './rules.ts';
+import {
+  areasOutOfOrder,
+  caseTwins,
+  facadeBypasses,
+  nativeImports,
+  routeLiterals,
+} from './rules.ts';
 
 const files = globSync([
   '*.*',
@@ -14,10 +20,15 @@ const textsOf = (pattern: RegExp) =>
     files.filter((file) => pattern.test(file)).map((file) => [file, readFileSync(file, 'utf8')]),
   );
 
+const appCode = textsOf(/^src\/.*(?<!\.test)\.tsx?$/);
+const { 'src/core/navigation/routes.ts': routeTable = '', ...outsideRouteTable } = appCode;
+
 const faults = [
   ...caseTwins(files),
   ...areasOutOfOrder(textsOf(/^src\/screens\/.*\.tsx?$/), areas),
-  ...nativeImports(textsOf(/^src\/.*(?<!\.test)\.tsx?$/), hasNativeCode, drawingAndNavigation),
+  ...nativeImports(appCode, hasNativeCode, drawingAndNavigation),
+  ...routeLiterals(outsideRouteTable, routeTable),
+  ...facadeBypasses(textsOf(/^src\/screens\/.*(?<!\.test)\.tsx?$/), textsOf(/^src\/services\//)),
 ];
 for (const fault of faults) console.error(fault);
 process.exit(faults.length === 0 ? 0 : 1);

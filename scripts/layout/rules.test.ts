@@ -1,7 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { drawingAndNavigation, hasNativeCode } from './nativePackages.ts';
-import { areasOutOfOrder, caseTwins, nativeImports } from './rules.ts';
+import {
+  areasOutOfOrder,
+  caseTwins,
+  facadeBypasses,
+  nativeImports,
+  routeLiterals,
+} from './rules.ts';
 
 test('names that differ only by case are found, whatever their endings', () => {
   const cases: [files: string[], faults: string[]][] = [
@@ -44,5 +50,37 @@ test('an installed package with native code is for the platform, unless it draws
   for (const [file, text, isAllowed] of cases) {
     const faults = nativeImports({ [`src/${file}`]: text }, hasNativeCode, drawingAndNavigation);
     assert.equal(faults.length, isAllowed ? 0 : 1, `${file}: ${text}`);
+  }
+});
+
+test('a route is named by a string only in types', () => {
+  const table = "routes = {\n  Legal: both('legal'),\n  GroupPage: home().takes<Group>(),\n};";
+  const cases: [text: string, faults: number][] = [
+    ["gotoPage('GroupPage', {}); const pages = ['Legal'];", 2],
+    ['<Stack first="Legal" />', 1],
+    ["const page = chosen || 'Legal' || other;", 1],
+    ["gotoPage(navigablePages.GroupPage); show('Legal notes', 'legal');", 0],
+    ["type A = PageProps<'Legal'> | RouteParams['Legal'] | RouteProp<RouteParams, 'Legal'>;", 0],
+    ["let page: 'Legal' | 'GroupPage';", 0],
+  ];
+  for (const [text, faults] of cases) {
+    assert.equal(routeLiterals({ 'Page.tsx': text }, table).length, faults, text);
+  }
+  assert.deepEqual(routeLiterals({}, ''), ['No route was found in the route table.']);
+});
+
+test('a screen imports no value that a facade re-exports', () => {
+  const facade = "export {\n  open,\n  close,\n} from '@/doors';\nexport * from '@/commands';";
+  const cases: [text: string, isAllowed: boolean][] = [
+    ["import { lock, close } from '@/doors';", false],
+    ["import {\n  type Door,\n  open as openDoor,\n} from '@/doors';", false],
+    ["import * as doors from '@/doors';", false],
+    ["import { send } from '@/commands';", false],
+    ["import { lock } from '@/doors'; import { open } from '@/files';", true],
+    ["import type { Command } from '@/commands';\nimport { type Reply } from '@/commands';", true],
+  ];
+  for (const [text, isAllowed] of cases) {
+    const faults = facadeBypasses({ 'Page.tsx': text }, { 'Facade.ts': facade });
+    assert.equal(faults.length, isAllowed ? 0 : 1, text);
   }
 });

@@ -69,3 +69,46 @@ export function nativeImports(
       .map((name) => `${file} imports ${name}, which has native code: that is for src/platform.`),
   );
 }
+
+/** Route names written as strings where `navigablePages` could give them. Types may spell them. */
+export function routeLiterals(sources: Record<string, string>, routeTable: string): string[] {
+  const routes = routeTable.match(/(?<=^ {2})\w+(?=: (both|home|onboarding)\()/gm);
+  if (!routes) return ['No route was found in the route table.'];
+  // A type argument, an index into `RouteParams`, or a member of a union.
+  const inTypes = /(<|\s\| |RouteParams(\[|, ))'\w+'|'\w+'(?= \| )/g;
+  const literal = new RegExp(`(?<='|=")(${routes.join('|')})(?=['"])`, 'g');
+  return Object.entries(sources).flatMap(([file, text]) =>
+    (text.replace(inTypes, '').match(literal) ?? []).map(
+      (route) => `${file} names the route ${route} by a string: use navigablePages.`,
+    ),
+  );
+}
+
+/** The values in `import { … } from` or `export { … } from` statements, or "*" for all of a module. */
+const valuesFrom = (keyword: 'import' | 'export', text: string) =>
+  [...text.matchAll(new RegExp(`${keyword} (\\*|{[^}]*})(?: as \\w+)? from '(.+)'`, 'g'))].flatMap(
+    ([, list = '', module]) =>
+      list
+        .split(/[{,}]/)
+        .map((entry) => entry.trim().replace(/ as \w+/, ''))
+        .filter((name) => name && !name.startsWith('type '))
+        .map((name) => ({ name, module })),
+  );
+
+/** Values that a screen imports from their own module although a facade re-exports them. */
+export function facadeBypasses(
+  screens: Record<string, string>,
+  facades: Record<string, string>,
+): string[] {
+  const gathered = Object.entries(facades).flatMap(([facade, text]) =>
+    valuesFrom('export', text).map((value) => ({ ...value, facade })),
+  );
+  return Object.entries(screens).flatMap(([file, text]) =>
+    valuesFrom('import', text).flatMap(({ name, module }) => {
+      const found = gathered.find(
+        (value) => value.module === module && (name === '*' || ['*', name].includes(value.name)),
+      );
+      return found ? `${file} imports ${name} from ${module}: take it from ${found.facade}.` : [];
+    }),
+  );
+}

@@ -28,18 +28,39 @@ export {
 } from '@/server/caches/readers';
 export * from '@/server/commands/account';
 export * from '@/server/commands/blocks';
-export * from '@/server/commands/bookmarks';
+export { addRemoveBookmarkWithItemID, getBookmarks } from '@/server/commands/bookmarks';
 export * from '@/server/commands/comments';
 export * from '@/server/commands/discussions';
 export * from '@/server/commands/episodes';
 export * from '@/server/commands/feed';
 export * from '@/server/commands/friendFinding';
 export * from '@/server/commands/friendsListened';
-export * from '@/server/commands/idLists';
+export {
+  getAdminRecommendedEpisodeIDs,
+  getBookmarkedEpisodeIDs,
+  getEpisodeIDsForReviewTags,
+  getEpisodesToReviewIDs,
+  getInfluencerLikedEpisodesIDs,
+  getLatestEpisodeIDs,
+  getPodcasterLatestEpisodeIDs,
+  getRecommendedPodcastIDs,
+  getReviewedEpisodeIDs,
+  getSubscibedPodcastIDs,
+  getTopTredingEpisodeIDs,
+} from '@/server/commands/idLists';
 export * from '@/server/commands/listenCounts';
 export * from '@/server/commands/notificationState';
 export * from '@/server/commands/notifications';
-export * from '@/server/commands/people';
+export {
+  acceptRejectUserFollow,
+  changeFollowStatusForUserIDArray,
+  followUsersWithIDs,
+  getFollowProfileIDs,
+  getFollowRequestUserIDsList,
+  unfollowUserWithID,
+  updateFollowCount,
+  userIsFollowingMoreThanSonaveraTeam,
+} from '@/server/commands/people';
 export * from '@/server/commands/playlists';
 export * from '@/server/commands/posts';
 export * from '@/server/commands/recommendations';

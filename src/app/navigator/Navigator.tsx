@@ -69,8 +69,12 @@ function RouteStack({ stack, first }: { stack: RootRoute; first: RouteName }) {
   );
 }
 
-const OnboardingStack = () => <RouteStack first="SplashPage" stack={rootNavigators.onboarding} />;
-const HomeStack = () => <RouteStack first="TabControllerPage" stack={rootNavigators.home} />;
+const OnboardingStack = () => (
+  <RouteStack first={navigablePages.splash} stack={rootNavigators.onboarding} />
+);
+const HomeStack = () => (
+  <RouteStack first={navigablePages.tabController} stack={rootNavigators.home} />
+);
 
 interface Props {
   ref: Ref<NavigationContainerRef<ParamListBase>>;

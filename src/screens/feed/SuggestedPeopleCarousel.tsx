@@ -7,7 +7,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
-import * as suggestions from '@/server/commands/suggestions';
+import * as APIManager from '@/services/APIManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
 import { PersonCard } from '@/ui_kit/people/PersonCard';
@@ -17,10 +17,10 @@ import { hasNoSuggestions, mixSuggestions } from './mixSuggestions';
 /** Following somebody updates these lists, but only this function loads them the first time. */
 function loadSuggestionsIfEmpty(): void {
   if (!hasNoSuggestions(getState())) return;
-  suggestions.getPromotedUserIDs.ask();
-  suggestions.getPeopleFollowingYou.ask();
-  suggestions.getFriendsofFriendsUserIDs.ask();
-  suggestions.getFriendsOfSonaveraTeam.ask();
+  APIManager.getPromotedUserIDs.ask();
+  APIManager.getPeopleFollowingYou.ask();
+  APIManager.getFriendsofFriendsUserIDs.ask();
+  APIManager.getFriendsOfSonaveraTeam.ask();
 }
 
 /** Suggested people to follow, shown between posts. Renders nothing while there are none. */
@@ -63,7 +63,7 @@ function SuggestedPersonCard({ profile, navigation }: CardProps) {
     <PersonCard
       isWide
       onPress={(userID) => openProfile(userID, navigation)}
-      onRemove={(userID) => send(() => suggestions.removeSuggestedUserWithUserID.ask(userID))}
+      onRemove={(userID) => send(() => APIManager.removeSuggestedUserWithUserID.ask(userID))}
       person={personOf(profile)}
     >
       <FollowButton style={styles.button} userID={profile.id} />
