@@ -23,7 +23,7 @@ beforeEach(() => {
 
 test('a new picture and its removal reach the server and both records', async () => {
   const received = serve(sound);
-  expect(await dispatch(uploadOwnPicture(picture))).toBe(true);
+  expect(await dispatch(uploadOwnPicture(picture))).toMatchObject({ ok: true });
   expect(received.at(-1)?.body).toBe('{"profile_image_url":"new.jpg"}');
   expect(getState().user.userProfileData.user_image).toMatch(/\/new\.jpg$/);
   expect(getState().userProfileData).toEqual({
@@ -45,7 +45,7 @@ test.each(['save-user-file', 'v2/user/edit'])(
   'a refusal of %s is said, and changes nothing',
   async (path) => {
     serve({ ...sound, [path]: { status: 400, body: { detail: { user_msg: 'No' } } } });
-    expect(await dispatch(uploadOwnPicture(picture))).toBe(false);
+    expect(await dispatch(uploadOwnPicture(picture))).toMatchObject({ ok: false });
     expect(showFailure).toHaveBeenCalledTimes(1);
     expect(getState().userProfileData).toEqual({ id: 7 });
     expect(getState().user.userProfileData.user_image).toBe('old.jpg');

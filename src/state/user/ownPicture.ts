@@ -1,6 +1,7 @@
 import { isOnline } from '@/core/device/connection';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { DeferredAction } from '@/core/store';
-import { getLoggedInUserId } from '@/core/store/session';
+import { getLoggedInUserId, watchUser } from '@/core/store/session';
 import { showFailure } from '@/core/toast';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import { handleMediaUpload } from '@/server/pictures';
@@ -8,8 +9,8 @@ import type { StoredFile } from '@/server/rest/uploadFile';
 import { changeOwnRecord } from './ownProfile';
 import { changeProfileImage } from './UserActionCreators';
 
-/** Resolves to whether the server accepted the change. A failure has already been reported. */
-type Change = DeferredAction<Promise<boolean>>;
+/** A picture change reports its own failure to the user. */
+type Change = DeferredAction<Promise<RequestResult>>;
 
 /** Updates both of the user's records: the "v2/" profile and the websocket's. */
 const setPicture =
@@ -19,7 +20,7 @@ const setPicture =
     const body = { profile_image_url: profile_url.replace('media/', '') };
     const reply = await dispatch(changeProfileImage(body));
     if (reply.ok) dispatch(changeOwnRecord(userID, { profile_image, profile_url }));
-    return reply.ok;
+    return reply;
   };
 
 export const removeOwnPicture = () => setPicture(null, 'media/default_profile/default_profile.png');
@@ -27,14 +28,14 @@ export const removeOwnPicture = () => setPicture(null, 'media/default_profile/de
 export const uploadOwnPicture =
   (image: PickedImage): Change =>
   async (dispatch) => {
-    const userID = getLoggedInUserId();
+    const isSameUser = watchUser();
     const { id, file_url } = await new Promise<Partial<StoredFile>>((resolve) =>
       handleMediaUpload(image, resolve),
     );
-    if (userID !== getLoggedInUserId()) return false;
+    if (!isSameUser()) return { ok: false };
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
     // // When offline, the offline alert has already been shown.
     if (await isOnline()) showFailure('Your picture wasn’t saved.');
-    return false;
+    return { ok: false };
   };

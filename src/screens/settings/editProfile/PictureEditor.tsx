@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
@@ -6,6 +5,7 @@ import type { PickedImage } from '@/platform/imagePicker/types';
 import * as AppManager from '@/services/AppManager';
 import { removeOwnPicture, uploadOwnPicture } from '@/state/user/ownPicture';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
+import { useSending } from '@/ui_kit/buttons/useSending';
 import { badge } from '@/ui_kit/CommonStyles';
 import { choosePicture } from '@/ui_kit/images/choosePicture';
 import { images } from '@/ui_kit/images/images';
@@ -22,16 +22,14 @@ const noPicture = images['final-images/default-profile-image.png'];
 
 /** The user's profile picture. A change is sent immediately, without waiting for "Save". */
 export function PictureEditor({ path, onRemoved }: Props) {
-  const [isUploading, setUploading] = useState(false);
+  const { isSending: isUploading, send } = useSending();
 
   const onRemove = async () => {
-    if (await dispatch(removeOwnPicture())) onRemoved(true);
+    const { ok } = await dispatch(removeOwnPicture());
+    if (ok) onRemoved(true);
   };
-  const onPicked = async (image: PickedImage) => {
-    setUploading(true);
-    if (await dispatch(uploadOwnPicture(image))) onRemoved(false);
-    setUploading(false);
-  };
+  const onPicked = (image: PickedImage) =>
+    send(() => dispatch(uploadOwnPicture(image)), { onSent: () => onRemoved(false) });
   const openMenu = () => {
     if (!isUploading) choosePicture({ onPicked, onRemove, cameraText: 'Snap a selfie' });
   };
