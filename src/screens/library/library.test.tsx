@@ -93,7 +93,7 @@ test('finished downloads stand by rising show and episode, under their show’s 
   const rows = downloadRows({
     42: { 9: download(episode(9, 'Later')), 3: download(episode(3, 'Later')) },
     7: { 5: download(episode(5)) },
-    8: { 6: download() },
+    8: { 6: download(), 4: { ...download(episode(4, 'Unfinished')), downloadCompleted: false } },
   });
   expect(rows.map((row) => (row.episode ? row.episode.id : row.heading))).toEqual([
     5,

@@ -12,6 +12,7 @@ import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { CreateProfilePage } from './CreateProfilePage';
+import { pageOf } from './pageTables';
 import { ContactFriendsStep } from './steps/ContactFriendsStep';
 import { PermissionPromptStep } from './steps/PermissionPromptStep';
 import { ShowsAndGroupsStep } from './steps/ShowsAndGroupsStep';
@@ -135,4 +136,21 @@ test('an invitation is tried until it is accepted, and no further', async () => 
     await wasAcceptedAtSignUp('profile', 4),
     await wasAcceptedAtSignUp('profile', 4),
   ]).toEqual([true, false]);
+});
+
+test.each([
+  ['listener', ['contactsPermission', 'suggestions', 'interests', 'notifications']],
+  ['podcaster', ['claim', 'indie', 'contacts', 'suggestions', 'interests', 'notifications']],
+] as const)('a %s who skips every step passes %j', (userType, expected) => {
+  const stepsFrom = (pageIndex: number): string[] => {
+    const { renderComponentId, skipToIndex } = pageOf(userType, pageIndex);
+    return [renderComponentId, ...(skipToIndex ? stepsFrom(skipToIndex) : [])];
+  };
+  expect(stepsFrom(4)).toEqual(expected);
+});
+
+test('a podcaster who skips the contacts permission skips the contacts too', () => {
+  const { renderComponentId, skipToIndex = 0 } = pageOf('podcaster', 6);
+  expect(renderComponentId).toBe('contactsPermission');
+  expect(pageOf('podcaster', skipToIndex).renderComponentId).toBe('suggestions');
 });
