@@ -1,4 +1,4 @@
-// First: the saved state is read while the rest of the app loads.
+// Imported first, so that the saved state is read while the rest of the app loads.
 import '@/app/prepare';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';

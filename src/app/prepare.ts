@@ -10,7 +10,7 @@ import semiBold from '../../final-assets/fonts/Figtree-SemiBold.ttf';
 import { startPersistence } from './store/persistence';
 import { rootReducer } from './store/rootReducer';
 
-/** The font files under the family names that the theme gives. */
+/** The font files, by the theme's family names. */
 const files = {
   [families.light]: light,
   [families.regular]: regular,
@@ -21,7 +21,7 @@ const files = {
 
 store.replaceReducer(rootReducer);
 
-/** What must be there before anything is drawn: the saved state and the fonts. */
+/** Resolves when the saved state and the fonts, which the first render needs, have loaded. */
 export const prepared: Promise<unknown> = Promise.all([
   startPersistence(),
   fonts.load(files).catch((failure) => showWarning(`Fonts could not be loaded: ${failure}`)),

@@ -2,8 +2,8 @@ import { loadAsync } from 'expo-font';
 import type { Fonts } from './types';
 
 /**
- * Every weight is a family of its own here. Without the range, a system that is asked for a bold
- * text in the bold family would embolden it once more.
+ * Each weight is loaded as its own family. Without this range, the system would add synthetic bold
+ * to bold text in the bold family.
  */
 const everyWeight = '100 900';
 
