@@ -5,7 +5,7 @@ import { dispatch } from '@/core/store';
 import { storage } from '@/platform/storage';
 import { DataCacheActions } from './caches/DataCacheActions';
 import { deleteAllDownloadedEpisodes } from './downloads/deletion';
-import { disconnectWebsocket, forgetWaitingCommands } from './socket/connection';
+import { disconnectWebsocket, failQueuedCommands } from './socket/connection';
 
 /** Values stored on the device outside the persisted store. They survive a sign-out. */
 export const KEYS = keysAsValues('NOTIFICATION_PROMPT');
@@ -22,7 +22,7 @@ export function deleteUserLoginInfo(): void {
   dispatch(DataCacheActions.reduxDataPurged());
   deleteAllDownloadedEpisodes();
   disconnectWebsocket();
-  forgetWaitingCommands();
+  failQueuedCommands();
 }
 
 /** Clears the data of a previous user who never signed out, when a different user signs in. */

@@ -31,7 +31,7 @@ export interface DirectorySearchAnswer {
 }
 
 /** The maximum number of shows requested per search, and reported to the server afterwards. */
-const mostResults = 300;
+const maxResults = 300;
 
 /** Characters that the directory's search can't handle. */
 const unsearchable = /[&/\\#,+()$~%.'":*?<>{}]/g;
@@ -42,7 +42,7 @@ const searchedItuneIDs = new Set<string>();
 /** Resolves to undefined if the request fails or the response is malformed. */
 async function searchDirectory(term: string): Promise<PodcastSearchResult[] | undefined> {
   const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
-  const query = `entity=podcast&media=podcast&limit=${mostResults}&term=${cleaned}`;
+  const query = `entity=podcast&media=podcast&limit=${maxResults}&term=${cleaned}`;
   const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
   const found = answer && isSuccess(answer) ? directoryAnswer(answer.body) : undefined;
   return found?.results.map((show) => ({
@@ -63,7 +63,7 @@ function reportShows(shows: PodcastSearchResult[]): void {
   const found = new Set(shows.map(({ itunesID }) => String(itunesID)));
   const unreported = [...found].filter((id) => id && !searchedItuneIDs.has(id));
   for (const id of unreported) searchedItuneIDs.add(id);
-  addNewPodcastsToDatabase(unreported.slice(0, mostResults));
+  addNewPodcastsToDatabase(unreported.slice(0, maxResults));
 }
 
 /**
@@ -79,9 +79,9 @@ export async function searchPodcastsInItunesAPI(
 ): Promise<void> {
   const found = await searchDirectory(term);
   const shows = found ?? [];
-  const holdsTerm = ({ title }: PodcastSearchResult) =>
+  const containsTerm = ({ title }: PodcastSearchResult) =>
     title.toLowerCase().includes(term.toLowerCase());
-  const ranked = [...shows.filter(holdsTerm), ...shows.filter((show) => !holdsTerm(show))];
+  const ranked = [...shows.filter(containsTerm), ...shows.filter((show) => !containsTerm(show))];
 
   callback?.({
     podcast_results: withoutRepeatedTitles(ranked.slice(0, limit)),

@@ -9,7 +9,7 @@ interface FollowNews {
   changed(userIDs: number[], status: Relation): void;
   blocked(userID: number): void;
   unblocked(userID: number): void;
-  profilesAsked(userIDs: number[]): void;
+  profilesRequested(userIDs: number[]): void;
   profilesArrived(profiles: Pick<UserProfileRecord, 'id' | 'follow_data'>[]): void;
   /** The only signal that the server sends when someone accepts the user's follow request. */
   countsChanged(): void;
@@ -18,15 +18,15 @@ interface FollowNews {
 export const relationIn = ({ follow_data }: Pick<UserProfileRecord, 'follow_data'>) =>
   follow_data?.following_status === 'own_profile' ? undefined : follow_data?.following_status;
 
-const nobodyListens = () => {};
+const noop = () => {};
 
 export let followNews: FollowNews = {
-  changed: nobodyListens,
-  blocked: nobodyListens,
-  unblocked: nobodyListens,
-  profilesAsked: nobodyListens,
-  profilesArrived: nobodyListens,
-  countsChanged: nobodyListens,
+  changed: noop,
+  blocked: noop,
+  unblocked: noop,
+  profilesRequested: noop,
+  profilesArrived: noop,
+  countsChanged: noop,
 };
 
 export function listenToFollowNews(listener: FollowNews): void {

@@ -27,12 +27,12 @@ export function setupPushNotifications(done: (permitted: boolean) => void = () =
   push.configure({
     senderId: firebaseSenderID,
     permissions: { alert: true, badge: true, sound: true },
-    onRegister: async (registration) => done(await keepRegistration(registration)),
-    onNotification: keepNotification,
+    onRegister: async (registration) => done(await storeRegistration(registration)),
+    onNotification: storeNotification,
   });
 }
 
-async function keepRegistration(registration: PushRegistration): Promise<boolean> {
+async function storeRegistration(registration: PushRegistration): Promise<boolean> {
   if (registration.token) dispatch(DataCacheActions.notificationTokenUpdated(registration));
   const permitted = await areAlertsPermitted();
   if (permitted) registerUnregisterDeviceForNotifications(false);
@@ -40,7 +40,7 @@ async function keepRegistration(registration: PushRegistration): Promise<boolean
 }
 
 /** Stores a notification for the home screen to handle. Foreground notifications are ignored. */
-function keepNotification(notification: PushNotification): void {
+function storeNotification(notification: PushNotification): void {
   const data = device.system === 'android' ? { ...notification } : notification.data;
   if (notification.foreground === false && data) {
     dispatch(DataCacheActions.pushNotificationDataUpdated(data));

@@ -37,12 +37,12 @@ const shares = {
 } as const;
 
 /** How long the "Copied" confirmation stays open, in milliseconds. */
-const successTime = 1500;
+const confirmationMs = 1500;
 
 export function sayCopied(): void {
   const success = { heading: 'Success!', subHeading: 'Copied link to clipboard' };
   showModal(cogModalTypes.cogOption, success);
-  setTimeout(() => removeOwnModal(success), successTime);
+  setTimeout(() => removeOwnModal(success), confirmationMs);
 }
 
 /** Opens the system share sheet. Cancellation and errors are ignored. */

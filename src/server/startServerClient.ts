@@ -1,7 +1,7 @@
 import { inject } from '@/core/injected';
 import { network } from '@/platform/network';
 import { downloadUserData } from './rest/signIn';
-import { giveUpOverdue } from './socket/callbacks';
+import { failTimedOutCommands } from './socket/callbacks';
 import { disconnectWebsocket } from './socket/connection';
 import { establishWebSocketConnection } from './socket/establish';
 
@@ -16,7 +16,7 @@ export function startServerClient(): () => void {
 
   const stopFollowing = followNetwork();
   const timer = setInterval(() => {
-    giveUpOverdue();
+    failTimedOutCommands();
     downloadUserData();
     establishWebSocketConnection();
   }, interval);

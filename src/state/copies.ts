@@ -40,7 +40,7 @@ type Rule<Payload = never> = (
   after: RootState,
 ) => NestedChange | undefined;
 
-const ownLookIn = ({ user: { userProfileData: own } }: RootState) => ({
+const ownIdentityIn = ({ user: { userProfileData: own } }: RootState) => ({
   first_name: own.first_name,
   last_name: own.last_name,
   username: own.username,
@@ -53,24 +53,25 @@ const ownLookIn = ({ user: { userProfileData: own } }: RootState) => ({
  * Replaces the user's picture in a row of avatars. Such rows have URLs but no ids, so the default
  * picture, which many people share, is never replaced.
  */
-function withFace(faces: unknown, former?: string, picture?: string) {
-  const addresses = list(text)(faces);
-  if (!former || former.includes('default_profile') || !addresses?.includes(former)) return;
-  return addresses.map((address) => (address === former ? picture : address));
+function withAvatar(avatars: unknown, former?: string, picture?: string) {
+  const urls = list(text)(avatars);
+  if (!former || former.includes('default_profile') || !urls?.includes(former)) return;
+  return urls.map((url) => (url === former ? picture : url));
 }
 
-const ownLookChanged: Rule = (_, before, after) => {
-  const [former, look] = [ownLookIn(before), ownLookIn(after)];
+const ownIdentityChanged: Rule = (_, before, after) => {
+  const [former, identity] = [ownIdentityIn(before), ownIdentityIn(after)];
   const ownID = after.user.userProfileData.user_id;
-  if (JSON.stringify(former) === JSON.stringify(look)) return undefined;
+  if (JSON.stringify(former) === JSON.stringify(identity)) return undefined;
 
-  const faces = (given: unknown) => withFace(given, former.profile_image, look.profile_image);
+  const avatars = (given: unknown) =>
+    withAvatar(given, former.profile_image, identity.profile_image);
   return {
     fieldsOf: (record) => ({
-      ...(ownID !== undefined && (record.user_id ?? record.id) === ownID && look),
-      created_by: record.created_by === former.username ? look.username : undefined,
-      member_pictures: faces(record.member_pictures),
-      listened_user_images: faces(record.listened_user_images),
+      ...(ownID !== undefined && (record.user_id ?? record.id) === ownID && identity),
+      created_by: record.created_by === former.username ? identity.username : undefined,
+      member_pictures: avatars(record.member_pictures),
+      listened_user_images: avatars(record.listened_user_images),
     }),
   };
 };
@@ -104,8 +105,8 @@ const groupsLoaded = (groups: GroupMembership[]): NestedChange => {
 
 /** The same request also withdraws a join request, which doesn't change the member count. */
 const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search }) => {
-  const isMeant = isOfGroup(group_id);
-  const own = nestedRecords([groups, search]).find((one) => isMeant(one) && one.is_user_member);
+  const isTarget = isOfGroup(group_id);
+  const own = nestedRecords([groups, search]).find((one) => isTarget(one) && one.is_user_member);
   const member_count = typeof own?.member_count === 'number' ? own.member_count - 1 : undefined;
   return inGroup(group_id, { ...membershipAfter.leaving, member_count });
 };
@@ -121,9 +122,9 @@ const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
 });
 
 const rules: Record<string, Rule> = {
-  [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownLookChanged,
-  [UserActions.CHANGE_USER_PROFILE_DATA]: ownLookChanged,
-  [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: ownLookChanged,
+  [UserActions.GET_USER_PROFILE_DATA_SUCCESS]: ownIdentityChanged,
+  [UserActions.CHANGE_USER_PROFILE_DATA]: ownIdentityChanged,
+  [UserActions.CHANGE_PROFILE_IMAGE_REQUEST]: ownIdentityChanged,
   [USER_BLOCKED]: personBlocked,
 
   [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (texts: GroupTexts) =>

@@ -4,7 +4,7 @@ import { serve } from '@/testing/service';
 import { openPageOn } from '@/testing/slots';
 import { resetStore, signIn } from '@/testing/store';
 import { getGroupDetails, getGroupMembers } from './groups/GroupsActionCreators';
-import { addGroupAdmin } from './groups/groupActs';
+import { addGroupAdmin } from './groups/groupRequests';
 import { groupSlot } from './slots';
 import { USER_BLOCKED } from './user/UserActions';
 

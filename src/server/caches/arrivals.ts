@@ -23,7 +23,7 @@ const isSame = (a: unknown, b: unknown) =>
 /**
  * These nested fields are replaced, not merged: a key that the new value lacks has been removed.
  */
-const wholes = new Set(['tagged_user_data', 'review_data', 'latest_comment']);
+const replacedFields = new Set(['tagged_user_data', 'review_data', 'latest_comment']);
 
 /**
  * Deep-merges the defined `fields` into `record`. Returns the same object when nothing changes, to
@@ -33,7 +33,8 @@ export function withFields<Entity extends object>(record: Entity, fields: Partia
   let merged = record;
   for (const name of Object.keys(fields) as (keyof Entity & string)[]) {
     const [known, given]: unknown[] = [record[name], fields[name]];
-    const isPart = isRecord(known) && isRecord(given) && known.id === given.id && !wholes.has(name);
+    const isPart =
+      isRecord(known) && isRecord(given) && known.id === given.id && !replacedFields.has(name);
     const value = isPart ? withFields(known, given) : given;
     if (value === undefined || isSame(known, value)) continue;
     if (merged === record) merged = { ...record };
@@ -45,12 +46,12 @@ export function withFields<Entity extends object>(record: Entity, fields: Partia
 function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
   key: Key,
   arrivals: (Arrival | null | undefined)[],
-  meet: (cached: EntityOf<Key> | undefined, arrival: Arrival) => EntityOf<Key> | undefined,
+  combine: (cached: EntityOf<Key> | undefined, arrival: Arrival) => EntityOf<Key> | undefined,
 ): void {
   const changed = new Map<number, EntityOf<Key>>();
   for (const arrival of arrivals.filter(notNull)) {
     const cached = changed.get(arrival.id) ?? cachedRecord(key, arrival.id);
-    const record = meet(cached, arrival);
+    const record = combine(cached, arrival);
     if (record && record !== cached) changed.set(arrival.id, record);
   }
   putRecords(key, [...changed.values()]);

@@ -11,17 +11,17 @@ interface EntityCache {
    */
   isStamped: boolean;
   /** The cache is trimmed to this size on each reconnect, by evicting records at random. */
-  most?: number;
+  maxSize?: number;
 }
 
 /** The caches of the server's records, in the order in which they are trimmed. */
 export const entityCaches = {
-  feedItemDataCache: { onArrival: 'merge', isStamped: true, most: 200 },
-  podcastsDataCache: { onArrival: 'replace', isStamped: false, most: 200 },
-  episodesDataCache: { onArrival: 'merge', isStamped: true, most: 200 },
-  userProfileDataCache: { onArrival: 'merge', isStamped: true, most: 500 },
-  commentsDataCache: { onArrival: 'replace', isStamped: true, most: 200 },
-  notificationsDataCache: { onArrival: 'replace', isStamped: false, most: 200 },
+  feedItemDataCache: { onArrival: 'merge', isStamped: true, maxSize: 200 },
+  podcastsDataCache: { onArrival: 'replace', isStamped: false, maxSize: 200 },
+  episodesDataCache: { onArrival: 'merge', isStamped: true, maxSize: 200 },
+  userProfileDataCache: { onArrival: 'merge', isStamped: true, maxSize: 500 },
+  commentsDataCache: { onArrival: 'replace', isStamped: true, maxSize: 200 },
+  notificationsDataCache: { onArrival: 'replace', isStamped: false, maxSize: 200 },
   discussionsDataCache: { onArrival: 'replace', isStamped: true },
   playlistsDataCache: { onArrival: 'merge', isStamped: true },
   recommendationsDataCache: { onArrival: 'replace', isStamped: false },

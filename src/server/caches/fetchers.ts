@@ -20,22 +20,22 @@ import {
 
 interface Fetched<Entity> {
   /** Extra fields to send with the ids. */
-  beside?: Record<string, unknown>;
+  extraFields?: Record<string, unknown>;
   offlineAlert?: boolean;
   /**
    * Called with the ids being requested. May return a function that receives the fetched records.
    */
-  onAsk?: (ids: number[]) => ((records: Entity[]) => void) | undefined;
+  onRequest?: (ids: number[]) => ((records: Entity[]) => void) | undefined;
   /**
    * Stores the records, for responses that `processMessage` doesn't store by their `message_id`.
    */
-  keep?: (records: Entity[]) => void;
+  store?: (records: Entity[]) => void;
 }
 
 /**
  * Calls `take` with all outcomes once every request has ended. A request is its list of callbacks.
  */
-function whenAnswered<Answer>(
+function whenAllEnded<Answer>(
   requests: Set<Callback<Answer>[]>,
   take: (outcomes: Outcome<Answer>[]) => void,
 ): void {
@@ -54,14 +54,14 @@ const recordsCommand = <Entity>(
   name: string,
   field: string,
   shape: Shape<Entity>,
-  { beside, offlineAlert, keep }: Fetched<Entity> = {},
+  { extraFields, offlineAlert, store }: Fetched<Entity> = {},
 ) =>
   command(name, {
-    fields: (ids: number[]) => ({ ...beside, id_array: ids }),
+    fields: (ids: number[]) => ({ ...extraFields, id_array: ids }),
     onlyWhenOpen: true,
     offlineAlert,
     answer: (message) => list(shape)(getField(message, field)),
-    onAnswer: keep && ((records) => keep(records)),
+    onAnswer: store && ((records) => store(records)),
   });
 
 /**
@@ -75,7 +75,7 @@ export function fetcher<Entity extends { id: number }>(
   options?: Fetched<Entity>,
 ) {
   const send = recordsCommand(name, field, shape, options);
-  const underWay = new Map<number, Callback<Entity[]>[]>();
+  const inFlight = new Map<number, Callback<Entity[]>[]>();
 
   function outcomeFor(ids: Set<number>, outcomes: Outcome<Entity[]>[]): Outcome<Entity[]> {
     if (!outcomes.every((outcome) => outcome.ok)) return refused;
@@ -84,19 +84,19 @@ export function fetcher<Entity extends { id: number }>(
 
   return operation<[ids: number[]], Entity[]>(([wanted], callback) => {
     const ids = new Set(wanted);
-    const unsent = [...ids].filter((id) => !underWay.has(id));
+    const unsent = [...ids].filter((id) => !inFlight.has(id));
     const waiting: Callback<Entity[]>[] = [];
-    for (const id of unsent) underWay.set(id, waiting);
+    for (const id of unsent) inFlight.set(id, waiting);
 
-    const requests = new Set([...ids].map((id) => underWay.get(id)).filter(notNull));
+    const requests = new Set([...ids].map((id) => inFlight.get(id)).filter(notNull));
     if (callback) {
-      whenAnswered(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
+      whenAllEnded(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
     }
     if (unsent.length === 0) return;
-    const onRecords = options?.onAsk?.(unsent);
+    const onRecords = options?.onRequest?.(unsent);
     // // The callback always runs, so no id stays in flight forever.
     send(unsent, (outcome) => {
-      for (const id of unsent) underWay.delete(id);
+      for (const id of unsent) inFlight.delete(id);
       if (outcome.ok) onRecords?.(outcome.body);
       for (const take of waiting) take(outcome);
     });
@@ -104,8 +104,8 @@ export function fetcher<Entity extends { id: number }>(
 }
 
 export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', 'feed_items', feedItemRecord, {
-  beside: { include_info: true },
-  onAsk: () => {
+  extraFields: { include_info: true },
+  onRequest: () => {
     const learn = expectOwnPosts();
     return (posts) => learn(ownPostsAmong(posts));
   },
@@ -115,7 +115,7 @@ export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
-  { onAsk: (ids) => void followNews.profilesAsked(ids) },
+  { onRequest: (ids) => void followNews.profilesRequested(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(

@@ -17,7 +17,7 @@ import {
   getUserProfilesForIDs,
 } from './fetchers';
 
-interface Inside {
+interface Embedded {
   at: string;
   cache: EntityCacheKey;
 }
@@ -25,33 +25,33 @@ interface Inside {
 interface Reader {
   fetch: { (ids: number[]): void; ask: (ids: number[]) => Promise<Outcome> };
   /** Embedded records. Each is replaced by the version in its own cache, if there is one. */
-  inside?: Inside[];
+  embedded?: Embedded[];
   /** Whether the given `complete_data` value marks a complete record. */
-  isWhole?: (mark: unknown) => boolean;
+  isWhole?: (completeData: unknown) => boolean;
   /** Whether a partial record is left out of the result when a complete one is needed. */
-  hidesParts?: boolean;
+  hidesPartial?: boolean;
   /** Whether the limit is ignored while the cache doesn't exist yet, so all ids are fetched. */
-  startsWithAll?: boolean;
+  fetchesAllAtFirst?: boolean;
 }
 
-const person = (at: string): Inside => ({ at, cache: 'userProfileDataCache' });
-const show = (at: string): Inside => ({ at, cache: 'podcastsDataCache' });
-const episode = (at: string): Inside => ({ at, cache: 'episodesDataCache' });
+const person = (at: string): Embedded => ({ at, cache: 'userProfileDataCache' });
+const show = (at: string): Embedded => ({ at, cache: 'podcastsDataCache' });
+const episode = (at: string): Embedded => ({ at, cache: 'episodesDataCache' });
 
 const readers: Record<EntityCacheKey, Reader> = {
-  podcastsDataCache: { fetch: getPodcastsForIDs, isWhole: notNull, startsWithAll: true },
-  episodesDataCache: { fetch: getPodcastEpisodesForIDs, isWhole: notNull, startsWithAll: true },
-  userProfileDataCache: { fetch: getUserProfilesForIDs, isWhole: Boolean, hidesParts: true },
+  podcastsDataCache: { fetch: getPodcastsForIDs, isWhole: notNull, fetchesAllAtFirst: true },
+  episodesDataCache: { fetch: getPodcastEpisodesForIDs, isWhole: notNull, fetchesAllAtFirst: true },
+  userProfileDataCache: { fetch: getUserProfilesForIDs, isWhole: Boolean, hidesPartial: true },
   feedItemDataCache: {
     fetch: getFeedItemsForIDs,
-    inside: [person('user_data'), show('podcast_data'), episode('episode_data')],
+    embedded: [person('user_data'), show('podcast_data'), episode('episode_data')],
   },
-  commentsDataCache: { fetch: getCommentsForIDs, inside: [person('user_data')] },
-  discussionsDataCache: { fetch: getPodcastDiscussionsForIDs, inside: [person('user_data')] },
-  playlistsDataCache: { fetch: getPlaylistForIDS, inside: [person('user_data')] },
+  commentsDataCache: { fetch: getCommentsForIDs, embedded: [person('user_data')] },
+  discussionsDataCache: { fetch: getPodcastDiscussionsForIDs, embedded: [person('user_data')] },
+  playlistsDataCache: { fetch: getPlaylistForIDS, embedded: [person('user_data')] },
   notificationsDataCache: {
     fetch: getNotificationsForIDs,
-    inside: [
+    embedded: [
       person('sender_data'),
       show('extra_data.podcast_data'),
       episode('extra_data.episode_data'),
@@ -59,7 +59,7 @@ const readers: Record<EntityCacheKey, Reader> = {
   },
   recommendationsDataCache: {
     fetch: getRecommendationsForIDs,
-    inside: [person('sender_data'), episode('episode_data')],
+    embedded: [person('sender_data'), episode('episode_data')],
   },
 };
 
@@ -74,15 +74,15 @@ const joinedRecords = new WeakMap<object, Joined>();
 function withNewest<Entity extends object>(
   state: RootState,
   record: Entity,
-  inside: Inside[] = [],
+  embedded: Embedded[] = [],
 ): Entity {
-  const newer = inside.map(({ at, cache }) => state[cache]?.get(getField(record, `${at}.id`)));
+  const newer = embedded.map(({ at, cache }) => state[cache]?.get(getField(record, `${at}.id`)));
   if (!newer.some(notNull)) return record;
 
   const known = joinedRecords.get(record);
   if (known?.newer.every((one, index) => one === newer[index])) return known.record as Entity;
 
-  const joined = inside.reduce<object>(
+  const joined = embedded.reduce<object>(
     (whole, { at }, index) =>
       newer[index] ? withField(whole, at.split('.'), newer[index]) : whole,
     record,
@@ -121,17 +121,19 @@ export function findRecords<Key extends EntityCacheKey>(
   ids: IDs,
   { limit, needsWhole = false, refreshes = false }: Reading = {},
 ): Found<EntityOf<Key>> {
-  const { inside, isWhole, hidesParts, startsWithAll } = readers[key];
+  const { embedded, isWhole, hidesPartial, fetchesAllAtFirst } = readers[key];
   const cache = state[key] as RecordMap<EntityOf<Key>> | null;
   const first = limit && limit > 0 ? ids?.slice(0, limit) : ids;
-  const asked = (!cache && startsWithAll ? ids : first)?.filter(Boolean) as number[] | undefined;
+  const requested = (!cache && fetchesAllAtFirst ? ids : first)?.filter(Boolean) as
+    | number[]
+    | undefined;
 
   const found: Found<EntityOf<Key>> = { records: [], wanted: [] };
-  for (const id of asked ?? []) {
+  for (const id of requested ?? []) {
     const record = cache?.get(id);
-    const mark = getField(record, 'complete_data');
+    const completeData = getField(record, 'complete_data');
     const stamp = getField(record, 'apiConnectionCount');
-    const isPart = needsWhole && isWhole?.(mark) === false;
+    const isPart = needsWhole && isWhole?.(completeData) === false;
     const isOld =
       entityCaches[key].isStamped &&
       stamp !== state.apiConnectionCount &&
@@ -140,9 +142,9 @@ export function findRecords<Key extends EntityCacheKey>(
     if (!record || isPart || isOld) found.wanted.push(id);
     // // A stamped record was fetched directly. If it lacks `complete_data` even so, waiting won't
     // help.
-    const isUnmarked = !notNull(mark) && notNull(stamp);
-    if (record && !(isPart && hidesParts && !isUnmarked))
-      found.records.push(withNewest(state, record, inside));
+    const lacksCompleteData = !notNull(completeData) && notNull(stamp);
+    if (record && !(isPart && hidesPartial && !lacksCompleteData))
+      found.records.push(withNewest(state, record, embedded));
   }
   return found;
 }

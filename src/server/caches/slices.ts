@@ -17,7 +17,7 @@ export type IDListKey = {
  * Removes an id from a list. Returns an undo that restores it at its position unless the user has
  * changed, or undefined if the id wasn't in the list.
  */
-export function takeFromList(key: IDListKey, id: number): (() => void) | undefined {
+export function removeFromList(key: IDListKey, id: number): (() => void) | undefined {
   const before = getState()[key];
   if (!before.includes(id)) return undefined;
 

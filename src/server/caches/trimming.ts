@@ -5,7 +5,7 @@ import { libraryItems } from './libraryItems';
 import { putSlice } from './slices';
 
 /** Picks `count` of the items at random. */
-function drawn<Item>(items: Item[], count: number): Item[] {
+function randomSample<Item>(items: Item[], count: number): Item[] {
   const left = [...items];
   return Array.from({ length: count }, () => {
     const index = Math.floor(Math.random() * left.length);
@@ -28,7 +28,7 @@ function trimCurrentCache<Entity extends { id: number }>(
   if (!cache || cache.size <= max) return cache;
   const others = new Set(cache.ids());
   const kept = spared.filter((id) => others.delete(id)).slice(0, max);
-  return cache.only([...kept, ...drawn([...others], max - kept.length)]);
+  return cache.only([...kept, ...randomSample([...others], max - kept.length)]);
 }
 
 const itemTypes: Partial<Record<EntityCacheKey, string>> = {
@@ -49,7 +49,7 @@ const inLibrary = (key: EntityCacheKey): number[] =>
 export function trimDataCaches(): void {
   for (const [name, cache] of Object.entries(entityCaches)) {
     const key = name as EntityCacheKey;
-    if ('most' in cache)
-      putSlice(key, trimCurrentCache(getState()[key] as never, cache.most, inLibrary(key)));
+    if ('maxSize' in cache)
+      putSlice(key, trimCurrentCache(getState()[key] as never, cache.maxSize, inLibrary(key)));
   }
 }

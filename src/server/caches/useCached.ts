@@ -3,19 +3,19 @@ import { getState, useSelector } from '@/core/store';
 import type { EntityCacheKey, EntityOf } from './entityCaches';
 import { fetchRecords, findRecords, type IDs, type Reading } from './readers';
 
-const gathered = new Map<EntityCacheKey, number[]>();
+const batchedIDs = new Map<EntityCacheKey, number[]>();
 
 /** Batches the ids that the rows of a list need in the same tick into one request. */
 function fetchTogether(key: EntityCacheKey, ids: number[]): void {
   if (ids.length === 0) return;
-  if (!gathered.has(key)) {
+  if (!batchedIDs.has(key)) {
     queueMicrotask(() => {
-      const wanted = gathered.get(key) ?? [];
-      gathered.delete(key);
+      const wanted = batchedIDs.get(key) ?? [];
+      batchedIDs.delete(key);
       fetchRecords(key, wanted);
     });
   }
-  gathered.set(key, [...(gathered.get(key) ?? []), ...ids]);
+  batchedIDs.set(key, [...(batchedIDs.get(key) ?? []), ...ids]);
 }
 
 const haveSameItems = (a: unknown[], b: unknown[]) =>
@@ -35,11 +35,11 @@ export function useCached<Key extends EntityCacheKey>(
   reading?: Reading,
 ): EntityOf<Key>[] {
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
-  const question = JSON.stringify([connection, key, ids, reading]);
-  const asked = useRef('');
+  const requestKey = JSON.stringify([connection, key, ids, reading]);
+  const lastRequestKey = useRef('');
   useEffect(() => {
-    if (asked.current === question) return;
-    asked.current = question;
+    if (lastRequestKey.current === requestKey) return;
+    lastRequestKey.current = requestKey;
     fetchTogether(key, findRecords(getState(), key, ids, reading).wanted);
   });
   return useSelector((state) => findRecords(state, key, ids, reading).records, haveSameItems);

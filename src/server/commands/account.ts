@@ -27,19 +27,19 @@ export const getUserProfileInfo = command('get_user_profile_info', {
 type ProfileChanges = Partial<Omit<OwnProfileRecord, 'id'>>;
 
 /** Prefixes the phone number with the country code when both are given. */
-const withWholeNumber = (changes: ProfileChanges): ProfileChanges =>
+const withCountryCode = (changes: ProfileChanges): ProfileChanges =>
   changes.country_code && changes.phone_number
     ? { ...changes, phone_number: changes.country_code + changes.phone_number }
     : changes;
 
 export const updateUserProfile = command('update_user_profile', {
   offlineAlert: true,
-  fields: (changes: ProfileChanges) => ({ data: withWholeNumber(changes) }),
+  fields: (changes: ProfileChanges) => ({ data: withCountryCode(changes) }),
   optimisticUpdate: (changes) => {
     const { userProfileData: own, basicUserData: account } = getState();
     if (!own) return undefined;
 
-    const shown = { ...withWholeNumber(changes) };
+    const shown = { ...withCountryCode(changes) };
     if (shown.profile_image === PROFILE_IMAGE_DELETE) shown.profile_image = null;
     updateOwnProfile({ ...own, ...shown });
     if (account && changes.email) {
@@ -94,13 +94,13 @@ export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined)
 const hostedShows = partial({ claiming_podcasts: list(podcastRecord) });
 
 /** Options for the commands whose response lists the hosted shows. */
-const keepingHostedShows = {
+const storesHostedShows = {
   answer: hostedShows,
   onAnswer: ({ claiming_podcasts }: Read<typeof hostedShows>) =>
     updateHostingPodcasts(claiming_podcasts),
 };
 
-export const getHostingPodcastsList = command('get_hosting_podcasts_list', keepingHostedShows);
+export const getHostingPodcastsList = command('get_hosting_podcasts_list', storesHostedShows);
 
 export const claimPodcastWithoutVerification = command('claim_podcast_without_verification', {
   offlineAlert: true,
@@ -108,7 +108,7 @@ export const claimPodcastWithoutVerification = command('claim_podcast_without_ve
     itunes_id: itunesID,
     podcast_id: podcastID,
   }),
-  ...keepingHostedShows,
+  ...storesHostedShows,
 });
 
 export const getPodcastVerifyEmail = command('get_podcast_verify_email', {
@@ -122,11 +122,11 @@ export const sendVerifyPodcastEmail = command('send_verify_podcast_email', {
     podcast_id: podcastID,
     skip_email: skipEmail,
   }),
-  ...keepingHostedShows,
+  ...storesHostedShows,
 });
 
 export const deleteClaimedPodcast = command('delete_claimed_podcast', {
   offlineAlert: true,
   fields: (podcastID: number) => ({ podcast_id: podcastID }),
-  ...keepingHostedShows,
+  ...storesHostedShows,
 });

@@ -10,11 +10,11 @@ export const confirmation = record({ success });
 /**
  * For a secondary list in a response. Use `ids` for the requested list, whose absence is a failure.
  */
-export const idsOrNone = orElse(ids, []);
+export const idsOrEmpty = orElse(ids, []);
 
 /** Defaults to true, so that paging stops unless the server reports another page. */
-export const isLast = orElse(flag, true);
+export const isLastPage = orElse(flag, true);
 
 /** A response with `last_page` and a list of ids in the field `name`. */
 export const idPage = <Name extends string>(name: Name) =>
-  record({ last_page: isLast, ...({ [name]: ids } as Record<Name, Shape<number[]>>) });
+  record({ last_page: isLastPage, ...({ [name]: ids } as Record<Name, Shape<number[]>>) });

@@ -6,11 +6,11 @@ import {
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 import { followNews } from '../followNews';
-import { confirmation, isLast } from './answers';
+import { confirmation, isLastPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation } from './operation';
-import { settleFollows } from './people';
+import { applyFollowStatus } from './people';
 import { updateSuggestedFriendsIDLists } from './suggestions';
 
 /** Commands for blocking users and reporting content. */
@@ -30,7 +30,7 @@ const block = blocking('block_user_with_user_id', (userID) => {
   // // Must come first: ending the follow would otherwise reload their profile, which the server
   // rejects.
   followNews.blocked(userID);
-  settleFollows([userID], followStatuses.notFollowing);
+  applyFollowStatus([userID], followStatuses.notFollowing);
   updateSuggestedFriendsIDLists([userID]);
 });
 const unblock = blocking('unblock_user_with_user_id', (userID) => followNews.unblocked(userID));
@@ -42,7 +42,7 @@ export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked
 export const getBlockedUserIDs = command('get_blocked_user_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),
   // The server has two names for the list.
-  answer: record({ last_page: isLast }, { blocked_user_ids: ids, block_user_ids: ids }),
+  answer: record({ last_page: isLastPage }, { blocked_user_ids: ids, block_user_ids: ids }),
 });
 
 export const reportContentWithIDAndType = command('report_content_with_id_and_type', {

@@ -2,11 +2,11 @@ import { flag, list, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { type IdTypePair, idTypePair } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { isLast } from './answers';
+import { isLastPage } from './answers';
 import { command } from './command';
 
 /** Updates the Library's bookmark list (newest first) after a change that doesn't reload it. */
-export function listBookmark(item: IdTypePair, isSet: boolean): void {
+export function updateBookmarkList(item: IdTypePair, isSet: boolean): void {
   const others = getState().bookmarkedEpisodesIDCache.filter(
     ({ id, type }) => id !== item.id || type !== item.type,
   );
@@ -15,7 +15,7 @@ export function listBookmark(item: IdTypePair, isSet: boolean): void {
 
 export const getBookmarks = command('get_bookmarks_id_array', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: record({ bookmarks: list(idTypePair), last_page: isLast }),
+  answer: record({ bookmarks: list(idTypePair), last_page: isLastPage }),
   onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 

@@ -70,7 +70,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
 
     const isQueued = !checkWebSocketConnected();
     const undo = isQueued ? undefined : optimisticUpdate?.(...args);
-    const takeAnswer = (message: ServerMessage) => {
+    const handleResponse = (message: ServerMessage) => {
       const outcome = outcomeOf(message);
       try {
         if (outcome.ok) {
@@ -88,7 +88,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
     sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,
-      isAwaited ? takeAnswer : undefined,
+      isAwaited ? handleResponse : undefined,
     );
   });
 }

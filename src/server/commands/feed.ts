@@ -20,7 +20,7 @@ type PagedFeed = keyof typeof metaDataSlices;
 type FeedKind = PagedFeed | typeof kinds.FRIEND_FEED_ITEMS | typeof kinds.GROUPS_FEED_ITEMS;
 
 /** For these feeds, a request covers all pages that have been loaded so far. */
-const isAskedWhole = (kind: FeedKind): kind is PagedFeed =>
+const requestsAllPages = (kind: FeedKind): kind is PagedFeed =>
   kind !== kinds.EVERY_FEED_ITEMS && kind in metaDataSlices;
 
 /** `id` is a user id, or the group id for a group's feed. */
@@ -30,7 +30,7 @@ export const getFeedItemIDs = command('get_feed_ids', {
     return {
       feed_type: kind,
       user_id: isGroup ? null : id,
-      result_count: isAskedWhole(kind)
+      result_count: requestsAllPages(kind)
         ? pageSize * (getState()[metaDataSlices[kind]].pageCount || 1)
         : (count ?? pageSize),
       feed_tags: JSON.stringify(tags),

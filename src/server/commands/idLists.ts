@@ -7,30 +7,30 @@ import { command } from './command';
  */
 
 /** Creates a command that fetches the first `count` ids of a list, returned in the field `list`. */
-export const firstOf = <Name extends string>(name: string, list: Name) =>
+export const idListCommand = <Name extends string>(name: string, list: Name) =>
   command(name, {
     fields: (count: number | null = 10) => ({ result_count: count }),
     answer: idPage(list),
   });
 
-export const getSubscibedPodcastIDs = firstOf('get_subscibed_podcast_ids', 'podcast_ids');
-export const getBookmarkedEpisodeIDs = firstOf('get_bookmarked_episode_ids', 'episode_ids');
-export const getLatestEpisodeIDs = firstOf('get_latest_episode_ids', 'episode_ids');
-export const getEpisodesToReviewIDs = firstOf('get_episodes_to_review_ids', 'episode_ids');
+export const getSubscibedPodcastIDs = idListCommand('get_subscibed_podcast_ids', 'podcast_ids');
+export const getBookmarkedEpisodeIDs = idListCommand('get_bookmarked_episode_ids', 'episode_ids');
+export const getLatestEpisodeIDs = idListCommand('get_latest_episode_ids', 'episode_ids');
+export const getEpisodesToReviewIDs = idListCommand('get_episodes_to_review_ids', 'episode_ids');
 /** Returns post ids, not episode ids. */
-export const getReviewedEpisodeIDs = firstOf('get_reviewed_episode_ids', 'feed_ids');
-export const getInfluencerLikedEpisodesIDs = firstOf(
+export const getReviewedEpisodeIDs = idListCommand('get_reviewed_episode_ids', 'feed_ids');
+export const getInfluencerLikedEpisodesIDs = idListCommand(
   'get_influencer_liked_episodes_ids',
   'episode_ids',
 );
-export const getTopTredingEpisodeIDs = firstOf('get_top_treding_episode_ids', 'episode_ids');
-export const getAdminRecommendedEpisodeIDs = firstOf(
+export const getTopTredingEpisodeIDs = idListCommand('get_top_treding_episode_ids', 'episode_ids');
+export const getAdminRecommendedEpisodeIDs = idListCommand(
   'get_admin_recommended_episode_ids',
   'episode_ids',
 );
 
 /** Reloads the lists that change when the user subscribes or unsubscribes. */
-export function loadSubscriptionsAnew(): void {
+export function reloadSubscriptions(): void {
   getLatestEpisodeIDs();
   getSubscibedPodcastIDs();
 }

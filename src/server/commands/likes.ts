@@ -44,12 +44,12 @@ export function likeCommand(name: string, cache: LikedCache) {
     const before = cachedRecord(cache, id)?.like_data?.liked ?? false;
     const value = !before;
     const show = (liked: boolean) => showLike(cache, id, liked);
-    const send = (held: boolean) => {
+    const send = (serverValue: boolean) => {
       // // The response to the previous toggle has overwritten the optimistic value.
       show(value);
       return toggleTo(
         value,
-        held,
+        serverValue,
         () => toggle.ask(id),
         ({ liked }) => liked,
       );

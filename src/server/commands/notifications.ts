@@ -1,5 +1,5 @@
 import { getState } from '@/core/store';
-import { takeFromList } from '../caches/slices';
+import { removeFromList } from '../caches/slices';
 import { idPage } from './answers';
 import { command } from './command';
 
@@ -18,7 +18,7 @@ export const getNotificationIDsList = command('get_notification_ids_list', {
 export const deleteNotificationWithID = command('delete_notification_with_id', {
   offlineAlert: true,
   fields: byID,
-  optimisticUpdate: (notificationID) => takeFromList('notificationsIDCache', notificationID),
+  optimisticUpdate: (notificationID) => removeFromList('notificationsIDCache', notificationID),
 });
 
 export const markAllNotificationsUnreadOrWithID = command(

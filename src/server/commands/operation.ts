@@ -1,5 +1,5 @@
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { sendSoonOrNever } from '../socket/connection';
+import { sendOrFailFast } from '../socket/connection';
 
 /**
  * Not `ok` when the server rejects the command, no response arrives, or the response is malformed.
@@ -41,6 +41,6 @@ export function operation<Args extends unknown[], Answer = unknown>(
     else run(given as Args, undefined);
   };
   const ask = (...args: Args) =>
-    new Promise<Outcome<Answer>>((resolve) => sendSoonOrNever(() => run(args, resolve)));
+    new Promise<Outcome<Answer>>((resolve) => sendOrFailFast(() => run(args, resolve)));
   return Object.assign(call, { ask });
 }

@@ -9,10 +9,10 @@ import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
 import { followNews, type Relation } from '../followNews';
-import { idPage, idsOrNone } from './answers';
+import { idPage, idsOrEmpty } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
-import { firstOf } from './idLists';
+import { idListCommand } from './idLists';
 import { getNotificationIDsList } from './notifications';
 import {
   getFriendsOfSonaveraTeam,
@@ -49,7 +49,7 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
  * Applies a follow change that the server has accepted to the cached profiles and all other
  * records.
  */
-export function settleFollows(userIDs: number[], status: Relation): void {
+export function applyFollowStatus(userIDs: number[], status: Relation): void {
   changeFollowStatusForUserIDArray(userIDs, status);
   followNews.changed(userIDs, status);
 }
@@ -59,10 +59,10 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
   fields: (userIDs: number[]) => ({ id_array: userIDs }),
   answer: record(
     {
-      new_following_user_ids: idsOrNone,
-      existing_following_user_ids: idsOrNone,
-      new_notifying_user_ids: idsOrNone,
-      existing_notifying_user_ids: idsOrNone,
+      new_following_user_ids: idsOrEmpty,
+      existing_following_user_ids: idsOrEmpty,
+      new_notifying_user_ids: idsOrEmpty,
+      existing_notifying_user_ids: idsOrEmpty,
     },
     followCountFields,
   ),
@@ -73,8 +73,8 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
 
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
-    settleFollows(following, followStatuses.following);
-    settleFollows(asked, followStatuses.pending);
+    applyFollowStatus(following, followStatuses.following);
+    applyFollowStatus(asked, followStatuses.pending);
     updateSuggestedFriendsIDLists(following);
   },
 });
@@ -87,7 +87,7 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
   onAnswer: (answer, userID) => {
     updateFollowCount(answer);
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
-    settleFollows([userID], followStatuses.notFollowing);
+    applyFollowStatus([userID], followStatuses.notFollowing);
 
     // // The unfollowed user may be suggested again.
     if (answer.is_influencer) getPromotedUserIDs();
@@ -128,7 +128,10 @@ export const getFollowProfileIDs = command('get_follow_profile_ids', {
   },
 });
 
-export const getFollowRequestUserIDsList = firstOf('get_follow_request_user_ids_list', 'user_ids');
+export const getFollowRequestUserIDsList = idListCommand(
+  'get_follow_request_user_ids_list',
+  'user_ids',
+);
 
 /** Whether the user follows anyone outside the service's team. Also true if they follow nobody. */
 export function userIsFollowingMoreThanSonaveraTeam(): boolean {

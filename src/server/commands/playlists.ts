@@ -21,13 +21,13 @@ import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { runCallback } from '../socket/callbacks';
 import { idPage } from './answers';
-import { listBookmark } from './bookmarks';
+import { updateBookmarkList } from './bookmarks';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation, outcomeOf } from './operation';
 
 /** Posts embed the playlists that they are about, so a playlist change affects the feeds. */
-function loadFeedsAnew(): void {
+function reloadFeeds(): void {
   for (const feed of [EVERY_FEED_ITEMS, FOLLOW_FEED_ITEMS, OWN_FEED_ITEMS] as const) {
     getFeedItemIDs(feed, null, [], 10);
   }
@@ -45,12 +45,12 @@ export const getPlaylistIDs = command('get_playlist_ids', {
   },
 });
 
-const keepPlaylists = (playlists: PlaylistRecord[]) =>
+const cachePlaylists = (playlists: PlaylistRecord[]) =>
   receiveRecords('playlistsDataCache', playlists);
 
 export const getPlaylistForIDS = fetcher('get_playlists_for_ids', 'playlists', playlistRecord, {
   offlineAlert: true,
-  keep: keepPlaylists,
+  store: cachePlaylists,
 });
 
 /** Fetches the playlists even if a request for them is already in flight. */
@@ -58,7 +58,7 @@ export const refreshPlaylistCache = command('get_playlists_for_ids', {
   offlineAlert: true,
   fields: (playlistIDs: number[]) => ({ id_array: playlistIDs }),
   answer: record({ playlists: list(playlistRecord) }),
-  onAnswer: ({ playlists }) => keepPlaylists(playlists),
+  onAnswer: ({ playlists }) => cachePlaylists(playlists),
 });
 
 export const getEpisodeAndShowIDsForPlaylist = command('get_episode_and_show_ids_for_playlist', {
@@ -113,12 +113,12 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
       settle: show,
     });
     runCallback(callback, outcomeOf(result));
-    if (callback && result.ok && notNull(is_public)) loadFeedsAnew();
+    if (callback && result.ok && notNull(is_public)) reloadFeeds();
   },
 );
 
 function forgetPlaylist(playlistID: number): void {
-  listBookmark({ type: idArrayTypes.playlist, id: playlistID }, false);
+  updateBookmarkList({ type: idArrayTypes.playlist, id: playlistID }, false);
   dropRecords('playlistsDataCache', ({ id }) => id === playlistID);
   dispatch({ type: PLAYLIST_DELETED, payload: playlistID });
 }
@@ -129,7 +129,7 @@ export const deletePlaylist = command('delete_playlist', {
   onAnswer: (_, playlistID) => {
     forgetPlaylist(playlistID);
     getPlaylistIDs();
-    loadFeedsAnew();
+    reloadFeeds();
   },
 });
 
@@ -164,7 +164,7 @@ export function updatePlaylistDynamicData(
 
 const newTotals = record({ dynamic_data: orElse(partial(playlistTotalFields), {}) });
 
-const keepDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID: number) =>
+const cacheDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID: number) =>
   updatePlaylistDynamicData(playlistID, dynamic_data);
 
 const itemsIn = (playlistID: number): IdTypePair[] =>
@@ -207,7 +207,7 @@ export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist'
   answer: newTotals,
   optimisticUpdate: (playlistID, episodeIDs, podcastIDs) =>
     showAdded(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? [])),
-  onAnswer: keepDynamicData,
+  onAnswer: cacheDynamicData,
 });
 
 export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from_playlist', {
@@ -220,7 +220,7 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
   answer: newTotals,
   optimisticUpdate: (playlistID, episodeID, podcastID) =>
     showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
-  onAnswer: keepDynamicData,
+  onAnswer: cacheDynamicData,
 });
 
 const queueItemChange = changeQueue<boolean>();
@@ -243,7 +243,7 @@ export function setPlaylistItem(
       isListed
         ? addPlaylistItemToPlaylist.ask(playlistID, asList(episodeID), asList(podcastID))
         : deletePlaylistItemFromPlaylist.ask(playlistID, episodeID, podcastID),
-    settle: (held) => (held === isListed ? show() : undo()),
+    settle: (serverValue) => (serverValue === isListed ? show() : undo()),
   });
 }
 

@@ -5,7 +5,7 @@ import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
-import { takeFromList } from '../caches/slices';
+import { removeFromList } from '../caches/slices';
 import { subjectOf } from '../ownPosts/knownPosts';
 import { addOwnPost } from '../ownPosts/postRequests';
 import { checkWebSocketConnected } from '../socket/connection';
@@ -39,7 +39,7 @@ export interface NewPost {
   mentions?: Given<Record<string, number>>;
 }
 
-const withoutGaps = (fields: Record<string, unknown>) =>
+const withoutNulls = (fields: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => notNull(value)));
 
 const reviewFields = ({ text, stars, tags, mentions }: NewPost) => ({
@@ -51,7 +51,7 @@ const reviewFields = ({ text, stars, tags, mentions }: NewPost) => ({
 
 const sendPost = command('create_feed_item', {
   fields: (post: NewPost) => ({
-    data: withoutGaps({
+    data: withoutNulls({
       podcast_id: post.podcastID,
       episode_id: post.episodeID,
       playlist_id: post.playlistID,
@@ -95,7 +95,7 @@ export const addListenToFeed = operation<
 >(([episodeID, playlistID, isHidden], callback) => {
   const subject = playlistID ? { playlistID } : { episodeID };
   createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden }, (outcome) => {
-    if (subject.episodeID && outcome.ok) takeFromList('latestEpisodesIDCache', subject.episodeID);
+    if (subject.episodeID && outcome.ok) removeFromList('latestEpisodesIDCache', subject.episodeID);
     callback?.(outcome);
   });
 });
@@ -103,7 +103,7 @@ export const addListenToFeed = operation<
 export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
 
 /** Wraps a callback so that a failure rolls back the optimistic update and shows an error. */
-const orTell =
+const undoOnFailure =
   (undo: () => void, callback?: Callback): Callback =>
   (outcome) => {
     if (!outcome.ok) {
@@ -113,20 +113,20 @@ const orTell =
     callback?.(outcome);
   };
 
-function takeOutOfFeeds(feedItemID: number): () => void {
-  const toFollowFeed = takeFromList('feedItemFollowIDsCache', feedItemID);
-  const toOwnFeed = takeFromList('feedItemOwnIDsCache', feedItemID);
+function removeFromFeeds(feedItemID: number): () => void {
+  const undoFollowFeed = removeFromList('feedItemFollowIDsCache', feedItemID);
+  const undoOwnFeed = removeFromList('feedItemOwnIDsCache', feedItemID);
   const isReview = cachedRecord('feedItemDataCache', feedItemID)?.item_type === 'review';
-  const toOldCount =
-    toOwnFeed && isReview
+  const undoCount =
+    undoOwnFeed && isReview
       ? changeRecord('userProfileDataCache', getLoggedInUserId(), ({ review_count = 0 }) => ({
           review_count: Math.max(0, review_count - 1),
         }))
       : undefined;
   return () => {
-    toFollowFeed?.();
-    toOwnFeed?.();
-    toOldCount?.();
+    undoFollowFeed?.();
+    undoOwnFeed?.();
+    undoCount?.();
   };
 }
 
@@ -138,7 +138,7 @@ const sendDeletion = command('delete_feed_item_with_id', {
 });
 
 export const deleteFeedItemWithID = operation<[feedItemID: number]>(([feedItemID], callback) => {
-  sendDeletion(feedItemID, orTell(takeOutOfFeeds(feedItemID), callback));
+  sendDeletion(feedItemID, undoOnFailure(removeFromFeeds(feedItemID), callback));
   getLatestEpisodeIDs();
 });
 
@@ -159,7 +159,7 @@ const sendHiding = command('hide_feed_item_with_id', {
 export const hideFeedItemWithID = operation<[feedItemID: number, isHidden: boolean]>(
   ([feedItemID, isHidden], callback) => {
     const undo = checkWebSocketConnected() ? showHidden(feedItemID, isHidden) : () => {};
-    sendHiding(feedItemID, isHidden, orTell(undo, callback));
+    sendHiding(feedItemID, isHidden, undoOnFailure(undo, callback));
   },
 );
 

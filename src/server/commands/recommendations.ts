@@ -1,6 +1,6 @@
 import type { idArrayTypes } from '@/core/constants/server';
 import { command } from './command';
-import { firstOf } from './idLists';
+import { idListCommand } from './idLists';
 
 /** Commands for recommendations between friends. */
 
@@ -15,7 +15,10 @@ export const createRecommendationForItemType = command('create_recommendation_fo
   alwaysAnswered: true,
 });
 
-export const getRecommendationIDs = firstOf('get_direct_recommendation_ids', 'recommendation_ids');
+export const getRecommendationIDs = idListCommand(
+  'get_direct_recommendation_ids',
+  'recommendation_ids',
+);
 
 export const deleteRecommendationWithID = command('delete_recommendation_with_id', {
   fields: (recommendationID: number) => ({ item_id: recommendationID }),

@@ -16,7 +16,7 @@ import {
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
 import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
-import { idPage, idsOrNone, isLast } from './answers';
+import { idPage, idsOrEmpty, isLastPage } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
 
@@ -24,16 +24,16 @@ import { updateDynamicFieldsForEpisodes } from './episodes';
 const firstPage = 10;
 
 /** A malformed entry becomes null instead of being dropped, to keep parallel arrays aligned. */
-const inStep = <Value>(value: Shape<Value>) => listOrEmpty(orElse(orNull(value), null));
+const parallelArray = <Value>(value: Shape<Value>) => listOrEmpty(orElse(orNull(value), null));
 
 /** Episodes as parallel arrays of ids and ratings. */
 const episodeRows = {
-  episode_ids: idsOrNone,
-  episode_ratings: inStep(number),
+  episode_ids: idsOrEmpty,
+  episode_ratings: parallelArray(number),
 };
-const episodeList = record({ ...episodeRows, episode_ids: ids, last_episode_included: isLast });
+const episodeList = record({ ...episodeRows, episode_ids: ids, last_episode_included: isLastPage });
 
-const keepEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
+const cacheEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
   updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings);
 
 /** Updates the cached show with the arguments that aren't null or undefined. */
@@ -63,7 +63,7 @@ export const getPodcastInfo = command('get_podcast_info', {
     { subscribed: flag, track_count: number, friend_listen_data: friendListenData },
   ),
   onAnswer: (answer) => {
-    keepEpisodeFields(answer);
+    cacheEpisodeFields(answer);
     const { podcast_id, episode_ids, subscribed, track_count, friend_listen_data } = answer;
     updateDynamicFieldsForPodcasts(
       podcast_id,
@@ -89,7 +89,7 @@ export const getPodcastEpisodeIDs = command('get_podcast_episode_ids', {
   }),
   answer: episodeList,
   onAnswer: (answer, podcastID, _count, isReversed, isBestRatedOnly) => {
-    keepEpisodeFields(answer);
+    cacheEpisodeFields(answer);
     if (isReversed || isBestRatedOnly) return;
     updateDynamicFieldsForPodcasts(podcastID, answer.episode_ids.slice(0, firstPage));
   },

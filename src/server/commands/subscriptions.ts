@@ -1,6 +1,6 @@
 import { flag, partial } from '@/core/records/shapes';
 import { command } from './command';
-import { loadSubscriptionsAnew } from './idLists';
+import { reloadSubscriptions } from './idLists';
 
 /** Toggles the subscription to a show. */
 export const addRemoveSubscriptionWithPodcastID = command(
@@ -10,11 +10,11 @@ export const addRemoveSubscriptionWithPodcastID = command(
     showsFailure: true,
     fields: (podcastID: number) => ({ item_id: podcastID }),
     answer: partial({ subscribed: flag }),
-    onAnswer: loadSubscriptionsAnew,
+    onAnswer: reloadSubscriptions,
   },
 );
 
 export const addSubscriptionWithPodcastItunesID = command('add_subscription_with_itunes_id', {
   fields: (itunesID: number | string) => ({ item_id: itunesID }),
-  onAnswer: loadSubscriptionsAnew,
+  onAnswer: reloadSubscriptions,
 });

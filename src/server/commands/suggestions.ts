@@ -1,7 +1,7 @@
 import { number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { ids } from '../caches/entityRecords';
-import { putSlice, takeFromList } from '../caches/slices';
+import { putSlice, removeFromList } from '../caches/slices';
 import { command } from './command';
 import { operation } from './operation';
 
@@ -37,20 +37,20 @@ export const getFriendsOfSonaveraTeam = suggestionsCommand(
 );
 
 /** The suggestion lists in order, each with the command that refills it when it runs short. */
-const lists: [SuggestionList, fill: (() => void) | null][] = [
+const lists: [SuggestionList, refill: (() => void) | null][] = [
   ['influencerUsersIDCache', null],
   ['topFollowerUsersIDCache', getPeopleFollowingYou],
   ['friendsOfFriendsUsersIDCache', getFriendsofFriendsUserIDs],
   ['sonaveraTeamFollowersIDCache', getFriendsOfSonaveraTeam],
 ];
 
-const fewest = 10;
+const minSuggestions = 10;
 
 /** Removes users from all suggestion lists. */
 export function updateSuggestedFriendsIDLists(userIDs: number[]): void {
-  for (const [list, fill] of lists) {
-    const taken = userIDs.filter((id) => takeFromList(list, id));
-    if (taken.length > 0 && getState()[list].length < fewest) fill?.();
+  for (const [list, refill] of lists) {
+    const taken = userIDs.filter((id) => removeFromList(list, id));
+    if (taken.length > 0 && getState()[list].length < minSuggestions) refill?.();
   }
 }
 

@@ -5,7 +5,7 @@ import { isDownloadFailure } from '@/platform/files/failure';
 import type { DownloadEntry } from '../caches/records';
 import { deleteDownloadedEpisode, deleteDownloadFiles } from './deletion';
 import { downloadEntry, putDownloadEntry } from './entries';
-import { keepPicture, recordToKeep } from './episodeData';
+import { downloadImage, recordForDownload } from './episodeData';
 import { audioExtension, getEpisodeDownloadDirectory } from './paths';
 import { beginTransfer, type DownloadDone, isTransferring } from './transfers';
 
@@ -14,13 +14,13 @@ const notAvailable = 'Download failed, the episode is not available!';
 const noSpace = 'Download failed, there is not enough free space on your device!';
 
 /** The minimum time between two progress updates, in milliseconds. */
-const reportPause = 200;
+const progressIntervalMs = 200;
 
 /** Throttles a progress callback. */
-function seldom(report: (share: number) => void): (share: number) => void {
+function throttled(report: (share: number) => void): (share: number) => void {
   let reportedAt = 0;
   return (share) => {
-    if (Date.now() - reportedAt < reportPause) return;
+    if (Date.now() - reportedAt < progressIntervalMs) return;
     reportedAt = Date.now();
     report(share);
   };
@@ -31,7 +31,7 @@ function seldom(report: (share: number) => void): (share: number) => void {
  * entry cancels the download.
  */
 export async function downloadEpisodeAndSave(
-  address: string,
+  url: string,
   podcastID: number,
   episodeID: number,
   done?: DownloadDone,
@@ -46,7 +46,7 @@ export async function downloadEpisodeAndSave(
 
   const transfer = beginTransfer(episodeID, done);
   putDownloadEntry(podcastID, episodeID, {
-    downloadURL: address,
+    downloadURL: url,
     downloadPercentage: 0,
     downloadStartTime: Date.now(),
     apiConnectionCount: getState().apiConnectionCount,
@@ -58,22 +58,22 @@ export async function downloadEpisodeAndSave(
     return true;
   };
 
-  const audioPath = getEpisodeDownloadDirectory(episodeID, audioExtension(address));
+  const audioPath = getEpisodeDownloadDirectory(episodeID, audioExtension(url));
   try {
-    await files.download(address, audioPath, {
+    await files.download(url, audioPath, {
       signal: transfer.signal,
-      onProgress: seldom((downloadPercentage) => update({ downloadPercentage })),
+      onProgress: throttled((downloadPercentage) => update({ downloadPercentage })),
     });
-    const record = await recordToKeep(address, podcastID, episodeID);
-    const image = await keepPicture(record, transfer.signal);
-    const isKept = update({
+    const record = await recordForDownload(url, podcastID, episodeID);
+    const image = await downloadImage(record, transfer.signal);
+    const isStored = update({
       downloadPercentage: 1,
       downloadCompleted: true,
       episodeData: { ...record, downloadedAudio: audioPath, image },
     });
-    if (isKept) transfer.end(audioPath);
+    if (isStored) transfer.end(audioPath);
     // // The download was cancelled just as a file finished.
-    else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, address);
+    else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);
   } catch (failure) {
     if (!transfer.isPending()) return;
     showAlert(isDownloadFailure(failure) && failure.kind === 'space' ? noSpace : notAvailable);

@@ -17,10 +17,10 @@ import { getEpisodeImageDownloadDirectory } from './paths';
 // // The metadata and image stored with a download, so that the episode can be shown offline.
 
 /** The timeout for each metadata request, in milliseconds. */
-const patience = 10_000;
+const timeoutMs = 10_000;
 
-async function overWebsocket(episodeID: number): Promise<EpisodeRecord | undefined> {
-  const outcome = await inTime(patience, getPodcastEpisodesForIDs.ask([episodeID], true));
+async function fetchOverSocket(episodeID: number): Promise<EpisodeRecord | undefined> {
+  const outcome = await inTime(timeoutMs, getPodcastEpisodesForIDs.ask([episodeID], true));
   return outcome.ok ? outcome.body[0] : undefined;
 }
 
@@ -34,10 +34,10 @@ const details = shape.partial({
 });
 
 /** Fetches the episode's details over REST and maps them to the field names of a record. */
-async function overRequest(episodeID: number) {
+async function fetchOverREST(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
   const request = { method: APIMethod.GET, headers: authorisation(), answer: details };
-  const reply = await inTime(patience, sendAPIRequest(path, request));
+  const reply = await inTime(timeoutMs, sendAPIRequest(path, request));
   if (!reply.ok) return undefined;
   const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;
   return { title, image, description, pub_date, audio_length, show: parent_podcast_title };
@@ -47,24 +47,24 @@ async function overRequest(episodeID: number) {
  * The record to store with a download: from the websocket or else the cache, with REST as the
  * fallback if that gives no title.
  */
-export async function recordToKeep(
-  address: string,
+export async function recordForDownload(
+  url: string,
   podcastID: number,
   episodeID: number,
 ): Promise<EpisodeRecord> {
-  const known = (await overWebsocket(episodeID)) ?? cachedRecord('episodesDataCache', episodeID);
+  const known = (await fetchOverSocket(episodeID)) ?? cachedRecord('episodesDataCache', episodeID);
   if (known?.title) return known;
 
-  const { show, ...told } = (await overRequest(episodeID)) ?? {};
+  const { show, ...fetched } = (await fetchOverREST(episodeID)) ?? {};
   const podcast_data = cachedRecord('podcastsDataCache', podcastID) ?? {
     id: podcastID,
     title: show,
   };
-  return { ...told, id: episodeID, audio: address, podcast_data, ...known };
+  return { ...fetched, id: episodeID, audio: url, podcast_data, ...known };
 }
 
 /** Downloads the episode's image and returns its local path, or the remote URL if that fails. */
-export async function keepPicture(
+export async function downloadImage(
   { id, image }: EpisodeRecord,
   signal?: AbortSignal,
 ): Promise<string | undefined> {
@@ -78,10 +78,10 @@ export async function keepPicture(
   }
 }
 
-async function describe(podcastID: string, episodeID: number): Promise<void> {
-  const record = await overWebsocket(episodeID);
+async function completeDownload(podcastID: string, episodeID: number): Promise<void> {
+  const record = await fetchOverSocket(episodeID);
   if (!record || !downloadEntry(podcastID, episodeID)) return;
-  const image = await keepPicture(record);
+  const image = await downloadImage(record);
 
   const entry = downloadEntry(podcastID, episodeID);
   if (!entry) {
@@ -96,10 +96,10 @@ async function describe(podcastID: string, episodeID: number): Promise<void> {
 /**
  * Fetches the title, show and image of downloads that finished while the server was unreachable.
  */
-export function describeNamelessDownloads(): void {
+export function completeUntitledDownloads(): void {
   for (const [podcastID, ofShow] of Object.entries(getState().downloadedEpisodesDataCache ?? {})) {
     for (const { episodeData } of Object.values(ofShow)) {
-      if (episodeData && !episodeData.title) describe(podcastID, episodeData.id);
+      if (episodeData && !episodeData.title) completeDownload(podcastID, episodeData.id);
     }
   }
 }

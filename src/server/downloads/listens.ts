@@ -1,6 +1,6 @@
 import { continueListeningCutoffPercentage } from '@/core/constants/lists';
 import { getState } from '@/core/store';
-import { putSlice, takeFromList } from '../caches/slices';
+import { putSlice, removeFromList } from '../caches/slices';
 import { idPage } from '../commands/answers';
 import { command } from '../commands/command';
 import { type Callback, refused } from '../commands/operation';
@@ -10,18 +10,18 @@ import { downloadEntry, putDownloadEntry } from './entries';
 
 /** Playback progress, and the list of episodes to continue listening to. */
 
-const mostToContinue = 10;
+const maxContinueListening = 10;
 
 export const getContinueListeningEpisodeIDs = command('get_continue_listening_episode_ids', {
-  fields: (count: number | null = mostToContinue) => ({ result_count: count }),
+  fields: (count: number | null = maxContinueListening) => ({ result_count: count }),
   answer: idPage('episode_ids'),
   onAnswer: ({ episode_ids }) =>
-    putSlice('continueListeningEpisodesIDCache', episode_ids.slice(0, mostToContinue)),
+    putSlice('continueListeningEpisodesIDCache', episode_ids.slice(0, maxContinueListening)),
 });
 
 const sendRemoval = command('remove_continue_listening_with_episode_id', {
   fields: (episodeID: number) => ({ episode_id: episodeID }),
-  optimisticUpdate: (episodeID) => takeFromList('continueListeningEpisodesIDCache', episodeID),
+  optimisticUpdate: (episodeID) => removeFromList('continueListeningEpisodesIDCache', episodeID),
   onAnswer: () => getContinueListeningEpisodeIDs(),
 });
 
@@ -62,16 +62,16 @@ export function createEpisodeListenProgress(
   callback?: Callback,
 ): void {
   const isUnfinished = total > 0 && played / total < continueListeningCutoffPercentage;
-  takeFromList('continueListeningEpisodesIDCache', episodeID);
+  removeFromList('continueListeningEpisodesIDCache', episodeID);
 
   if (checkWebSocketConnectionExists()) {
     const others = getState().continueListeningEpisodesIDCache;
     if (isUnfinished) putSlice('continueListeningEpisodesIDCache', [episodeID, ...others]);
-    const takeAnswer: Callback = (outcome) => {
+    const handleResponse: Callback = (outcome) => {
       if (outcome.ok) getContinueListeningEpisodeIDs();
       callback?.(outcome);
     };
-    sendListen(episodeID, played, total, isPlayed, callback && takeAnswer);
+    sendListen(episodeID, played, total, isPlayed, callback && handleResponse);
     return;
   }
 

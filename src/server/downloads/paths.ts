@@ -14,7 +14,7 @@ export function getEpisodeImageDownloadDirectory(episodeID?: ID): string {
 }
 
 /** The file extension for the audio at this URL; "mp3" if the URL has none. */
-export function audioExtension(address: string): string {
-  const [path = ''] = address.replace(/^\w+:\/\/[^/?#]*/, '').split(/[?#]/);
+export function audioExtension(url: string): string {
+  const [path = ''] = url.replace(/^\w+:\/\/[^/?#]*/, '').split(/[?#]/);
   return /\.([a-z\d]+)\s*$/i.exec(path)?.[1] ?? 'mp3';
 }

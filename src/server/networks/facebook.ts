@@ -4,7 +4,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';
 import { webSignIn } from '@/platform/webSignIn';
 import { cancelled } from '@/platform/webSignIn/types';
-import { fieldsIn } from './fieldsIn';
+import { urlParams } from './urlParams';
 
 /**
  * Resolves to the access token, or to undefined if the user cancels. Rejects if the sign-in fails.
@@ -24,7 +24,7 @@ export async function signInToFacebook(): Promise<string | undefined> {
 
   const end = await webSignIn.open(dialog, redirect_uri);
   if (end === cancelled) return undefined;
-  const answer = fieldsIn(end);
+  const answer = urlParams(end);
   if (answer.error === 'access_denied') return undefined;
   // // Anyone can open the redirect URL with a token of their own, so `state` must match.
   if (answer.state !== state || answer.error) throw new Error('Facebook has signed nobody in');

@@ -4,7 +4,7 @@ import { authorizationOf } from './oauth1';
 test.each([
   {
     method: 'POST',
-    address: 'https://photos.example.net/initiate',
+    url: 'https://photos.example.net/initiate',
     fields: {
       oauth_timestamp: '137131200',
       oauth_nonce: 'wIjqoS',
@@ -14,7 +14,7 @@ test.each([
   },
   {
     method: 'POST',
-    address: 'https://photos.example.net/token',
+    url: 'https://photos.example.net/token',
     fields: {
       oauth_token: 'hh5s93j4hdidpola',
       oauth_timestamp: '137131201',
@@ -26,7 +26,7 @@ test.each([
   },
   {
     method: 'GET',
-    address: 'http://photos.example.net/photos?file=vacation.jpg&size=original',
+    url: 'http://photos.example.net/photos?file=vacation.jpg&size=original',
     fields: {
       oauth_token: 'nnch734d00sl2jdk',
       oauth_timestamp: '137131202',

@@ -7,7 +7,7 @@ import { utf8ToBytes } from '@noble/hashes/utils.js';
 interface Request {
   method: string;
   /** The URL, whose query is signed too. */
-  address: string;
+  url: string;
   /** The parameters that begin with "oauth_". */
   fields: Record<string, string>;
   clientSecret: string;
@@ -21,8 +21,8 @@ const encode = (text: string) =>
     (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`,
   );
 
-function signatureOf({ method, address, fields, clientSecret, tokenSecret = '' }: Request): string {
-  const { origin, pathname, searchParams } = new URL(address);
+function signatureOf({ method, url, fields, clientSecret, tokenSecret = '' }: Request): string {
+  const { origin, pathname, searchParams } = new URL(url);
   const parameters = [...searchParams, ...Object.entries(fields)]
     // // A space sorts before every encoded character, so this sorts by name and then by value.
     .map((pair) => pair.map(encode).join(' '))

@@ -51,7 +51,7 @@ export const ownPostsAmong = (records: FeedItemRecord[]): ArrivedPost[] =>
  * Applies a new or changed post that the server has pushed, possibly from another of the user's
  * devices.
  */
-export function followPushedPost(record: FeedItemRecord): void {
+export function applyPushedPost(record: FeedItemRecord): void {
   const [post] = ownPostsAmong([record]);
   if (!post) return;
   rememberChanges([post]);

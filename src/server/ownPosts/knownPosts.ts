@@ -14,7 +14,7 @@ export const subjectOf = (type: string, id: ID | null | undefined): Subject | un
   id ? `${type} ${id}` : undefined;
 
 /** Above this limit, the oldest public posts are evicted first. */
-export const mostKnownPosts = 2000;
+export const maxKnownPosts = 2000;
 
 const known = () => getState().ownPostsCache;
 
@@ -38,7 +38,7 @@ function save(posts: KnownPost[]): void {
   const kept = posts
     .filter(({ id, isHidden }) => id !== null || isHidden)
     .sort((a, b) => hiddenFirst(a, b) || newestFirst(a, b));
-  putSlice('ownPostsCache', kept.slice(0, mostKnownPosts).sort(newestFirst));
+  putSlice('ownPostsCache', kept.slice(0, maxKnownPosts).sort(newestFirst));
 }
 
 const replaces = (post: KnownPost, old: KnownPost) =>

@@ -27,7 +27,7 @@ async function run(call: APICall, callback?: Callback): Promise<APIReply<Account
 /**
  * Like `run`, but shows an error on failure, unless the request was never sent (as when offline).
  */
-async function runAndTell(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
+async function runAndReport(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
   const reply = await run(call, callback);
   if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
   return reply;
@@ -35,7 +35,7 @@ async function runAndTell(call: APICall, callback?: Callback): Promise<APIReply<
 
 /** `success` means that the email address is not in use yet. */
 export const checkUserExists = (email: string, callback?: Callback) =>
-  runAndTell({ path: 'check-user-exists', fields: { username: email } }, callback);
+  runAndReport({ path: 'check-user-exists', fields: { username: email } }, callback);
 
 /** `success` means that the username is taken by someone other than the signed-in user. */
 export const checkUsernameExists = (username: string, callback?: Callback) =>
@@ -63,7 +63,7 @@ export const createNewUser = (
 
 /** `success` means that the address has an account and the email was sent. */
 export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
-  runAndTell({ path: 'reset-password', fields: { email } }, callback);
+  runAndReport({ path: 'reset-password', fields: { email } }, callback);
 
 export const sendWelcomeEmail = (callback?: Callback) =>
   run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);

@@ -8,9 +8,9 @@ import { deviceRegistrationPath } from './deviceRegistrationPath';
 import { type FormRequest, sendForm } from './sendForm';
 
 /** The timeout for each of the sign-out's two requests, in milliseconds. */
-const patience = 2000;
+const timeoutMs = 2000;
 
-const tell = (request: FormRequest) => inTime(patience, sendForm(request));
+const sendWithTimeout = (request: FormRequest) => inTime(timeoutMs, sendForm(request));
 
 /**
  * Unregisters the device from push while the token is still valid, then deletes the token on the
@@ -20,8 +20,10 @@ export async function logoutUser(): Promise<void> {
   const token = getLoggedInUserAccessToken();
   const pushToken = getState().notificationToken?.token;
 
-  if (token && pushToken) await tell({ path: deviceRegistrationPath(pushToken, true), token });
-  if (token) await tell({ path: 'delete-access-token', fields: { access_token: token } });
+  if (token && pushToken)
+    await sendWithTimeout({ path: deviceRegistrationPath(pushToken, true), token });
+  if (token)
+    await sendWithTimeout({ path: 'delete-access-token', fields: { access_token: token } });
 
   if (device.system === 'ios') push.setBadge(0);
   // // If unregistering failed, the phone's next user would keep getting this user's notifications.

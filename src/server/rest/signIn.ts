@@ -30,11 +30,11 @@ const userData = partial({
   user_profile: ownProfileRecord,
 });
 
-/** "told": the sign-in failed, and an error has already been shown. */
-type Outcome = 'signed in' | 'refused' | 'failed' | 'told';
+/** "reported": the sign-in failed, and an error has already been shown. */
+type Outcome = 'signed in' | 'refused' | 'failed' | 'reported';
 
 /** The delay before a new token is first used, in milliseconds. */
-const tokenRest = 100;
+const tokenDelayMs = 100;
 
 const tokenQuery = new URLSearchParams({
   client_id: settings.clientID,
@@ -44,12 +44,12 @@ const tokenQuery = new URLSearchParams({
 });
 
 /** The number of sign-ins and account reloads in flight. */
-let loadsUnderWay = 0;
+let loadsInFlight = 0;
 
 async function whileLoading<Result>(load: () => Promise<Result>): Promise<Result> {
-  loadsUnderWay += 1;
+  loadsInFlight += 1;
   return load().finally(() => {
-    loadsUnderWay -= 1;
+    loadsInFlight -= 1;
   });
 }
 
@@ -67,7 +67,7 @@ export async function loginAndSaveData(
 }
 
 async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {
-  if (!(await checkInternetIsConected(true))) return 'told';
+  if (!(await checkInternetIsConected(true))) return 'reported';
 
   const answer = await sendForm({
     path: `o/token/?${tokenQuery}`,
@@ -85,7 +85,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   disconnectWebsocket();
 
   const isExtended = await saveTokenAndExtend(reply);
-  const account = isExtended && (await fetchAccount({ tells: true }));
+  const account = isExtended && (await fetchAccount({ showsErrors: true }));
   if (account) {
     if (account.profile.id !== lastUser?.id) forgetLastUser();
     goOnline(account);
@@ -97,7 +97,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
     dispatch(DataCacheActions.loginDataUpdated(null));
     dispatch(DataCacheActions.userProfileDataUpdated(lastUser));
   }
-  return isExtended ? 'told' : 'failed';
+  return isExtended ? 'reported' : 'failed';
 }
 
 async function saveTokenAndExtend(reply: Read<typeof tokenReply>): Promise<boolean> {
@@ -109,7 +109,7 @@ async function saveTokenAndExtend(reply: Read<typeof tokenReply>): Promise<boole
       tokenExpireTime: reply.expires_in,
     }),
   );
-  await new Promise<void>((resolve) => setTimeout(resolve, tokenRest));
+  await new Promise<void>((resolve) => setTimeout(resolve, tokenDelayMs));
   return extendAccessToken(reply.access_token);
 }
 
@@ -118,13 +118,13 @@ interface Account {
   profile: OwnProfileRecord;
 }
 
-/** Signs out if the server rejects the account. Other failures show an error only with `tells`. */
-async function fetchAccount({ tells }: { tells: boolean }): Promise<Account | null> {
+/** Signs out if the server rejects the account. Other failures show an error only with `showsErrors`. */
+async function fetchAccount({ showsErrors }: { showsErrors: boolean }): Promise<Account | null> {
   const reply = await connectToAPI({
     path: 'downnload-user-data',
     method: 'GET',
     authorised: true,
-    offlineAlert: tells,
+    offlineAlert: showsErrors,
     answer: userData,
   });
   if (reply.ok) {
@@ -136,8 +136,8 @@ async function fetchAccount({ tells }: { tells: boolean }): Promise<Account | nu
       return null;
     }
   }
-  const isNews = reply.ok || reply.why === 'failed' || reply.why === 'forbidden';
-  if (tells && isNews) showDefaultError('downloadUserData');
+  const isUnreported = reply.ok || reply.why === 'failed' || reply.why === 'forbidden';
+  if (showsErrors && isUnreported) showDefaultError('downloadUserData');
   return null;
 }
 
@@ -153,7 +153,7 @@ function goOnline({ user, profile }: Account): void {
  */
 export async function downloadUserData(): Promise<void> {
   const { loginData, userProfileData } = getState();
-  if (!loginData || userProfileData || loadsUnderWay > 0) return;
-  const account = await whileLoading(() => fetchAccount({ tells: false }));
+  if (!loginData || userProfileData || loadsInFlight > 0) return;
+  const account = await whileLoading(() => fetchAccount({ showsErrors: false }));
   if (account) goOnline(account);
 }

@@ -1,25 +1,25 @@
 import { printLog } from '@/core/logging';
 import { getUniqueID } from '@/core/records/ids';
 import { socketResponses } from '@/core/requests/responseWatchers';
-import { type AnswerCallback, noAnswer, type ServerMessage } from './messages';
+import { noAnswer, type ResponseCallback, type ServerMessage } from './messages';
 
-interface Waiting {
-  callback: AnswerCallback;
+interface PendingCommand {
+  callback: ResponseCallback;
   since: number;
 }
 
 /** The callbacks of the commands in flight, by request id. */
-const websocketCallbacksQue = new Map<number, Waiting>();
+const websocketCallbacksQue = new Map<number, PendingCommand>();
 
 /** The timeout for a response, in milliseconds. */
-const patience = 60_000;
+const responseTimeoutMs = 60_000;
 
 /** Registers a callback for a response and returns the request id to send with the command. */
-export function awaitAnswer(callback: AnswerCallback): number {
+export function registerCallback(callback: ResponseCallback): number {
   const id = getUniqueID();
-  const showAnswer = socketResponses.expect();
-  const answered: AnswerCallback = (message) => {
-    showAnswer(message);
+  const notifyWatchers = socketResponses.expect();
+  const answered: ResponseCallback = (message) => {
+    notifyWatchers(message);
     callback(message);
   };
   websocketCallbacksQue.set(id, { callback: answered, since: Date.now() });
@@ -39,21 +39,22 @@ export function runCallback<Answer>(
 }
 
 /** Unregisters and returns the callback for this response. The caller must run it. */
-export function takeCallback({ request_id }: ServerMessage): AnswerCallback | undefined {
+export function takeCallback({ request_id }: ServerMessage): ResponseCallback | undefined {
   if (request_id === undefined) return undefined;
-  const waiting = websocketCallbacksQue.get(request_id);
+  const pending = websocketCallbacksQue.get(request_id);
   websocketCallbacksQue.delete(request_id);
-  return waiting?.callback;
+  return pending?.callback;
 }
 
-function giveUp(isHopeless: (waiting: Waiting) => boolean): void {
-  const hopeless = [...websocketCallbacksQue].filter(([, waiting]) => isHopeless(waiting));
-  for (const [id] of hopeless) websocketCallbacksQue.delete(id);
-  for (const [, { callback }] of hopeless) runCallback(callback, noAnswer);
+function failCommands(shouldFail: (pending: PendingCommand) => boolean): void {
+  const failed = [...websocketCallbacksQue].filter(([, pending]) => shouldFail(pending));
+  for (const [id] of failed) websocketCallbacksQue.delete(id);
+  for (const [, { callback }] of failed) runCallback(callback, noAnswer);
 }
 
 /** Fails all commands in flight with `noAnswer`. */
-export const giveUpWaiting = (): void => giveUp(() => true);
+export const failPendingCommands = (): void => failCommands(() => true);
 
 /** Fails the commands that have timed out with `noAnswer`. */
-export const giveUpOverdue = (): void => giveUp(({ since }) => Date.now() - since > patience);
+export const failTimedOutCommands = (): void =>
+  failCommands(({ since }) => Date.now() - since > responseTimeoutMs);

@@ -3,23 +3,23 @@ import { enableDisableInternetError } from '@/core/dialogs/alerts';
 import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { getState } from '@/core/store';
-import { awaitAnswer, giveUpWaiting, runCallback } from './callbacks';
-import { type AnswerCallback, type ClientCommandMessage, noAnswer } from './messages';
+import { failPendingCommands, registerCallback, runCallback } from './callbacks';
+import { type ClientCommandMessage, noAnswer, type ResponseCallback } from './messages';
 
 /** How many commands can be queued for a connection. Further commands fail. */
-const mostWaiting = 20;
+const maxQueuedCommands = 20;
 
-/** How long `sendSoonOrNever` waits for a connection, in milliseconds. */
-const patience = 10_000;
+/** How long `sendOrFailFast` waits for a connection, in milliseconds. */
+const connectionWaitMs = 10_000;
 
-interface WaitingCommand {
+interface QueuedCommand {
   message: ClientCommandMessage;
-  callback?: AnswerCallback;
+  callback?: ResponseCallback;
 }
 
 let webSocketConnection: WebSocket | null = null;
 let joinedWebsocketNetwork = false;
-let websocketRequestQue: WaitingCommand[] = [];
+let websocketRequestQue: QueuedCommand[] = [];
 
 export const currentSocket = () => webSocketConnection;
 
@@ -30,7 +30,7 @@ export function setSocket(socket: WebSocket): void {
   webSocketConnection = socket;
 }
 
-/** Lets commands be sent from now on. The queued ones are flushed by `sendWaitingCommands`. */
+/** Lets commands be sent from now on. The queued ones are flushed by `sendQueuedCommands`. */
 export function joined(): void {
   joinedWebsocketNetwork = true;
 }
@@ -59,15 +59,16 @@ export function mayConnect(): boolean {
 export function sendWebSocketMessage(
   message: ClientCommandMessage,
   showOfflineAlert: boolean,
-  callback?: AnswerCallback,
+  callback?: ResponseCallback,
 ): void {
   if (checkWebSocketConnected()) {
-    const request = callback ? { ...message, request_id: awaitAnswer(callback) } : message;
+    const request = callback ? { ...message, request_id: registerCallback(callback) } : message;
     webSocketConnection?.send(JSON.stringify(request));
   } else if (!mayConnect()) {
     runCallback(callback, noAnswer);
   } else {
-    if (websocketRequestQue.length < mostWaiting) websocketRequestQue.push({ message, callback });
+    if (websocketRequestQue.length < maxQueuedCommands)
+      websocketRequestQue.push({ message, callback });
     else runCallback(callback, noAnswer);
     if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
     printLog('Connecting or disconnected from websocket, saving request!');
@@ -79,13 +80,13 @@ export function sendWebSocketMessage(
  * For requests that the user waits for. The commands that `send` queues fail, and are never sent,
  * if the device is offline or no connection is made in time.
  */
-export function sendSoonOrNever(send: () => void): void {
+export function sendOrFailFast(send: () => void): void {
   const before = new Set(websocketRequestQue);
   send();
   const added = websocketRequestQue.filter((command) => !before.has(command));
   if (added.length === 0) return;
 
-  const timer = setTimeout(withdraw, patience);
+  const timer = setTimeout(withdraw, connectionWaitMs);
   // // Uses the same check as the offline alert, so that the alert is shown before the command
   // fails.
   checkInternetIsConected(false).then((online) => online || withdraw());
@@ -99,7 +100,7 @@ export function sendSoonOrNever(send: () => void): void {
 }
 
 /** Sends the commands that were queued while there was no connection. */
-export function sendWaitingCommands(): void {
+export function sendQueuedCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];
   for (const { message, callback } of waiting) {
@@ -119,11 +120,11 @@ export function disconnectWebsocket(): void {
   joinedWebsocketNetwork = false;
   socket.close();
   enableDisableInternetError(false);
-  giveUpWaiting();
+  failPendingCommands();
 }
 
 /** Fails all queued commands. For when no connection is possible any more. */
-export function forgetWaitingCommands(): void {
+export function failQueuedCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];
   for (const { callback } of waiting) runCallback(callback, noAnswer);

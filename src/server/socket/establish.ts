@@ -15,7 +15,7 @@ import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';
 import { confirmation } from '../commands/answers';
 import { resetNotificationsReduxState } from '../commands/notificationState';
-import { describeNamelessDownloads } from '../downloads/episodeData';
+import { completeUntitledDownloads } from '../downloads/episodeData';
 import { resetPushNotificationsBadgeCount } from '../pushNotifications';
 import { connectToAPI } from '../rest/connectToAPI';
 import { logOutAndGotoLoginScreen } from '../signOut';
@@ -23,10 +23,10 @@ import {
   checkWebSocketConnected,
   currentSocket,
   disconnectWebsocket,
-  forgetWaitingCommands,
+  failQueuedCommands,
   joined,
   mayConnect,
-  sendWaitingCommands,
+  sendQueuedCommands,
   setSocket,
 } from './connection';
 import { type ClientCommandMessage, readMessage, type ServerMessage } from './messages';
@@ -36,7 +36,7 @@ const webSocketLink = () => `${settings.apiLink.replace(/^http/, 'ws')}websocket
 const largestConnectionCount = 1_000_000;
 
 /** The timeout for opening the socket and joining, in milliseconds. */
-const patience = 20_000;
+const joinTimeoutMs = 20_000;
 let openedAt = 0;
 
 /** The connection attempt in progress, which concurrent calls share. */
@@ -54,7 +54,8 @@ export function establishWebSocketConnection(): Promise<void> {
 }
 
 async function checkAccess(): Promise<void> {
-  const isStuck = currentSocket() && !checkWebSocketConnected() && Date.now() - openedAt > patience;
+  const isStuck =
+    currentSocket() && !checkWebSocketConnected() && Date.now() - openedAt > joinTimeoutMs;
   if (isStuck) disconnectWebsocket();
   if (!isConnectionDue()) return;
 
@@ -96,7 +97,7 @@ function openSocket(): void {
   socket.onopen = whileCurrent(join);
   socket.onmessage = whileCurrent(({ data }: { data?: unknown }) => {
     if (checkWebSocketConnected()) handleWebSocketOnMessage(String(data));
-    else handleJoinAnswer(readMessage(data));
+    else handleJoinResponse(readMessage(data));
   });
 }
 
@@ -116,7 +117,7 @@ function join(): void {
   currentSocket()?.send(JSON.stringify(message));
 }
 
-function handleJoinAnswer(answer: ServerMessage): void {
+function handleJoinResponse(answer: ServerMessage): void {
   if (answer.message_id === WS_MSG_ERROR) {
     disconnectWebsocket();
     if (answer.error_code === ERROR_JOINING_NETWORK) logOutAndGotoLoginScreen();
@@ -130,7 +131,7 @@ function handleJoinAnswer(answer: ServerMessage): void {
   dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated }));
   if (!api_supported || user_deactivated) {
     disconnectWebsocket();
-    forgetWaitingCommands();
+    failQueuedCommands();
     return;
   }
 
@@ -138,7 +139,7 @@ function handleJoinAnswer(answer: ServerMessage): void {
   trimDataCaches();
   joined();
   getInitialWebsocketData();
-  sendWaitingCommands();
+  sendQueuedCommands();
   enableDisableInternetError(false);
 }
 
@@ -147,7 +148,7 @@ function getInitialWebsocketData(): void {
   getUserProfileInfo(getLoggedInUserId());
   updateAPIConnectionCount();
   resetPushNotificationsBadgeCount();
-  describeNamelessDownloads();
+  completeUntitledDownloads();
 }
 
 /** Marks the records from earlier connections as stale. */

@@ -11,10 +11,10 @@ import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '..
 import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
 import { followNews } from '../followNews';
+import { completeRecords } from './completeRecords';
 import type { Effects, ServerMessage } from './messages';
 import { effect } from './messages';
 import { recordChanges } from './recordChanges';
-import { wholeRecords } from './wholeRecords';
 
 /** Replaces the cached list with the ids in the message's field `name`. */
 const idList = (name: string, list: IDListKey) => (message: ServerMessage) => {
@@ -123,7 +123,7 @@ const own: Effects = {
 };
 
 /** Messages of any other type only reach the callback of their command. */
-const effects: Effects = { ...idLists, ...wholeRecords, ...recordChanges, ...own };
+const effects: Effects = { ...idLists, ...completeRecords, ...recordChanges, ...own };
 
 export function processMessage(message: ServerMessage): void {
   effects[message.message_id ?? -1]?.(message);

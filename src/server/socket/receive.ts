@@ -2,16 +2,16 @@ import { printLog } from '@/core/logging';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { yieldToUI } from '@/core/timing/yieldToUI';
 import { runCallback, takeCallback } from './callbacks';
-import { type AnswerCallback, noAnswer, readMessage, type ServerMessage } from './messages';
+import { noAnswer, type ResponseCallback, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
 
 /** How long messages are processed before yielding to the UI, in milliseconds. */
-const stretch = 8;
+const timeSliceMs = 8;
 
 interface Received {
   message: ServerMessage;
   /** Taken on arrival, because a disconnect before the message is processed would fail it. */
-  callback: AnswerCallback | undefined;
+  callback: ResponseCallback | undefined;
   /** The access token on arrival. The message is dropped if that user has signed out since. */
   token: string | undefined;
 }
@@ -48,7 +48,7 @@ async function processWebSocketOnMessages(): Promise<void> {
       }
       runCallback(callback, message);
 
-      if (performance.now() - startedAt < stretch) continue;
+      if (performance.now() - startedAt < timeSliceMs) continue;
       await yieldToUI();
       startedAt = performance.now();
     }

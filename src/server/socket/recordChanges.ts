@@ -13,7 +13,7 @@ import {
 import { putSlice } from '../caches/slices';
 import { getFeedItemIDs } from '../commands/feed';
 import { updateCommentStatus } from '../commentStatus';
-import { followPushedPost } from '../ownPosts/arrivingPosts';
+import { applyPushedPost } from '../ownPosts/arrivingPosts';
 import type { Effects } from './messages';
 import { effect } from './messages';
 
@@ -93,7 +93,7 @@ export const recordChanges: Effects = {
   [kinds.NEW_FEED_ITEM_RESPONSE]: effect(
     record({ feed_item: feedItemRecord }),
     ({ feed_item: post }) => {
-      followPushedPost(post);
+      applyPushedPost(post);
       if (post.item_type !== 'review') return;
       refreshRecords('feedItemDataCache', [post]);
       const episode = cachedRecord('feedItemDataCache', post.id)?.episode_data;

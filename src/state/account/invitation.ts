@@ -3,8 +3,8 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId, watchSession } from '@/core/store/session';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { joinAGroup } from '../groups/groupActs';
 import { getUserGroupMembership } from '../groups/groupLoaders';
+import { joinAGroup } from '../groups/groupRequests';
 import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreators';
 
 /**
@@ -14,7 +14,7 @@ import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreat
  */
 
 /** The request that sign-up has sent to accept the invitation. Cleared if it fails. */
-let acceptance: { key: string; ending: Promise<RequestResult> } | undefined;
+let acceptance: { key: string; result: Promise<RequestResult> } | undefined;
 
 const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
 
@@ -35,18 +35,18 @@ function send(): Promise<RequestResult> | undefined {
 export async function acceptInvitation(): Promise<void> {
   const { deepLinkType, deepLinkID } = getState().onBoarding;
   const key = keyOf(deepLinkType, deepLinkID);
-  const ending = acceptance?.key === key ? undefined : send();
-  if (!ending) return;
+  const result = acceptance?.key === key ? undefined : send();
+  if (!result) return;
 
-  acceptance = { key, ending };
-  if (!(await ending).ok && acceptance?.ending === ending) acceptance = undefined;
+  acceptance = { key, result };
+  if (!(await result).ok && acceptance?.result === result) acceptance = undefined;
 }
 
 /** True only once: the same link, opened again later, is a new invitation. */
 export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boolean> {
   const sent = acceptance;
   acceptance = undefined;
-  return sent?.key === keyOf(kind, id) && (await sent.ending).ok;
+  return sent?.key === keyOf(kind, id) && (await sent.result).ok;
 }
 
 export type InvitationKind = typeof kinds.PROFILE | typeof kinds.GROUP;

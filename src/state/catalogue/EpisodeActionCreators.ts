@@ -22,7 +22,7 @@ export { EpisodeActions };
 export const setEpisodesLoading = creator<boolean>(EpisodeActions.SET_EPISODES_LOADING);
 export const setMoreEpisodesLoading = creator<boolean>(EpisodeActions.SET_MORE_EPISODES_LOADING);
 
-const askForList = latestRequest();
+const startListRequest = latestRequest();
 
 /**
  * Loads the episodes of the open show: the first `limit`, or all. `isRefresh` makes the server
@@ -38,12 +38,12 @@ export const getEpisodeListByPodcastID =
       showFailure('Please reload this podcast.');
       return;
     }
-    const isLatest = askForList(showID);
+    const isLatest = startListRequest(showID);
     const isQuiet = !isFurther && !isRefresh && getState().episodes.episodeCache[showID]?.length;
-    const isOfMore = isFurther && !isRefresh;
+    const isLoadingMore = isFurther && !isRefresh;
 
-    dispatch(setEpisodesLoading(!isQuiet && !isOfMore));
-    dispatch(setMoreEpisodesLoading(isOfMore));
+    dispatch(setEpisodesLoading(!isQuiet && !isLoadingMore));
+    dispatch(setMoreEpisodesLoading(isLoadingMore));
     const reply = await dispatch(
       loadIntoSlot(showSlot, showID, {
         path: withQuery('podcast/episode-list', {

@@ -10,10 +10,10 @@ interface DownloadQueue {
 }
 
 /** Matches by `queueID` if there is one, and otherwise (an entry built by a button) by episode. */
-const isMeantBy = (meant: DownloadQueueEntry) => (entry: DownloadQueueEntry) =>
-  meant.queueID === undefined
-    ? entry.episodeID === meant.episodeID && entry.podcastID === meant.podcastID
-    : entry.queueID === meant.queueID;
+const matchesEntry = (target: DownloadQueueEntry) => (entry: DownloadQueueEntry) =>
+  target.queueID === undefined
+    ? entry.episodeID === target.episodeID && entry.podcastID === target.podcastID
+    : entry.queueID === target.queueID;
 
 export const queueChanges = {
   [EpisodeActions.ADD_ITEM_IN_DOWNLOAD_QUEUE]: (
@@ -22,13 +22,13 @@ export const queueChanges = {
   ) => ({ downloadQueue: [...downloadQueue, entry] }),
   [EpisodeActions.REMOVE_ITEM_FROM_DOWNLOAD_QUEUE]: (
     { downloadQueue, downloadingEpisode }: DownloadQueue,
-    meant: DownloadQueueEntry,
+    target: DownloadQueueEntry,
   ) => {
-    const place = downloadQueue.findIndex(isMeantBy(meant));
-    if (place < 0) return {};
+    const position = downloadQueue.findIndex(matchesEntry(target));
+    if (position < 0) return {};
     return {
-      downloadQueue: downloadQueue.filter((_, index) => index !== place),
-      downloadingEpisode: downloadingEpisode && place > 0,
+      downloadQueue: downloadQueue.filter((_, index) => index !== position),
+      downloadingEpisode: downloadingEpisode && position > 0,
     };
   },
   [EpisodeActions.START_DOWNLOADING_EPISODE]: () => ({ downloadingEpisode: true }),

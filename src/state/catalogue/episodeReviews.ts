@@ -18,7 +18,7 @@ export const setCurrentEpisodeRating = (episodeID: ID, rating: number) => ({
 });
 
 /** The user's own reviews lead the first page, so their stars can be read from it. */
-const tellOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
+const updateOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
   setCurrentEpisodeRating(episodeID, my_reviews[0]?.review_stars ?? 0);
 
 /** Loads a page of an episode's listeners, for the screen that lists only them. */
@@ -35,7 +35,7 @@ export const getAllUserListenRatingReviews =
         lists: ({ episodes }) => episodes.episodeRatingAndReviews,
       }),
     );
-    if (reply.ok && !isFurther) dispatch(tellOwnStars(episodeID, reply.body));
+    if (reply.ok && !isFurther) dispatch(updateOwnStars(episodeID, reply.body));
     return reply;
   };
 
@@ -69,7 +69,7 @@ export const getReviewsForEpisodePage =
     );
     if (!reply.ok) return reply;
     const page = reply.body;
-    if (!isFurther) dispatch(tellOwnStars(episodeID, page));
+    if (!isFurther) dispatch(updateOwnStars(episodeID, page));
     onCount?.(page.my_reviews.length + page.other_reviews.length);
     return reply;
   };

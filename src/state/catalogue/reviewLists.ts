@@ -63,17 +63,17 @@ export function reviewPageChanges<Slice extends object>(
   empty: Partial<ReviewLists> = noReviews,
 ) {
   const { requestType, successType, failureType } = requestTypes(request);
-  const held = (slice: Slice) => slice[lists] as Partial<ReviewLists>;
+  const stored = (slice: Slice) => slice[lists] as Partial<ReviewLists>;
   const change = (changes: object) => changes as Partial<Slice>;
 
   return {
     [requestType]: (slice: Slice, itemID: ID) =>
       change({
         [loading]: true,
-        [lists]: held(slice).itemID === itemID ? held(slice) : { ...empty, itemID },
+        [lists]: stored(slice).itemID === itemID ? stored(slice) : { ...empty, itemID },
       }),
     [successType]: (slice: Slice, page: ReviewPage) =>
-      change({ [loading]: false, [lists]: withPage(held(slice), page) }),
+      change({ [loading]: false, [lists]: withPage(stored(slice), page) }),
     [failureType]: (_: Slice, message?: string) =>
       change({ [loading]: false, ...(error && { [error]: message }) }),
   };
@@ -129,7 +129,7 @@ const without =
       : { ...lists, my_data, beforeRemoval: { ...beforeRemoval, [feedItemID]: before } };
   };
 
-const withAgain =
+const withRestored =
   (feedItemID: number): ListChange =>
   (lists) => {
     const { [feedItemID]: before, ...beforeRemoval } = lists.beforeRemoval ?? {};
@@ -176,6 +176,6 @@ export function ownReviewChanges<Slice extends object>(
       { feedItemID }: { feedItemID: number },
     ) => changeLists(slice, without(feedItemID)),
     [FEED_ITEM_PUT_BACK]: (slice: Slice, { feedItemID }: { feedItemID: number }) =>
-      changeLists(slice, withAgain(feedItemID)),
+      changeLists(slice, withRestored(feedItemID)),
   };
 }

@@ -33,25 +33,25 @@ export const getVerifiedPeople = (limit = 50, onLoaded?: (people: DiscoveryPerso
   });
 
 /** These responses are the same for every user, so no token is sent. */
-const forEverybody = { withAuth: false };
+const withoutAuth = { withAuth: false };
 
 export const getPeopleInTheKnow = () =>
-  loadList('peopleInTheKnow', 'search/users-in-the-know', forEverybody);
+  loadList('peopleInTheKnow', 'search/users-in-the-know', withoutAuth);
 
-const askForPicks = latestRequest();
+const startPicksRequest = latestRequest();
 
 /** Loads the service's own picks. The full list pages by raising `limit`, without an offset. */
 export const getSonaveraRecommendEpisodes = (limit = 10) =>
   loadList('sonaveraRecommendedEpisodes', withQuery('search/recommended-by-sonavera', { limit }), {
-    ...forEverybody,
-    isStillWanted: askForPicks(),
+    ...withoutAuth,
+    isStillWanted: startPicksRequest(),
   });
 
 export const getEpisodesListByLength = (episodeLength: string) =>
   loadList(
     'episodesByLength',
     withQuery('search/episodes-by-duration/', { duration: episodeLength }),
-    { ...forEverybody, toPayload: (json) => ({ json, episodeLength }) },
+    { ...withoutAuth, toPayload: (json) => ({ json, episodeLength }) },
   );
 
 export const getJustForYouEpisodes = () =>
@@ -146,7 +146,7 @@ export const setClearSearchTrigger = creator<boolean>(SearchActions.SET_CLEAR_SE
 /** Fetches the first shows of a category, without storing them. */
 export const getPodcastsByTag = (tag: string, limit: number) =>
   sendServerRequestUtility({
-    ...forEverybody,
+    ...withoutAuth,
     path: withQuery('search/podcasts-by-tag', { tag, limit, offset: 0, idOnly: false }),
     answer: shape.list(listedShow),
     toast: 'all',

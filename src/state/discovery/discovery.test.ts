@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
-import { deleteGroup } from '../groups/groupActs';
+import { deleteGroup } from '../groups/groupRequests';
 import { followUpdates } from '../user/UserActions';
 import * as search from './SearchActionCreators';
 import type { SearchSlice } from './SearchReducer';

@@ -41,8 +41,9 @@ export const followChanges = {
     changeRows(rows, ({ user_id }) => user_id === user_profile_id, state),
   ),
   ...changesOf(rankedPeople, (rows, { user_profile_id, ...state }) => {
-    const isMeant = ({ user_data }: (typeof rows)[number]) => user_data.user_id === user_profile_id;
-    const person = rows.find(isMeant)?.user_data;
-    return person ? changeRows(rows, isMeant, { user_data: { ...person, ...state } }) : rows;
+    const isTarget = ({ user_data }: (typeof rows)[number]) =>
+      user_data.user_id === user_profile_id;
+    const person = rows.find(isTarget)?.user_data;
+    return person ? changeRows(rows, isTarget, { user_data: { ...person, ...state } }) : rows;
   }),
 };

@@ -3,7 +3,7 @@ import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
-import { act } from '../groups/act';
+import { groupRequest } from '../groups/groupRequest';
 import type { InGroup } from '../groups/records';
 import type { ListKey } from './discoveryLists';
 import { loadList } from './loadList';
@@ -11,13 +11,13 @@ import { SearchActions } from './SearchActions';
 
 /** Group discovery: the search, joining and leaving from its results, and the suggestions. */
 
-const askForGroups = latestRequest();
+const startGroupSearch = latestRequest();
 
 export const groupSearch = (body: { search_term: string }) =>
   loadList('groupSearchResultsArray', 'groups/search-for-groups', {
     method: APIMethod.POST,
     body,
-    isStillWanted: askForGroups(),
+    isStillWanted: startGroupSearch(),
   });
 
 export const clearGroupSearch = creator(SearchActions.CLEAR_GROUP_SEARCH);
@@ -47,7 +47,7 @@ export const getDiscoverTheseGroups = suggestedGroups(
 
 /** Joins a group from the search results, or requests to join if it is private. */
 export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
-  act({
+  groupRequest({
     path: 'groups/join-a-group',
     body,
     types: {
@@ -60,4 +60,4 @@ export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
   });
 
 export const leaveGroupInList = (body: InGroup) =>
-  act({ path: 'groups/leave-group', body, types: requestTypes('LEAVE_GROUP_IN_LIST') });
+  groupRequest({ path: 'groups/leave-group', body, types: requestTypes('LEAVE_GROUP_IN_LIST') });

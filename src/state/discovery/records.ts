@@ -40,7 +40,7 @@ export const discoveryEpisode = shape.record(
 );
 export type DiscoveryEpisode = shape.Read<typeof discoveryEpisode>;
 
-const listedPlaylistNeeds = {
+const requiredPlaylistFields = {
   playlist_id: shape.number,
   /** Images for the cover mosaic. */
   images: shape.listOrEmpty(shape.text),
@@ -52,7 +52,7 @@ export const listedPlaylistFields = {
 };
 
 /** A playlist that the editors feature. */
-export const editorialList = shape.record(listedPlaylistNeeds, listedPlaylistFields);
+export const editorialList = shape.record(requiredPlaylistFields, listedPlaylistFields);
 export type EditorialList = shape.Read<typeof editorialList>;
 
 /** A group in search results and suggestions. Only search results include the user's membership. */

@@ -8,7 +8,7 @@ export * from './createFeedItem';
 export * from './editFeedItem';
 export * from './loaders';
 export * from './removals';
-export * from './setMark';
+export * from './setPostToggle';
 export { FeedActions };
 
 /** Makes the feed at one location, or every feed, reload as soon as it is visible. */

@@ -27,20 +27,20 @@ function followChanged(
   { userID, ...status }: FollowChange,
 ): Partial<NewFeedSlice> {
   const flags = followFlags(status);
-  const isMeant = ({ user_id }: UserDetails) => user_id === userID;
+  const isTarget = ({ user_id }: UserDetails) => user_id === userID;
   const { following, not_following, all } = slice.likeUsersObject;
   return {
     ...(flags.is_following && fill(slice, 'feed_following')),
     ...changePosts(
       slice,
-      ({ user_details: author }) => Boolean(author && isMeant(author)),
+      ({ user_details: author }) => Boolean(author && isTarget(author)),
       ({ user_details: author }) => ({ user_details: author && { ...author, ...flags } }),
     ),
-    likeUsersObject: [following, not_following, all].some((people) => people.some(isMeant))
+    likeUsersObject: [following, not_following, all].some((people) => people.some(isTarget))
       ? {
-          following: changeRows(following, isMeant, flags),
-          not_following: changeRows(not_following, isMeant, flags),
-          all: changeRows(all, isMeant, flags),
+          following: changeRows(following, isTarget, flags),
+          not_following: changeRows(not_following, isTarget, flags),
+          all: changeRows(all, isTarget, flags),
         }
       : slice.likeUsersObject,
   };

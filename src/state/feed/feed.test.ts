@@ -5,7 +5,7 @@ import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
-import { updateGroupDetails } from '../groups/groupActs';
+import { updateGroupDetails } from '../groups/groupRequests';
 import { postSlot } from '../slots';
 import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';

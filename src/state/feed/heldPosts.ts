@@ -19,11 +19,11 @@ export function isAmong(posts: FeedItem[]) {
  * only.
  */
 export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefined {
-  const held = [
+  const stored = [
     slice.singleFeedItemObject ?? [],
     ...feedEntries.map(([, { list }]) => slice[list]),
   ];
-  const post = held.flat().find(isPost(id));
+  const post = stored.flat().find(isPost(id));
   return post?.linked_entity_type === 'episode' && post.group_id === null
     ? post.linked_entity_data.episode_id
     : undefined;
@@ -48,12 +48,12 @@ const changeLists = (
 
 export function changePosts(
   slice: NewFeedSlice,
-  isMeant: (post: FeedItem) => boolean,
+  isTarget: (post: FeedItem) => boolean,
   changesOf: (post: FeedItem) => Partial<FeedItem>,
 ): Partial<NewFeedSlice> {
   const changeOne = (post: FeedItem) =>
-    isMeant(post) ? ({ ...post, ...changesOf(post) } as FeedItem) : post;
-  const changeIn = (posts: FeedItem[]) => (posts.some(isMeant) ? posts.map(changeOne) : posts);
+    isTarget(post) ? ({ ...post, ...changesOf(post) } as FeedItem) : post;
+  const changeIn = (posts: FeedItem[]) => (posts.some(isTarget) ? posts.map(changeOne) : posts);
 
   const { singleFeedItemObject: single } = slice;
   return {
@@ -78,13 +78,13 @@ export const putPostBack = (
   before: NewFeedSlice,
 ): Partial<NewFeedSlice> =>
   changeLists(slice, (posts, location) => {
-    const held = before[feeds[location].list];
-    const place = held.findIndex(isPost(id));
-    const post = held[place];
+    const stored = before[feeds[location].list];
+    const position = stored.findIndex(isPost(id));
+    const post = stored[position];
     const isSameFeed = slice.feedSources[location] === before.feedSources[location];
     if (!post || !isSameFeed) return posts;
 
-    const next = posts.findIndex(isAmong(held.slice(place + 1)));
-    const at = next === -1 ? posts.findLastIndex(isAmong(held.slice(0, place))) + 1 : next;
+    const next = posts.findIndex(isAmong(stored.slice(position + 1)));
+    const at = next === -1 ? posts.findLastIndex(isAmong(stored.slice(0, position))) + 1 : next;
     return withoutDoubles([...posts.slice(0, at), post, ...posts.slice(at)]);
   });

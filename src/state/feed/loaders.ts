@@ -44,7 +44,7 @@ export const getFeedItems =
     const source = () => slice().feedSources[feedLocation];
     if (source().ownerID !== ownerID) dispatch(clearFeed(feedLocation, ownerID));
 
-    const withoutHeld = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
+    const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     const receive = expectPosts();
     return loadBesideOwnChanges((hasCrossedRemoval) =>
@@ -55,7 +55,7 @@ export const getFeedItems =
           answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
           // // The server still counted the removed post, so the page overlaps the loaded posts.
-          toPayload: (posts) => receive(hasCrossedRemoval() ? withoutHeld(posts) : posts),
+          toPayload: (posts) => receive(hasCrossedRemoval() ? withoutLoaded(posts) : posts),
         }),
       ),
     );

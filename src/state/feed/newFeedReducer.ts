@@ -5,8 +5,8 @@ import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries } from './feeds';
 import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
-import { marks, showMark } from './marks';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
+import { postToggles, showPostToggle } from './postToggles';
 import type { LikeUsers } from './records';
 
 type Slice = NewFeedSlice;
@@ -21,9 +21,9 @@ const feedChanges = feedEntries.map(([location, { list, loading, request, clear 
   }),
 }));
 
-const markChanges = Object.values(marks).map((mark) => ({
-  [mark.types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
-    showMark(slice, mark, change[mark.id], change[mark.isSet] === true),
+const toggleChanges = Object.values(postToggles).map((toggle) => ({
+  [toggle.types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
+    showPostToggle(slice, toggle, change[toggle.id], change[toggle.isSet] === true),
 }));
 
 const singlePostChanges = {
@@ -116,6 +116,6 @@ export const newFeedReducer = sliceReducer<Slice>(
   Object.assign(
     { ...singlePostChanges, ...likerChanges, ...editChanges, ...ownChanges, ...changesElsewhere },
     ...feedChanges,
-    ...markChanges,
+    ...toggleChanges,
   ),
 );

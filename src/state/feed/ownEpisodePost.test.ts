@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
-import { mostKnownPosts } from '@/server/ownPosts/knownPosts';
+import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
 import { holdAnswers, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -155,7 +155,7 @@ describe('a new post', () => {
   });
 
   test('stays hidden however many public posts follow', async () => {
-    const later = Array.from({ length: mostKnownPosts }, (_, index) =>
+    const later = Array.from({ length: maxKnownPosts }, (_, index) =>
       episodePost(index + 2, { is_own_feed_item: true, is_hidden: false }),
     );
     await load([...later, hidden(1)]);

@@ -54,7 +54,7 @@ const linkedPlaylist = shape.record(
 );
 export type LinkedPlaylist = shape.Read<typeof linkedPlaylist>;
 
-const postNeeds = {
+const requiredPostFields = {
   feed_item_id: shape.number,
   /** Null for a post outside groups. */
   group_id: shape.orElse(shape.orNull(shape.number), null),
@@ -84,7 +84,7 @@ const postFields = {
 
 const postAbout = <const Type, Data>(type: Type, linked_entity_data: shape.Shape<Data>) =>
   shape.record(
-    { ...postNeeds, linked_entity_type: shape.oneOf([type]), linked_entity_data },
+    { ...requiredPostFields, linked_entity_type: shape.oneOf([type]), linked_entity_data },
     postFields,
   );
 

@@ -4,9 +4,9 @@ import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
 import type { GroupPostAttachment } from './records';
 
-export * from './groupActs';
 export * from './groupLoaders';
 export * from './groupPosts';
+export * from './groupRequests';
 export { GroupsActions };
 
 export const clearGroupDetails = (groupId: ID) =>

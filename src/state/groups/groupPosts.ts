@@ -7,20 +7,20 @@ import { type DeferredAction, dispatch } from '@/core/store';
 import { showFailure, showToast } from '@/core/toast';
 import { getFeedItemsForIDs } from '@/server/caches/fetchers';
 import { getFeedItemIDs } from '@/server/commands/feed';
-import { type Act, act } from './act';
 import { GroupsActions } from './GroupsActions';
 import { getGroupDetails } from './groupLoaders';
+import { type GroupRequest, groupRequest } from './groupRequest';
 import type { InGroup, PersonInGroup } from './records';
 
 const pageSize = 3;
 
-const askForFeed = latestRequest();
+const startFeedRequest = latestRequest();
 
 /** Loads the first `count` pages of a group's posts over the websocket. */
 export const getGroupFeedList =
   (groupId: number, count: number, isPullToRefresh = false): DeferredAction =>
   (dispatch) => {
-    const isLatest = askForFeed();
+    const isLatest = startFeedRequest();
     const fail = () => dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_ERROR });
 
     dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_REQUEST });
@@ -50,24 +50,24 @@ export const getGroupFeedList =
     });
   };
 
-const sayError = (text: string) =>
+const showErrorToast = (text: string) =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred', text);
 
 /**
  * Moves the post optimistically. The feed is always reloaded, which also rolls back a failed move.
  */
 export const pinUnpinPost =
-  (groupId: number, postId: number, isPinned: boolean, count: number): Act =>
+  (groupId: number, postId: number, isPinned: boolean, count: number): GroupRequest =>
   (dispatch) => {
     const type = isPinned ? GroupsActions.PIN_POST_TO_TOP : GroupsActions.UNPIN_POST;
     const loadAgain = () => dispatch(getGroupFeedList(groupId, count));
     dispatch({ type, payload: postId });
     return dispatch(
-      act({
+      groupRequest({
         path: 'groups/pin-unpin-post',
         body: { group_id: groupId, post_id: postId, pin_status: isPinned },
         types: {},
-        say: () => sayError('Please try again later.'),
+        say: () => showErrorToast('Please try again later.'),
         afterwards: loadAgain,
         onFailure: loadAgain,
       }),
@@ -75,12 +75,12 @@ export const pinUnpinPost =
   };
 
 export const deletePostFromFeed = (postId: number, groupId: number, count: number) =>
-  act({
+  groupRequest({
     path: 'groups/delete-post',
     body: { post_id: postId },
     types: {},
     say: (reason) =>
-      sayError(
+      showErrorToast(
         reason === undefined
           ? 'There was an error deleting the post. Please try again later.'
           : 'There was an error deleting the post. Please try again later',
@@ -93,7 +93,7 @@ export const deletePostFromFeed = (postId: number, groupId: number, count: numbe
   });
 
 export const kickUser = (body: PersonInGroup & { group_id: number }) =>
-  act({
+  groupRequest({
     path: 'groups/kick-user',
     body,
     types: requestTypes('KICK_USER'),
@@ -114,7 +114,7 @@ export const postFeedItemToGroup =
   (dispatch) =>
     post?.group_id !== undefined &&
     dispatch(
-      act({
+      groupRequest({
         path: 'groups/post-to-a-group',
         body: post,
         types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),

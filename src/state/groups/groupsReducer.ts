@@ -108,7 +108,7 @@ const changeGroup = (
 ): Partial<GroupsSlice> =>
   isGroup(groupId)(groupDetails) ? { groupDetails: { ...groupDetails, ...change } } : {};
 
-const underWay =
+const setPending =
   (isPending: boolean) =>
   (slice: GroupsSlice, { group_id }: InGroup) => {
     const others = withoutRows(slice.membershipsUnderWay, (id) => id === group_id);
@@ -118,12 +118,12 @@ const underWay =
 
 const joined = (change: Partial<GroupDetails>) => (slice: GroupsSlice, group: InGroup) => ({
   ...changeGroup(slice, group.group_id, change),
-  ...underWay(false)(slice, group),
+  ...setPending(false)(slice, group),
 });
 
 const leaving = (isLeaving: boolean) => (slice: GroupsSlice, group: InGroup) => ({
   userGroupMembershipLoading: isLeaving,
-  ...underWay(isLeaving)(slice, group),
+  ...setPending(isLeaving)(slice, group),
 });
 
 const left = (slice: GroupsSlice, group: InGroup) => ({
@@ -172,10 +172,10 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     loading: 'uploadGroupPhotoLoading',
   }),
 
-  [GroupsActions.JOIN_A_GROUP_REQUEST]: underWay(true),
+  [GroupsActions.JOIN_A_GROUP_REQUEST]: setPending(true),
   [GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS]: joined(membershipAfter.asking),
   [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: joined(membershipAfter.joining),
-  [GroupsActions.JOIN_A_GROUP_FAILURE]: underWay(false),
+  [GroupsActions.JOIN_A_GROUP_FAILURE]: setPending(false),
   [GroupsActions.LEAVE_GROUP_REQUEST]: leaving(true),
   [GroupsActions.LEAVE_GROUP_SUCCESS]: left,
   [GroupsActions.LEAVE_GROUP_FAILURE]: leaving(false),

@@ -19,7 +19,7 @@ export interface GroupTexts extends InGroup {
   updated_long_description: string | null;
 }
 
-const groupNeeds = { group_id: shape.number };
+const requiredGroupFields = { group_id: shape.number };
 
 const groupFields = {
   name: shape.text,
@@ -33,11 +33,11 @@ const groupFields = {
 };
 
 /** A group in the list of a user's groups. */
-export const groupMembership = shape.record(groupNeeds, groupFields);
+export const groupMembership = shape.record(requiredGroupFields, groupFields);
 export type GroupMembership = shape.Read<typeof groupMembership>;
 
 /** A group with the fields that its own pages need. */
-export const groupDetails = shape.record(groupNeeds, {
+export const groupDetails = shape.record(requiredGroupFields, {
   ...groupFields,
   /** The group's rules; null when none were written. */
   long_description: shape.orNull(shape.text),

@@ -3,12 +3,12 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, getState, useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
-import { addRemoveBookmarkWithItemID, listBookmark } from '@/server/commands/bookmarks';
-import { changeMark, changeMarkByToggle } from './changeMark';
+import { addRemoveBookmarkWithItemID, updateBookmarkList } from '@/server/commands/bookmarks';
+import { changeLibraryMark, changeLibraryMarkByToggle } from './changeLibraryMark';
 import { isMarked } from './libraryReducer';
 
 export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
-  changeMarkByToggle(
+  changeLibraryMarkByToggle(
     item,
     isSet,
     () => addRemoveBookmarkWithItemID.ask(item.id, item.type),
@@ -20,14 +20,14 @@ export const setBookmarkOverREST = (
   item: { type: 'episode' | 'playlist'; id: number },
   isSet: boolean,
 ) =>
-  changeMark(item, isSet, () =>
+  changeLibraryMark(item, isSet, () =>
     dispatch(
       sendServerRequestUtility({
         path: `feed/bookmark-${item.type}`,
         method: APIMethod.POST,
         body: { [`${item.type}_id`]: item.id, is_bookmarked: isSet },
         toast: 'all',
-        onSuccess: () => listBookmark(item, isSet),
+        onSuccess: () => updateBookmarkList(item, isSet),
       }),
     ),
   );

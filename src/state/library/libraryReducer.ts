@@ -6,7 +6,7 @@ import type { IdTypePair } from '@/server/caches/entityRecords';
 /** A bookmark on an episode, a show or a playlist, or a subscription to a show. */
 export type LibraryMark = IdTypePair | { type: 'subscription'; id: number };
 
-export type MarkState = LibraryMark & { isSet: boolean };
+export type LibraryMarkState = LibraryMark & { isSet: boolean };
 
 export const savedLibrary = shape.partial({ marks: shape.byKey(shape.flag) });
 
@@ -36,7 +36,7 @@ export const isMarkRemoved = ({ marks }: LibrarySlice, mark: LibraryMark) =>
 
 const LIBRARY_MARKS_CHANGED = 'LIBRARY_MARKS_CHANGED';
 
-export const libraryMarksChanged = (payload: MarkState[]) => ({
+export const libraryMarksChanged = (payload: LibraryMarkState[]) => ({
   type: LIBRARY_MARKS_CHANGED,
   payload,
 });
@@ -44,7 +44,7 @@ export const libraryMarksChanged = (payload: MarkState[]) => ({
 export const libraryReducer = sliceReducer<LibrarySlice>(
   { marks: {} },
   {
-    [LIBRARY_MARKS_CHANGED]: ({ marks }, states: MarkState[]) => {
+    [LIBRARY_MARKS_CHANGED]: ({ marks }, states: LibraryMarkState[]) => {
       const news = states
         .map((state) => [keyOfMark(state), state.isSet] as const)
         .filter(([key, isSet]) => (marks[key] ?? false) !== isSet);

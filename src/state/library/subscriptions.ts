@@ -1,9 +1,9 @@
 import type { ID } from '@/core/records/ids';
 import { dispatch, useSelector } from '@/core/store';
-import { loadSubscriptionsAnew } from '@/server/commands/idLists';
+import { reloadSubscriptions } from '@/server/commands/idLists';
 import { addRemoveSubscriptionWithPodcastID } from '@/server/commands/subscriptions';
 import { post } from '../post';
-import { changeMark, changeMarkByToggle } from './changeMark';
+import { changeLibraryMark, changeLibraryMarkByToggle } from './changeLibraryMark';
 import { isMarked } from './libraryReducer';
 
 export const subscriptionTo = (id: number) => ({ type: 'subscription', id }) as const;
@@ -12,7 +12,7 @@ export const useIsSubscribed = (podcastID: number) =>
   useSelector((state) => isMarked(state, subscriptionTo(podcastID)));
 
 export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
-  changeMarkByToggle(
+  changeLibraryMarkByToggle(
     subscriptionTo(podcastID),
     isSet,
     () => addRemoveSubscriptionWithPodcastID.ask(podcastID),
@@ -21,13 +21,13 @@ export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
 
 /** `itunes_id` is the id that the show's page was opened with: the directory's or the service's. */
 export const subscribeToPodcast = (podcast_id: ID, itunes_id: ID, should_subscribe: boolean) =>
-  changeMark(subscriptionTo(Number(podcast_id)), should_subscribe, () =>
+  changeLibraryMark(subscriptionTo(Number(podcast_id)), should_subscribe, () =>
     dispatch(
       post(
         'podcast/manage-single-subscription',
         { podcast_id, itunes_id, should_subscribe },
         'SUBSCRIBE_TO_PODCAST',
-        { onSuccess: () => loadSubscriptionsAnew() },
+        { onSuccess: () => reloadSubscriptions() },
       ),
     ),
   );

@@ -4,11 +4,15 @@ import { flag, isRecord, listOrEmpty, number, partial } from '@/core/records/sha
 import { restResponses, socketResponses } from '@/core/requests/responseWatchers';
 import { dispatch } from '@/core/store';
 import { idTypePair } from '@/server/caches/entityRecords';
-import { changedFromNowOn } from './changeMark';
-import { type LibraryMark, libraryMarksChanged, type MarkState } from './libraryReducer';
+import { watchMarkChanges } from './changeLibraryMark';
+import { type LibraryMark, type LibraryMarkState, libraryMarksChanged } from './libraryReducer';
 
 /** Returns one mark, or none if the id or the boolean is missing. */
-function told(type: LibraryMark['type'], givenID: unknown, givenFlag: unknown): MarkState[] {
+function markFrom(
+  type: LibraryMark['type'],
+  givenID: unknown,
+  givenFlag: unknown,
+): LibraryMarkState[] {
   const [id, isSet] = [number(givenID), flag(givenFlag)];
   return id === undefined || isSet === undefined ? [] : [{ type, id, isSet }];
 }
@@ -16,13 +20,13 @@ function told(type: LibraryMark['type'], givenID: unknown, givenFlag: unknown): 
 /**
  * A playlist may also have an episode id, and an episode a show id, so the order of checks matters.
  */
-function marksInRecord(record: Fields): MarkState[] {
+function marksInRecord(record: Fields): LibraryMarkState[] {
   const { playlist_id, episode_id, podcast_id, is_bookmarked, is_subscribed } = record;
-  if ('playlist_id' in record) return told('playlist', playlist_id, is_bookmarked);
-  if ('episode_id' in record) return told('episode', episode_id, is_bookmarked);
+  if ('playlist_id' in record) return markFrom('playlist', playlist_id, is_bookmarked);
+  if ('episode_id' in record) return markFrom('episode', episode_id, is_bookmarked);
   return [
-    ...told('podcast', podcast_id, is_bookmarked),
-    ...told('subscription', podcast_id, is_subscribed),
+    ...markFrom('podcast', podcast_id, is_bookmarked),
+    ...markFrom('subscription', podcast_id, is_subscribed),
   ];
 }
 
@@ -30,24 +34,26 @@ const marksInBody = (body: unknown) => nestedRecords(body).flatMap(marksInRecord
 
 const records = (given: unknown): Fields[] => listOrEmpty(partial({}))(given);
 
-function marksInPost({ content_type, bookmark_data, ...ids }: Fields): MarkState[] {
+function marksInPost({ content_type, bookmark_data, ...ids }: Fields): LibraryMarkState[] {
   const item = idTypePair({ type: content_type, id: ids[String(content_type)] });
-  return item && isRecord(bookmark_data) ? told(item.type, item.id, bookmark_data.bookmarked) : [];
+  return item && isRecord(bookmark_data)
+    ? markFrom(item.type, item.id, bookmark_data.bookmarked)
+    : [];
 }
 
 /** Websocket records have no type field: the message field that holds them gives their type. */
-function marksInMessage(message: unknown): MarkState[] {
+function marksInMessage(message: unknown): LibraryMarkState[] {
   if (!isRecord(message)) return [];
   const isOfSubscriptions = message.message_id === SUBSCRIBED_PODCASTS_IDS_RESPONSE;
   return [
-    records(message.episodes).map(({ id, bookmarked }) => told('episode', id, bookmarked)),
-    records(message.playlists).map(({ id, bookmarked }) => told('playlist', id, bookmarked)),
-    records(message.podcasts).map(({ id, bookmarked }) => told('podcast', id, bookmarked)),
-    records(message.podcasts).map(({ id, subscribed }) => told('subscription', id, subscribed)),
+    records(message.episodes).map(({ id, bookmarked }) => markFrom('episode', id, bookmarked)),
+    records(message.playlists).map(({ id, bookmarked }) => markFrom('playlist', id, bookmarked)),
+    records(message.podcasts).map(({ id, bookmarked }) => markFrom('podcast', id, bookmarked)),
+    records(message.podcasts).map(({ id, subscribed }) => markFrom('subscription', id, subscribed)),
     records(message.feed_items).map(marksInPost),
-    listOrEmpty(idTypePair)(message.bookmarks).map(({ type, id }) => told(type, id, true)),
+    listOrEmpty(idTypePair)(message.bookmarks).map(({ type, id }) => markFrom(type, id, true)),
     listOrEmpty(number)(isOfSubscriptions && message.podcast_ids).map((id) =>
-      told('subscription', id, true),
+      markFrom('subscription', id, true),
     ),
   ].flat(2);
 }
@@ -56,8 +62,8 @@ function marksInMessage(message: unknown): MarkState[] {
  * Skips the marks that the user has changed since the request was sent: the response may predate
  * that.
  */
-const learning = (marksIn: (body: unknown) => MarkState[]) => () => {
-  const isOutdated = changedFromNowOn();
+const learning = (marksIn: (body: unknown) => LibraryMarkState[]) => () => {
+  const isOutdated = watchMarkChanges();
   return (body: unknown) => {
     const marks = marksIn(body).filter((mark) => !isOutdated(mark));
     if (marks.length > 0) dispatch(libraryMarksChanged(marks));

@@ -11,7 +11,7 @@ import { creator } from '@/core/store/slice';
 import { lastingRemovals } from '../lastingRemovals';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
-import type { NotificationPlace } from './notificationReducer';
+import type { NotificationRef } from './notificationReducer';
 import {
   type NotificationListEntry,
   type NotificationTimePeriod,
@@ -26,7 +26,7 @@ export {
   getGroupPendingRequests,
   handleFollowRequest,
   refreshFollowRequests,
-} from './waitingPeople';
+} from './incomingRequests';
 export { AlertActions };
 
 export const getNumberOfAlerts = () =>
@@ -38,28 +38,28 @@ export const getNumberOfAlerts = () =>
     toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
   });
 
-const askForCounts = latestRequest();
+const startCountsRequest = latestRequest();
 
 export const getNotificationTypeCount = () =>
   sendServerRequestUtility({
     path: 'notifications/unread-breakdown-count',
     ...requestTypes('GET_NOTIFICATION_TYPE_COUNT'),
     answer: notificationBreakdown,
-    isStillWanted: askForCounts(),
+    isStillWanted: startCountsRequest(),
   });
 
 const removals = lastingRemovals();
 
 /** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
-  const ask = latestRequest();
+  const startRequest = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
     removals.load(
       sendServerRequestUtility({
         path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
         ...requestTypes(notificationLists[ownScreen].request),
         answer: notificationsByPeriod,
-        isStillWanted: ask(),
+        isStillWanted: startRequest(),
       }),
     );
 };
@@ -84,13 +84,13 @@ export const deleteNotification =
   ): DeferredAction<Promise<unknown>> =>
   (dispatch, getState) => {
     const { request, list } = notificationLists[screen];
-    const isMeant = (entry: NotificationListEntry) => entry.notification_id === notificationId;
+    const isTarget = (entry: NotificationListEntry) => entry.notification_id === notificationId;
     const before = getState().notifications[list][period] ?? [];
 
-    const place = { notificationID: notificationId, screen, notificationTimePeriod: period };
+    const notification = { notificationID: notificationId, screen, notificationTimePeriod: period };
     const removal = {
       type: AlertActions.DELETE_NOTIFICATION_REQUEST,
-      payload: place satisfies NotificationPlace,
+      payload: notification satisfies NotificationRef,
     };
     return dispatch(
       removals.remove(
@@ -100,7 +100,7 @@ export const deleteNotification =
           toast: 'all',
           onFailure() {
             const now = getState().notifications[list];
-            const entries = withRowBack(now[period] ?? [], before, isMeant);
+            const entries = withRowBack(now[period] ?? [], before, isTarget);
             dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
           },
         }),
@@ -117,14 +117,14 @@ export const notifyUsersWhenIjoin = (userIDs: number[]) =>
     ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
   });
 
-const askForEpisodes = latestRequest();
+const startEpisodesRequest = latestRequest();
 
 const latestEpisodes = (
   request: 'GET_EPISODES' | 'GET_MORE_EPISODES',
   loading: 'loadingEpisodes' | 'loadingMoreEpisodes',
   limit: number,
 ) => {
-  const isLatest = askForEpisodes();
+  const isLatest = startEpisodesRequest();
   return sendServerRequestUtility({
     path: withQuery('notifications/updated-podcast-notifications', { limit }),
     ...requestTypes(request),

@@ -82,7 +82,7 @@ const defaults: NotificationsSlice = {
   pendingGroupMemberRequestsError: null,
 };
 
-export interface NotificationPlace {
+export interface NotificationRef {
   notificationID: number;
   screen: NotificationScreen;
   notificationTimePeriod: NotificationTimePeriod;
@@ -90,7 +90,7 @@ export interface NotificationPlace {
 
 function withoutNotification(
   slice: NotificationsSlice,
-  { notificationID, screen, notificationTimePeriod: period }: NotificationPlace,
+  { notificationID, screen, notificationTimePeriod: period }: NotificationRef,
 ): Partial<NotificationsSlice> {
   const { list } = notificationLists[screen];
   const entries = slice[list][period];

@@ -18,7 +18,7 @@ import {
 /** Always runs, exactly once, with whether the requested playlists were stored. */
 type Done = (hasArrived: boolean) => void;
 
-const askForArray = latestRequest();
+const startArrayRequest = latestRequest();
 
 const gone = 'It has been deleted, or made private.';
 
@@ -76,7 +76,7 @@ export async function awaitPlaylistChange(
 }
 
 export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {
-  const isLatest = askForArray();
+  const isLatest = startArrayRequest();
   dispatch(startFetchingPlaylistArray());
   if (playlistIDs.length === 0) {
     dispatch(setPlaylistArray([]));

@@ -21,7 +21,7 @@ type ShareType = typeof EPISODE | typeof PODCAST | typeof PLAYLIST | typeof GROU
 export const setSocialLoading = creator<boolean>(SocialActions.SET_SOCIAL_LOADING);
 export const socialShareComplete = creator(SocialActions.SOCIAL_SHARE_IMAGE_COMPLETE);
 
-const askForLink = latestRequest();
+const startLinkRequest = latestRequest();
 
 /**
  * Requests an item's share link; resolves to undefined on failure. With the kind "instagram", the
@@ -35,7 +35,7 @@ export const getSocialShareImage =
     onLink?: (link: ShareLink) => void,
   ): DeferredAction<Promise<ShareLink | undefined>> =>
   async (dispatch, getState) => {
-    const isLatest = askForLink();
+    const isLatest = startLinkRequest();
     dispatch(setSocialLoading(true));
     const body = { share_item_id, share_type };
     const reply = await sendAPIRequest(`share/${kind}`, { body, answer: shareLink });
@@ -54,7 +54,7 @@ export const getSocialShareImage =
 
 /** Loads the first `limit` people of a relation, sorted by name. */
 const relatedPeople = (relation: string, request: string) => {
-  const ask = latestRequest();
+  const startRequest = latestRequest();
   return (limit: number) =>
     sendServerRequestUtility({
       path: 'user/my-related-users',
@@ -62,7 +62,7 @@ const relatedPeople = (relation: string, request: string) => {
       body: { relation, sort_alpha_name: true, limit, offset: 0 },
       ...requestTypes(request),
       answer: shape.list(userDetails),
-      isStillWanted: ask(),
+      isStillWanted: startRequest(),
     });
 };
 

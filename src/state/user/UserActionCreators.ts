@@ -83,14 +83,14 @@ export const handelFollowUser =
 
 /** Covers removed tip jars and claimed shows. */
 export const ownProfileRemovals = lastingRemovals();
-const askForOwnProfile = latestRequest();
+const startOwnProfileRequest = latestRequest();
 
 /**
  * A superseded response is still used while there is no profile yet, or its page would show an
  * error.
  */
 function wantOwnProfile() {
-  const isLatest = askForOwnProfile();
+  const isLatest = startOwnProfileRequest();
   return () => isLatest() || reducerStateEmpty(getState().user.userProfileData);
 }
 
@@ -119,10 +119,10 @@ export const getOtherUserProfile = (user_id: number) =>
     answer: userProfile,
   });
 
-const askForDetails = latestRequest();
+const startDetailsRequest = latestRequest();
 
 export const getUserDetailsMultiple = (user_ids: number[]) => {
-  const isLatest = askForDetails();
+  const isLatest = startDetailsRequest();
   return sendServerRequestUtility({
     path: 'user/details-multiple',
     method: APIMethod.POST,
@@ -158,8 +158,8 @@ export const changeProfileImage =
     onDone?: () => void,
   ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch, getState) => {
-    const show = (address: string | undefined) =>
-      dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: address });
+    const show = (url: string | undefined) =>
+      dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: url });
     const { user_image: before } = getState().user.userProfileData;
     const value = getImageURI(body.profile_image_url).uri;
 
@@ -208,8 +208,8 @@ export const deleteTipJar =
           onFailure() {
             const { userProfileData: profile } = getState().user;
             if (!profile.tip_jars) return;
-            const isMeant = ({ service_type }: TipJar) => service_type === service;
-            const tip_jars = withRowBack(profile.tip_jars, before, isMeant);
+            const isTarget = ({ service_type }: TipJar) => service_type === service;
+            const tip_jars = withRowBack(profile.tip_jars, before, isTarget);
             dispatch(changeUserProfile({ tip_jars }));
           },
         }),

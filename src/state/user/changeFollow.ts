@@ -52,7 +52,7 @@ export function followAndCheck(userID: number): void {
  * After this many milliseconds without a response, the follow stops being pending. A later response
  * is still applied.
  */
-const longestWait = 15_000;
+const responseTimeoutMs = 15_000;
 
 /**
  * Like `changeFollow`, for users from the profile cache: only the response shows if they are
@@ -75,5 +75,5 @@ export function changeFollowOverSocket(
       if (isToFollow) followUsersWithIDs([userID], answered);
       else unfollowUserWithID(userID, answered);
     });
-  enqueue(userID, wanted, () => inTime(longestWait, request()));
+  enqueue(userID, wanted, () => inTime(responseTimeoutMs, request()));
 }

@@ -41,9 +41,11 @@ export const withOwnChange = ({ follows }: Follows, { userID: id, ...change }: F
     : follows.with([{ id, status: statusOf(followFlags(change)), isOwnChange: true }]);
 
 export const followChanges = {
-  [FOLLOWS_TOLD]: ({ follows }: Follows, told: Follow[]) => ({ follows: follows.with(told) }),
-  [FOLLOW_ASKED]: ({ followsUnderWay }: Follows, asked: Follow) => ({
-    followsUnderWay: followsUnderWay.with([asked]),
+  [FOLLOWS_TOLD]: ({ follows }: Follows, received: Follow[]) => ({
+    follows: follows.with(received),
+  }),
+  [FOLLOW_ASKED]: ({ followsUnderWay }: Follows, requested: Follow) => ({
+    followsUnderWay: followsUnderWay.with([requested]),
   }),
   [FOLLOW_ANSWERED]: ({ followsUnderWay }: Follows, userID: number) => ({
     followsUnderWay: followsUnderWay.without([userID]),

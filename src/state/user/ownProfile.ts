@@ -94,8 +94,8 @@ export const giveUpClaim =
     const profile = getState().user.userProfileData;
     if (outcome.ok || profile.user_id !== user_id) return;
 
-    const isMeant = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
-    const claimed_podcasts = withRowBack(profile.claimed_podcasts ?? [], before, isMeant);
+    const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
+    const claimed_podcasts = withRowBack(profile.claimed_podcasts ?? [], before, isTarget);
     dispatch(changeUserProfile({ claimed_podcasts }));
     reportFailure();
   };

@@ -65,15 +65,15 @@ const editOwnProfile =
 function followChanged(slice: UserSlice, change: FollowChange): Partial<UserSlice> {
   const { otherUserData, userDetailsMultiple } = slice;
   const { userID, ...status } = change;
-  const isMeant = ({ user_id }: Partial<UserProfile>) => user_id === userID;
+  const isTarget = ({ user_id }: Partial<UserProfile>) => user_id === userID;
   const flags = followFlags(status);
   return {
     follows: withOwnChange(slice, change),
     updateUserID: userID,
     updateFollowStatus: status.followStatus,
     updateRequestedStatus: status.requestedStatus,
-    otherUserData: isMeant(otherUserData) ? { ...otherUserData, ...flags } : otherUserData,
-    userDetailsMultiple: changeRows(userDetailsMultiple, isMeant, flags),
+    otherUserData: isTarget(otherUserData) ? { ...otherUserData, ...flags } : otherUserData,
+    userDetailsMultiple: changeRows(userDetailsMultiple, isTarget, flags),
   };
 }
 

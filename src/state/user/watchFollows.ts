@@ -15,10 +15,10 @@ const known = () => getState().user.follows;
  * Stores the follow statuses from a response. Skips a user whose status has changed since the
  * request was sent, because the response may predate that change.
  */
-function learn(told: Follow[], whenAsked: (userID: number) => Follow | undefined): void {
-  const news = told.filter(({ id, status }) => {
-    const held = known().get(id);
-    return held === whenAsked(id) && held?.status !== status;
+function learn(received: Follow[], atRequest: (userID: number) => Follow | undefined): void {
+  const news = received.filter(({ id, status }) => {
+    const stored = known().get(id);
+    return stored === atRequest(id) && stored?.status !== status;
   });
   if (news.length > 0) dispatch({ type: FOLLOWS_TOLD, payload: news });
 }
@@ -34,22 +34,22 @@ function followsIn(value: unknown): Follow[] {
     return Object.values(value).flatMap(followsIn);
   }
   // // A record without `is_requesting` doesn't end a pending request.
-  const waits = is_requesting ?? known().get(id)?.status === followStatuses.pending;
-  const flags = { is_following, is_requesting: waits === true && is_private !== false };
+  const isPending = is_requesting ?? known().get(id)?.status === followStatuses.pending;
+  const flags = { is_following, is_requesting: isPending === true && is_private !== false };
   return [{ id, status: statusOf(flags) }];
 }
 
-function expectAnswer(): (body: unknown) => void {
-  const whenAsked = known();
-  return (body) => learn(followsIn(body), (id) => whenAsked.get(id));
+function expectResponse(): (body: unknown) => void {
+  const atRequest = known();
+  return (body) => learn(followsIn(body), (id) => atRequest.get(id));
 }
 
 /** For each profile in flight over the websocket, the follow status at the time of the request. */
-const whenProfileAsked = new Map<number, Follow | undefined>();
+const atProfileRequest = new Map<number, Follow | undefined>();
 
 /** Keeps `follows` in sync with all REST and websocket responses while the app runs. */
 export function watchFollows(): void {
-  restResponses.watch(expectAnswer);
+  restResponses.watch(expectResponse);
   listenToFollowNews({
     changed(userIDs, status) {
       for (const id of userIDs)
@@ -57,20 +57,20 @@ export function watchFollows(): void {
     },
     blocked: (userID) => dispatch({ type: USER_BLOCKED, payload: userID }),
     unblocked: (userID) => dispatch({ type: USER_UNBLOCKED, payload: userID }),
-    profilesAsked(userIDs) {
-      for (const id of userIDs) whenProfileAsked.set(id, known().get(id));
+    profilesRequested(userIDs) {
+      for (const id of userIDs) atProfileRequest.set(id, known().get(id));
     },
     profilesArrived(profiles) {
-      const told = profiles.flatMap((profile) => {
+      const received = profiles.flatMap((profile) => {
         const status = relationIn(profile);
         return status ? { id: profile.id, status } : [];
       });
-      learn(told, (id) => (whenProfileAsked.has(id) ? whenProfileAsked : known()).get(id));
-      for (const { id } of told) whenProfileAsked.delete(id);
+      learn(received, (id) => (atProfileRequest.has(id) ? atProfileRequest : known()).get(id));
+      for (const { id } of received) atProfileRequest.delete(id);
     },
     countsChanged() {
-      const asked = [...known()].filter(({ status }) => status === followStatuses.pending);
-      getUserProfilesForIDs(asked.map(({ id }) => id));
+      const requested = [...known()].filter(({ status }) => status === followStatuses.pending);
+      getUserProfilesForIDs(requested.map(({ id }) => id));
     },
   });
 }

@@ -21,7 +21,7 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 type Request = DeferredAction<Promise<RequestResult>>;
 
 const removals = lastingRemovals();
-const askForFollowRequests = latestRequest();
+const startFollowRequestsLoad = latestRequest();
 
 export const getFollowRequests = () =>
   removals.load(
@@ -29,7 +29,7 @@ export const getFollowRequests = () =>
       path: 'notifications/follow-requests',
       ...requestTypes('GET_FOLLOW_REQUESTS'),
       answer: shape.list(userDetails),
-      isStillWanted: askForFollowRequests(),
+      isStillWanted: startFollowRequestsLoad(),
     }),
   );
 
@@ -43,7 +43,7 @@ export const handleFollowRequest =
   (dispatch, getState) => {
     const people = () => getState().notifications.followRequestsArray;
     const before = people();
-    const isMeant = ({ user_id }: ListedPerson) => user_id === requesting_user_id;
+    const isTarget = ({ user_id }: ListedPerson) => user_id === requesting_user_id;
 
     const removal = { type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id };
     return dispatch(
@@ -57,14 +57,14 @@ export const handleFollowRequest =
           onFailure: () =>
             dispatch({
               type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
-              payload: withRowBack(people(), before, isMeant),
+              payload: withRowBack(people(), before, isTarget),
             }),
         }),
       ),
     );
   };
 
-const askForJoinRequests = latestRequest();
+const startJoinRequestsLoad = latestRequest();
 
 export const getGroupPendingRequests = () =>
   removals.load(
@@ -72,7 +72,7 @@ export const getGroupPendingRequests = () =>
       path: 'notifications/pending-group-members',
       ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
       answer: shape.list(groupJoinRequests),
-      isStillWanted: askForJoinRequests(),
+      isStillWanted: startJoinRequestsLoad(),
     }),
   );
 

@@ -10,7 +10,6 @@ import { type DeferredAction, dispatch } from '@/core/store';
 import { failureToast, showFailure } from '@/core/toast';
 import { readPicture } from '@/server/rest/uploadFile';
 import { groupSlot } from '../slots';
-import { type Act, act } from './act';
 import { GroupsActions } from './GroupsActions';
 import {
   getGroupAdmins,
@@ -18,19 +17,20 @@ import {
   getGroupMembers,
   getUserGroupMembership,
 } from './groupLoaders';
+import { type GroupRequest, groupRequest } from './groupRequest';
 import type { GroupTexts, InGroup, PersonInGroup } from './records';
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
-const again =
+const ifGroupOpen =
   (load: (groupId: ID) => DeferredAction<Promise<unknown>>) =>
   (groupId: ID): void => {
     if (groupSlot.has(groupId)) dispatch(load(groupId));
   };
 
-const detailsAgain = again(getGroupDetails);
-const detailsAgainInSilence = again((groupId) => getGroupDetails(groupId, true));
-const membersAgain = again(getGroupMembers);
-const adminsAgain = again(getGroupAdmins);
+const reloadDetails = ifGroupOpen(getGroupDetails);
+const reloadDetailsSilently = ifGroupOpen((groupId) => getGroupDetails(groupId, true));
+const reloadMembers = ifGroupOpen(getGroupMembers);
+const reloadAdminList = ifGroupOpen(getGroupAdmins);
 
 export const createGroup = (body: { name: string; description: string }, onCreated?: () => void) =>
   sendServerRequestUtility({
@@ -50,7 +50,7 @@ export const createGroup = (body: { name: string; description: string }, onCreat
 
 /** Joins a public group, or requests to join a private one. */
 export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
-  act({
+  groupRequest({
     path: 'groups/join-a-group',
     body,
     types: {
@@ -62,26 +62,26 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
     },
     afterwards: () => {
       if (isPrivate) return;
-      detailsAgainInSilence(body.group_id);
+      reloadDetailsSilently(body.group_id);
       dispatch(getUserGroupMembership(userId));
     },
   });
 
 export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) =>
-  act({
+  groupRequest({
     path: 'groups/leave-group',
     say: failureToast('You could not leave the group.'),
     body,
     types: requestTypes('LEAVE_GROUP'),
     afterwards: () => {
-      detailsAgainInSilence(body.group_id);
+      reloadDetailsSilently(body.group_id);
       dispatch(getUserGroupMembership(userId));
       onLeft?.();
     },
   });
 
 export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
-  act({
+  groupRequest({
     path: 'groups/delete-group',
     say: failureToast('The group could not be deleted.'),
     body,
@@ -90,7 +90,7 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
   });
 
 export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
-  act({
+  groupRequest({
     path: 'groups/update-group-details',
     say: failureToast('The group could not be saved.'),
     body,
@@ -109,16 +109,18 @@ export const changeGroupVisibility =
       key: body.group_id,
       before: !body.is_private,
       value: body.is_private,
-      send: () => dispatch(act({ path: 'groups/change-group-visibility', body, types })),
+      send: () => dispatch(groupRequest({ path: 'groups/change-group-visibility', body, types })),
     });
   };
 
 /** Updates only this group's slot: the person may also be in the lists of other open groups. */
-const actOnPerson = (body: PersonInGroup, request: Omit<Parameters<typeof act>[0], 'body'>) =>
-  groupSlot.to(body.group_id, act({ ...request, body }));
+const requestAboutPerson = (
+  body: PersonInGroup,
+  request: Omit<Parameters<typeof groupRequest>[0], 'body'>,
+) => groupSlot.to(body.group_id, groupRequest({ ...request, body }));
 
 export const inviteToJoin = (body: PersonInGroup) =>
-  actOnPerson(body, {
+  requestAboutPerson(body, {
     path: 'notifications/invite-to-join',
     types: requestTypes('INVITE_USER_TO_GROUP'),
   });
@@ -127,36 +129,36 @@ export const acceptOrRejectJoinRequest = (
   body: PersonInGroup & { accept_request: boolean },
   userId?: number,
 ) =>
-  act({
+  groupRequest({
     path: 'groups/accept-or-reject-join-request',
     say: failureToast('The request to join could not be answered.'),
     body,
     types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
     afterwards: () => {
-      membersAgain(body.group_id);
+      reloadMembers(body.group_id);
       dispatch(getUserGroupMembership(userId));
     },
   });
 
 export const addGroupAdmin = (body: PersonInGroup) =>
-  actOnPerson(body, {
+  requestAboutPerson(body, {
     path: 'groups/add-group-admin',
     say: failureToast('The member could not be promoted.'),
     types: requestTypes('ADD_GROUP_ADMIN'),
-    afterwards: () => adminsAgain(body.group_id),
+    afterwards: () => reloadAdminList(body.group_id),
   });
 
 export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
-  actOnPerson(body, {
+  requestAboutPerson(body, {
     path: 'groups/demote-user',
     say: failureToast('The admin could not be demoted.'),
     types: requestTypes('DEMOTE_GROUP_ADMIN'),
-    afterwards: () => reloadAdmins && adminsAgain(body.group_id),
+    afterwards: () => reloadAdmins && reloadAdminList(body.group_id),
   });
 
 /** `image` is the result of the image picker. */
 export const uploadGroupPhoto =
-  (groupId: ID, image: { path: string; mime: string }, userId?: number): Act =>
+  (groupId: ID, image: { path: string; mime: string }, userId?: number): GroupRequest =>
   async (dispatch) => {
     const { requestType, ...ends } = requestTypes('UPLOAD_GROUP_PHOTO');
     dispatch({ type: requestType });
@@ -170,12 +172,12 @@ export const uploadGroupPhoto =
     const form = new FormData();
     form.append('imageFile', picture, 'groupImage');
     return dispatch(
-      act({
+      groupRequest({
         path: withQuery('groups/upload-group-photo', { groupId }),
         body: form,
         types: ends,
         afterwards: () => {
-          detailsAgain(groupId);
+          reloadDetails(groupId);
           dispatch(getUserGroupMembership(userId));
         },
       }),

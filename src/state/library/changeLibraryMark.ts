@@ -15,7 +15,7 @@ const lastChanges = new Map<string, number>();
  * Call this when a request is sent. Returns a test for the marks that its response may have out of
  * date.
  */
-export function changedFromNowOn(): (mark: LibraryMark) => boolean {
+export function watchMarkChanges(): (mark: LibraryMark) => boolean {
   const endedBefore = endedChanges;
   return (mark) => (lastChanges.get(keyOfMark(mark)) ?? 0) > endedBefore;
 }
@@ -24,10 +24,10 @@ export function changedFromNowOn(): (mark: LibraryMark) => boolean {
  * Updates a mark optimistically, then settles on the server's value. Both protocols share its
  * queue.
  */
-export async function changeMark(
+export async function changeLibraryMark(
   mark: LibraryMark,
   isSet: boolean,
-  send: (held: boolean) => Promise<RequestResult>,
+  send: (serverValue: boolean) => Promise<RequestResult>,
 ): Promise<RequestResult> {
   const key = keyOfMark(mark);
   const show = (value: boolean) => dispatch(libraryMarksChanged([{ ...mark, isSet: value }]));
@@ -41,10 +41,10 @@ export async function changeMark(
 }
 
 /** For the websocket's commands, which can only toggle a mark. */
-export const changeMarkByToggle = <Answer>(
+export const changeLibraryMarkByToggle = <Answer>(
   mark: LibraryMark,
   isSet: boolean,
   toggle: () => Promise<Outcome<Answer>>,
   isSetIn: (answer: Answer) => boolean | undefined,
 ): Promise<RequestResult> =>
-  changeMark(mark, isSet, (held) => toggleTo(isSet, held, toggle, isSetIn));
+  changeLibraryMark(mark, isSet, (serverValue) => toggleTo(isSet, serverValue, toggle, isSetIn));

@@ -8,9 +8,9 @@ import {
 import type { DeferredAction } from '@/core/store';
 
 /** A user action on a group. Dispatching it resolves to the server's reply. */
-export type Act = DeferredAction<Promise<Reply>>;
+export type GroupRequest = DeferredAction<Promise<Reply>>;
 
-interface ActRequest
+interface GroupRequestOptions
   extends Pick<ServerRequest<unknown, unknown>, 'path' | 'say' | 'afterwards' | 'onFailure'> {
   body: object;
   types: RequestTypes;
@@ -20,8 +20,15 @@ interface ActRequest
  * Sends a POST whose actions all carry the request body, so the reducer knows what to update or
  * undo.
  */
-export const act =
-  ({ path, body, types: { failureType, ...types }, say, afterwards, onFailure }: ActRequest): Act =>
+export const groupRequest =
+  ({
+    path,
+    body,
+    types: { failureType, ...types },
+    say,
+    afterwards,
+    onFailure,
+  }: GroupRequestOptions): GroupRequest =>
   (dispatch) =>
     dispatch(
       sendServerRequestUtility({

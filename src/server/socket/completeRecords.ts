@@ -18,18 +18,18 @@ import {
 } from '../caches/entityRecords';
 import type { Effects, ServerMessage } from './messages';
 
-/** Caches the records of a message, then calls `tell` to update the records embedded in them. */
+/** Caches the records of a message, then calls `updateEmbedded` to update the records embedded in them. */
 const store =
   <Key extends EntityCacheKey>(
     field: string,
     key: Key,
     shape: Shape<EntityOf<Key>>,
-    tell?: (records: EntityOf<Key>[]) => void,
+    updateEmbedded?: (records: EntityOf<Key>[]) => void,
   ) =>
   (message: ServerMessage): void => {
     const records = list(shape)(message[field]) ?? [];
     receiveRecords(key, records);
-    tell?.(records);
+    updateEmbedded?.(records);
   };
 
 // // The fields that a cached record takes from a copy of it that is embedded in another record.
@@ -44,7 +44,7 @@ const nameOf = (person?: UserProfileRecord) =>
     profile_url: person.profile_url,
   };
 
-const writerOf = (person?: UserProfileRecord) =>
+const authorOf = (person?: UserProfileRecord) =>
   person && { ...nameOf(person), id: person.id, user_type: person.user_type };
 
 const titleOf = (item?: Pick<PodcastRecord, 'id' | 'title'>) =>
@@ -69,14 +69,14 @@ const postedEpisodeOf = ({ episode_data, listen_data }: FeedItemRecord) =>
     },
   };
 
-const tellWriters = (written: { user_data?: UserProfileRecord }[]) =>
+const refreshAuthors = (written: { user_data?: UserProfileRecord }[]) =>
   refreshRecords(
     'userProfileDataCache',
-    written.map(({ user_data }) => writerOf(user_data)),
+    written.map(({ user_data }) => authorOf(user_data)),
   );
 
 /** Responses that carry complete records. */
-export const wholeRecords: Effects = {
+export const completeRecords: Effects = {
   [kinds.FEED_ITEMS_FOR_IDS_RESPONSE]: store(
     'feed_items',
     'feedItemDataCache',
@@ -104,13 +104,13 @@ export const wholeRecords: Effects = {
     'feed_comments',
     'commentsDataCache',
     commentRecord,
-    tellWriters,
+    refreshAuthors,
   ),
   [kinds.DISCUSSIONS_FOR_IDS_RESPONSE]: store(
     'podcast_discussions',
     'discussionsDataCache',
     discussionRecord,
-    tellWriters,
+    refreshAuthors,
   ),
   [kinds.NOTIFICATIONS_FOR_IDS_RESPONSE]: store(
     'notifications',
@@ -138,7 +138,7 @@ export const wholeRecords: Effects = {
     (all) => {
       refreshRecords(
         'userProfileDataCache',
-        all.map(({ sender_data }) => writerOf(sender_data)),
+        all.map(({ sender_data }) => authorOf(sender_data)),
       );
       refreshRecords(
         'podcastsDataCache',

@@ -6,8 +6,8 @@ import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { changeOwnPost } from '@/server/ownPosts/postRequests';
-import { type MarkName, marks } from './marks';
 import { sendOwnChange } from './ownChanges';
+import { type PostToggleName, postToggles } from './postToggles';
 
 const queueChange = changeQueue<boolean>();
 
@@ -19,15 +19,15 @@ interface Options {
 }
 
 /** Sets a toggle optimistically in every list, and rolls back to the server's value on failure. */
-const setMark =
+const setPostToggle =
   (
-    name: MarkName,
+    name: PostToggleName,
     id: ID,
     isSet: boolean,
     { others, sendVia = (send) => send() }: Options = {},
   ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
-    const { path, types, ...fields } = marks[name];
+    const { path, types, ...fields } = postToggles[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
     const show = (value: boolean) => dispatch({ type: types.requestType, payload: bodyOf(value) });
     const send = () =>
@@ -51,13 +51,13 @@ const setMark =
   };
 
 export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
-  setMark('like', feedItemID, isLiked);
+  setPostToggle('like', feedItemID, isLiked);
 
 /** Hides one of the user's posts from everyone else, or unhides it. */
 export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
-  setMark('hide', feedItemID, isHidden, {
+  setPostToggle('hide', feedItemID, isHidden, {
     sendVia: (send) => changeOwnPost(feedItemID, { isHidden }, send),
   });
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
-  setMark('pin', feedItemID, isPinned, { others: { group_id: groupID } });
+  setPostToggle('pin', feedItemID, isPinned, { others: { group_id: groupID } });

@@ -4,7 +4,7 @@ import { changePosts } from './heldPosts';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
 
-interface Mark {
+interface PostToggle {
   path: string;
   types: RequestTypes & { requestType: string };
   /** The names of the request fields for the post id and for the new value. */
@@ -14,7 +14,7 @@ interface Mark {
 }
 
 /** The states that the user can switch on and off on a post. */
-export const marks = {
+export const postToggles = {
   like: {
     path: 'feed/like-feed-item',
     types: requestTypes('LIKE_UNLIKE_FEED_ITEM'),
@@ -39,12 +39,17 @@ export const marks = {
     isSet: 'pin_status',
     show: (_, is_pinned_feed_item) => ({ is_pinned_feed_item }),
   },
-} as const satisfies Record<string, Mark>;
+} as const satisfies Record<string, PostToggle>;
 
-export type MarkName = keyof typeof marks;
+export type PostToggleName = keyof typeof postToggles;
 
 /** Applies a toggle to every copy of a post. */
-export const showMark = (slice: NewFeedSlice, { show }: Mark, id: unknown, isSet: boolean) =>
+export const showPostToggle = (
+  slice: NewFeedSlice,
+  { show }: PostToggle,
+  id: unknown,
+  isSet: boolean,
+) =>
   changePosts(
     slice,
     (post) => post.feed_item_id === id,
