@@ -9,6 +9,8 @@ export function updateBranchIOData(data: DeepLinkData): void {
   dispatch(DataCacheActions.branchIODataCacheUpdated(data));
 }
 
+// Not used by the app yet.
+
 /** Parses a field that holds a JSON string. Returns null if it is missing, empty or invalid. */
 export function getParsedBranchField(record: unknown, key: string): unknown {
   return parseJSON(String(getField(record, key, ''))) ?? null;

@@ -178,9 +178,6 @@ export function readRecords<Key extends EntityCacheKey>(
 
 type Limit = number | null;
 
-export const getPodcastListFromCache = (ids: IDs, needsWhole?: boolean, limit?: Limit) =>
-  readRecords('podcastsDataCache', ids, { needsWhole, limit });
-
 export const getEpisodeListFromCache = (
   ids: IDs,
   needsWhole?: boolean,
@@ -188,20 +185,26 @@ export const getEpisodeListFromCache = (
   refreshes?: boolean,
 ) => readRecords('episodesDataCache', ids, { needsWhole, limit, refreshes });
 
-export const getUserProfilesListFromCache = (ids: IDs, limit?: Limit, needsWhole?: boolean) =>
-  readRecords('userProfileDataCache', ids, { needsWhole, limit });
-
 const reader =
   <Key extends EntityCacheKey>(key: Key) =>
   (ids: IDs, limit?: Limit) =>
     readRecords(key, ids, { limit });
+
+export const getPlaylistFromCache = reader('playlistsDataCache');
+
+// Not used by the app yet.
+
+export const getPodcastListFromCache = (ids: IDs, needsWhole?: boolean, limit?: Limit) =>
+  readRecords('podcastsDataCache', ids, { needsWhole, limit });
+
+export const getUserProfilesListFromCache = (ids: IDs, limit?: Limit, needsWhole?: boolean) =>
+  readRecords('userProfileDataCache', ids, { needsWhole, limit });
 
 export const getFeedItemsListFromCache = reader('feedItemDataCache');
 export const getFeedCommentsFromCache = reader('commentsDataCache');
 export const getNotificationsFromCache = reader('notificationsDataCache');
 export const getRecommendationsFromCache = reader('recommendationsDataCache');
 export const getPodcastDiscussionsFromCache = reader('discussionsDataCache');
-export const getPlaylistFromCache = reader('playlistsDataCache');
 
 /** Refetches these shows even if they are cached. */
 export function forceUpdatePodcastsWithIDArray(ids: number[]): void {

@@ -66,22 +66,6 @@ export const changeUserPassword = command('change_user_password', {
   answer: record({ change_password_response: orElse(flag, false) }),
 });
 
-const byUsername = (username: string) => ({ username });
-
-export const checkUsernameUnique = command('check_username_unique', {
-  offlineAlert: true,
-  fields: byUsername,
-});
-
-export const checkUsernameValid = command('check_username_valid', {
-  offlineAlert: true,
-  fields: byUsername,
-});
-
-export const deleteLoggedInUserAccount = command('delete_logged_in_user_account', {
-  offlineAlert: true,
-});
-
 /** Stores the shows that the user hosts or has claimed, in the own profile and its cached copy. */
 export function updateHostingPodcasts(shows: PodcastRecord[] | null | undefined): void {
   const own = getState().userProfileData;
@@ -111,6 +95,30 @@ export const claimPodcastWithoutVerification = command('claim_podcast_without_ve
   ...storesHostedShows,
 });
 
+export const deleteClaimedPodcast = command('delete_claimed_podcast', {
+  offlineAlert: true,
+  fields: (podcastID: number) => ({ podcast_id: podcastID }),
+  ...storesHostedShows,
+});
+
+// Not used by the app yet.
+
+const byUsername = (username: string) => ({ username });
+
+export const checkUsernameUnique = command('check_username_unique', {
+  offlineAlert: true,
+  fields: byUsername,
+});
+
+export const checkUsernameValid = command('check_username_valid', {
+  offlineAlert: true,
+  fields: byUsername,
+});
+
+export const deleteLoggedInUserAccount = command('delete_logged_in_user_account', {
+  offlineAlert: true,
+});
+
 export const getPodcastVerifyEmail = command('get_podcast_verify_email', {
   fields: (itunesID: number | string) => ({ itunes_id: itunesID }),
 });
@@ -122,11 +130,5 @@ export const sendVerifyPodcastEmail = command('send_verify_podcast_email', {
     podcast_id: podcastID,
     skip_email: skipEmail,
   }),
-  ...storesHostedShows,
-});
-
-export const deleteClaimedPodcast = command('delete_claimed_podcast', {
-  offlineAlert: true,
-  fields: (podcastID: number) => ({ podcast_id: podcastID }),
   ...storesHostedShows,
 });

@@ -5,6 +5,13 @@ import { likeCommand, updateLikeData } from './likes';
 
 /** Commands for the discussion board of a show. */
 
+export const likeUnlikePodcastDiscussion = likeCommand(
+  'like_unlike_podcast_discussion',
+  'discussionsDataCache',
+);
+
+// Not used by the app yet.
+
 const whileOpen = { offlineAlert: true, onlyWhenOpen: true } as const;
 
 export const getDiscussionsForPodcastID = command('get_discussions_for_podcast_id', {
@@ -47,8 +54,3 @@ export const updateLikeDataForPodcastDiscussions = (
   liked: boolean | undefined,
   likeCount: number | undefined,
 ) => updateLikeData('discussionsDataCache', discussionID, liked, likeCount);
-
-export const likeUnlikePodcastDiscussion = likeCommand(
-  'like_unlike_podcast_discussion',
-  'discussionsDataCache',
-);

@@ -20,21 +20,11 @@ export function updateDynamicFieldsForEpisodes(
   refreshRecords('episodesDataCache', parts);
 }
 
-export const getEpisodeInfo = command('get_episode_info', {
-  fields: (episodeID: number) => ({ item_id: episodeID }),
-  answer: partial({ review_count: number }),
-  onAnswer: ({ review_count }, id) => refreshRecords('episodesDataCache', [{ id, review_count }]),
-});
-
 /** Marks a cached episode as started, if the user hadn't listened to it before. */
 export function UpdateEpisodeListenedData(episodeID: number): void {
   if (cachedRecord('episodesDataCache', episodeID)?.listened_data !== null) return;
   changeRecord('episodesDataCache', episodeID, { listened_data: { is_played: false } });
 }
-
-export const updatePodcastEpisodeDuration = command('update_podcast_episode_duration', {
-  fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
-});
 
 /** Fetches the user's earlier review of an item. The text is empty if there is none. */
 export const getExistingReview = command('get_existing_review', {
@@ -49,4 +39,16 @@ export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode
   fields: (episodeID: number | null | undefined, count?: number) =>
     notNull(episodeID) ? { result_count: count, item_id: episodeID } : null,
   answer: idPage('review_ids'),
+});
+
+// Not used by the app yet.
+
+export const getEpisodeInfo = command('get_episode_info', {
+  fields: (episodeID: number) => ({ item_id: episodeID }),
+  answer: partial({ review_count: number }),
+  onAnswer: ({ review_count }, id) => refreshRecords('episodesDataCache', [{ id, review_count }]),
+});
+
+export const updatePodcastEpisodeDuration = command('update_podcast_episode_duration', {
+  fields: (episodeID: number, data: unknown) => ({ item_id: episodeID, data }),
 });

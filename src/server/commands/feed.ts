@@ -41,6 +41,8 @@ export const getFeedItemIDs = command('get_feed_ids', {
   answer: idPage('feed_ids'),
 });
 
+// Not used by the app yet.
+
 export function updateFeedMetaData(
   kind: FeedKind,
   pageCount: number,

@@ -8,24 +8,6 @@ import { command } from './command';
 
 const people = record({ user_ids: ids });
 
-export const searchUserWithUsernameOrEmail = command('search_user_with_username_or_email', {
-  offlineAlert: true,
-  fields: (term: string) => ({ search_term: term }),
-  answer: people,
-});
-
-const ifGiven = (term: string | null | undefined) => (notNull(term) ? { search_term: term } : null);
-
-export const searchPeopleForTagging = command('search_people_for_tagging', {
-  fields: ifGiven,
-  answer: people,
-});
-
-export const checkExistingTaggedUser = command('check_existing_tagged_user', {
-  fields: ifGiven,
-  answer: people,
-});
-
 export const getUserIDsForEmailAndPhone = command('get_user_ids_for_email_and_phone', {
   offlineAlert: true,
   fields: (emails: string[], phones: string[]) => ({ emails_array: emails, phone_array: phones }),
@@ -50,4 +32,24 @@ export const saveSocialIDForPlatform = command('save_social_id_for_platform', {
     social_id: socialID,
     social_platform: platform,
   }),
+});
+
+// Not used by the app yet.
+
+export const searchUserWithUsernameOrEmail = command('search_user_with_username_or_email', {
+  offlineAlert: true,
+  fields: (term: string) => ({ search_term: term }),
+  answer: people,
+});
+
+const ifGiven = (term: string | null | undefined) => (notNull(term) ? { search_term: term } : null);
+
+export const searchPeopleForTagging = command('search_people_for_tagging', {
+  fields: ifGiven,
+  answer: people,
+});
+
+export const checkExistingTaggedUser = command('check_existing_tagged_user', {
+  fields: ifGiven,
+  answer: people,
 });

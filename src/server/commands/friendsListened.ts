@@ -3,6 +3,8 @@ import { changeRecord } from '../caches/entityCaches';
 import { listenerFields } from '../caches/entityRecords';
 import { command } from './command';
 
+// Not used by the app yet.
+
 /**
  * Commands that fetch which friends and other users have listened to an episode, show or playlist.
  */

@@ -24,10 +24,6 @@ export const getInfluencerLikedEpisodesIDs = idListCommand(
   'episode_ids',
 );
 export const getTopTredingEpisodeIDs = idListCommand('get_top_treding_episode_ids', 'episode_ids');
-export const getAdminRecommendedEpisodeIDs = idListCommand(
-  'get_admin_recommended_episode_ids',
-  'episode_ids',
-);
 
 /** Reloads the lists that change when the user subscribes or unsubscribes. */
 export function reloadSubscriptions(): void {
@@ -52,3 +48,10 @@ export const getEpisodeIDsForReviewTags = command('get_episode_ids_for_review_ta
   fields: (tag: string, count: number | null = 10) => ({ review_tag: tag, result_count: count }),
   answer: idPage('episode_ids'),
 });
+
+// Not used by the app yet.
+
+export const getAdminRecommendedEpisodeIDs = idListCommand(
+  'get_admin_recommended_episode_ids',
+  'episode_ids',
+);

@@ -3,6 +3,8 @@ import { refreshRecords } from '../caches/arrivals';
 import { listenFields } from '../caches/entityRecords';
 import { command } from './command';
 
+// Not used by the app yet.
+
 /** Commands that fetch the listen count and the listeners of an episode or a show. */
 
 const listenCount = (

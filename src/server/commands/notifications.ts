@@ -15,6 +15,15 @@ export const getNotificationIDsList = command('get_notification_ids_list', {
   answer: idPage('notification_ids'),
 });
 
+export const updateLastUnreadNotificationID = command('update_last_unread_notification_id', {
+  fields: byID,
+  alwaysAnswered: true,
+});
+
+export const resetBadgeCount = command('reset_badge_count');
+
+// Not used by the app yet.
+
 export const deleteNotificationWithID = command('delete_notification_with_id', {
   offlineAlert: true,
   fields: byID,
@@ -28,10 +37,3 @@ export const markAllNotificationsUnreadOrWithID = command(
     alwaysAnswered: true,
   },
 );
-
-export const updateLastUnreadNotificationID = command('update_last_unread_notification_id', {
-  fields: byID,
-  alwaysAnswered: true,
-});
-
-export const resetBadgeCount = command('reset_badge_count');

@@ -97,17 +97,6 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
   },
 });
 
-export const acceptRejectUserFollow = command('accept_reject_user_follow', {
-  offlineAlert: true,
-  fields: (userID: number, isAccepted: boolean) => ({ user_id: userID, accepted: isAccepted }),
-  answer: followCounts,
-  onAnswer: (answer) => {
-    updateFollowCount(answer);
-    getFeedItemIDs(FOLLOW_FEED_ITEMS);
-    getNotificationIDsList();
-  },
-});
-
 export const getFollowProfileIDs = command('get_follow_profile_ids', {
   fields: (
     userID: number | undefined = getLoggedInUserId(),
@@ -132,6 +121,19 @@ export const getFollowRequestUserIDsList = idListCommand(
   'get_follow_request_user_ids_list',
   'user_ids',
 );
+
+// Not used by the app yet.
+
+export const acceptRejectUserFollow = command('accept_reject_user_follow', {
+  offlineAlert: true,
+  fields: (userID: number, isAccepted: boolean) => ({ user_id: userID, accepted: isAccepted }),
+  answer: followCounts,
+  onAnswer: (answer) => {
+    updateFollowCount(answer);
+    getFeedItemIDs(FOLLOW_FEED_ITEMS);
+    getNotificationIDsList();
+  },
+});
 
 /** Whether the user follows anyone outside the service's team. Also true if they follow nobody. */
 export function userIsFollowingMoreThanSonaveraTeam(): boolean {

@@ -100,6 +100,8 @@ export const addListenToFeed = operation<
   });
 });
 
+// Not used by the app yet.
+
 export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
 
 /** Wraps a callback so that a failure rolls back the optimistic update and shows an error. */

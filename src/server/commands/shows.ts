@@ -111,16 +111,6 @@ export const searchEpisodesAndPodcasts = command('search_episodes_and_podcasts',
   answer: record({ epsiode_titles: ids }),
 });
 
-export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
-  offlineAlert: true,
-  fields: (podcastID: number, term: string, count?: number) => ({
-    podcast_id: podcastID,
-    search_term: term,
-    result_count: count,
-  }),
-  answer: idPage('episode_ids'),
-});
-
 /** Reports shows from the public directory to the server, which adds those that it lacks. */
 export const addNewPodcastsToDatabase = command('add_new_podcasts_to_database', {
   fields: (itunesIDs: string[]) => ({ id_array: itunesIDs }),
@@ -142,6 +132,18 @@ export const getPodcastOrEpisodeFromItunesLink = command(
     answer: record({ podcast_info: importPodcastInfo }),
   },
 );
+
+// Not used by the app yet.
+
+export const searchEpisodesInPodcast = command('search_episodes_in_podcast', {
+  offlineAlert: true,
+  fields: (podcastID: number, term: string, count?: number) => ({
+    podcast_id: podcastID,
+    search_term: term,
+    result_count: count,
+  }),
+  answer: idPage('episode_ids'),
+});
 
 const directoryShow = record(
   { itunesID: either(number, text) },

@@ -39,6 +39,8 @@ export function removeContinueListeningWithEpisodeID(episodeID: number, callback
   sendRemoval(episodeID, callback);
 }
 
+// Not used by the app yet.
+
 const sendListen = command('create_episode_listen_progress', {
   fields: (episodeID: number, played: number, total: number, isPlayed: boolean) => ({
     episode_id: episodeID,

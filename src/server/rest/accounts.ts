@@ -65,5 +65,7 @@ export const createNewUser = (
 export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
   runAndReport({ path: 'reset-password', fields: { email } }, callback);
 
+// Not used by the app yet.
+
 export const sendWelcomeEmail = (callback?: Callback) =>
   run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);

@@ -24,9 +24,6 @@ export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
 
 export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_DETAILS);
 
-/** Clears the deep link's type and keeps its id. */
-export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
-
 /** Returns a check that the pending deep link hasn't changed since this call. */
 const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
 
@@ -69,37 +66,8 @@ export const followMultipleUsers = (followee_ids: ID[]) =>
 export const selectUserInterests = (interests: { user_interest_tags: string[] }) =>
   post('user/select-user-interests', interests, 'POST_USERS_INTEREST');
 
-export const subscribeToPodcasts = (podcast_ids: number[]) =>
-  post('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');
-
 export const joinMultipleGroups = (group_ids: ID[]) =>
   post('groups/join-multiple-groups', { group_ids }, 'JOIN_MULTIPLE_GROUPS');
-
-type SuggestionList = (typeof suggestionLists)[keyof typeof suggestionLists];
-
-const firstSuggestions =
-  ({ path, row, request }: SuggestionList) =>
-  () =>
-    sendServerRequestUtility({
-      path: withQuery(path, { limit: numOfItemsPerPageOnboarding }),
-      ...requestTypes(`GET_${request}`),
-      answer: shape.list<object>(row),
-    });
-
-const moreSuggestions =
-  ({ path, row, request, list, limit }: SuggestionList) =>
-  () =>
-    sendServerRequestUtility({
-      path: withQuery(path, { limit: getState().onBoarding[limit] + numOfItemsPerPageOnboarding }),
-      ...requestTypes(`GET_MORE_${request}`),
-      answer: shape.list<object>(row),
-      isStillWanted: unchanged(({ onBoarding }) => onBoarding[list]),
-    });
-
-export const getTrendingPodcasts = firstSuggestions(suggestionLists.shows);
-export const getMoreTrendingPodcasts = moreSuggestions(suggestionLists.shows);
-export const getTrendingGroups = firstSuggestions(suggestionLists.groups);
-export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);
 
 const queueIndieChange = changeQueue<boolean>();
 
@@ -129,3 +97,37 @@ export const toggleUsersIndiePodcasterStatus =
     });
     if (reply.ok) injected.loadOwnProfile();
   };
+
+// Not used by the app yet.
+
+/** Clears the deep link's type and keeps its id. */
+export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
+
+export const subscribeToPodcasts = (podcast_ids: number[]) =>
+  post('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');
+
+type SuggestionList = (typeof suggestionLists)[keyof typeof suggestionLists];
+
+const firstSuggestions =
+  ({ path, row, request }: SuggestionList) =>
+  () =>
+    sendServerRequestUtility({
+      path: withQuery(path, { limit: numOfItemsPerPageOnboarding }),
+      ...requestTypes(`GET_${request}`),
+      answer: shape.list<object>(row),
+    });
+
+const moreSuggestions =
+  ({ path, row, request, list, limit }: SuggestionList) =>
+  () =>
+    sendServerRequestUtility({
+      path: withQuery(path, { limit: getState().onBoarding[limit] + numOfItemsPerPageOnboarding }),
+      ...requestTypes(`GET_MORE_${request}`),
+      answer: shape.list<object>(row),
+      isStillWanted: unchanged(({ onBoarding }) => onBoarding[list]),
+    });
+
+export const getTrendingPodcasts = firstSuggestions(suggestionLists.shows);
+export const getMoreTrendingPodcasts = moreSuggestions(suggestionLists.shows);
+export const getTrendingGroups = firstSuggestions(suggestionLists.groups);
+export const getMoreTrendingGroups = moreSuggestions(suggestionLists.groups);

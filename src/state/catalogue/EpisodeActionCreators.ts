@@ -95,6 +95,8 @@ export const getEpisodeAverage = (episodeId: ID) =>
     toast: 'none',
   });
 
+// Not used by the app yet.
+
 export const setCurrentEpisodeID = creator<ID>(EpisodeActions.SET_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeID = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_ID);
 export const clearCurrentEpisodeInfo = creator(EpisodeActions.CLEAR_CURRENT_EPISODE_INFO);

@@ -22,10 +22,6 @@ export { PodcastActions };
 
 export const setPodcastsLoading = creator<boolean>(PodcastActions.SET_PODCASTS_LOADING);
 export const setCurrentPodcastID = creator<ID>(PodcastActions.SET_CURRENT_PODCAST_ID);
-export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
-  PodcastActions.SET_PODCAST_TAB,
-);
-export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
 export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVAILABILITY);
 
 /**
@@ -76,6 +72,37 @@ export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
     answer: podcastDetails,
   });
 
+/** Loads a page of the reviews of all episodes of a show. */
+export const getAllPodcastUserListenRatingReviews = (
+  podcastId: ID,
+  offset = 0,
+  isFurther = false,
+  limit = numOfItemsPerPage,
+) =>
+  loadReviewPage({
+    path: withQuery('podcast/onelist-all-user-listen-rating-reviews', { podcastId, limit, offset }),
+    request: 'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',
+    slot: showListenersSlot,
+    itemID: podcastId,
+    isFurther,
+    lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
+  });
+
+export const deletePodcastEpisodeFeedListenPost = creator<number>(
+  PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
+);
+
+export const editPodcastEpisodeReviewPost = reviewEdit(
+  PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
+);
+
+// Not used by the app yet.
+
+export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
+  PodcastActions.SET_PODCAST_TAB,
+);
+export const clearPodcastCache = creator(PodcastActions.CLEAR_PODCAST_CACHE);
+
 /**
  * Checks whether the cached show is out of date, by comparing its episode count with the server's.
  */
@@ -105,27 +132,3 @@ export const getPodcastTrackCount =
     if (reply.ok) report(reply.body.track_count !== cached.track_count);
     else dispatch(setPodcastsLoading(false));
   };
-
-/** Loads a page of the reviews of all episodes of a show. */
-export const getAllPodcastUserListenRatingReviews = (
-  podcastId: ID,
-  offset = 0,
-  isFurther = false,
-  limit = numOfItemsPerPage,
-) =>
-  loadReviewPage({
-    path: withQuery('podcast/onelist-all-user-listen-rating-reviews', { podcastId, limit, offset }),
-    request: 'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',
-    slot: showListenersSlot,
-    itemID: podcastId,
-    isFurther,
-    lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
-  });
-
-export const deletePodcastEpisodeFeedListenPost = creator<number>(
-  PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
-);
-
-export const editPodcastEpisodeReviewPost = reviewEdit(
-  PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
-);

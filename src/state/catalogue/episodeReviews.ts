@@ -74,7 +74,6 @@ export const getReviewsForEpisodePage =
     return reply;
   };
 
-export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);
 export const deleteEpisodeFeedListenPost = creator<number>(
   EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
 );
@@ -82,3 +81,7 @@ export const deleteEpisodeFeedListenPost = creator<number>(
 export const editEpisodeReviewPost = reviewEdit(
   EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
 );
+
+// Not used by the app yet.
+
+export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);

@@ -19,7 +19,6 @@ export const getPeopleWhoLikeWhatYouLike = () =>
   loadList('peopleWhoLikeWhatYouLike', 'search/like-what-you-like');
 export const getFeaturedPodcasters = () =>
   loadList('featuredPodcasters', 'search/featured-podcasters');
-export const getPeopleGoodFor = () => loadList('peopleGoodFor', 'search/users-good-for');
 
 export const getFriendsOfFriends = (limit = 50) =>
   loadList('friendsOfFriends', withQuery('search/friends-of-friends/', { limit }));
@@ -47,17 +46,8 @@ export const getSonaveraRecommendEpisodes = (limit = 10) =>
     isStillWanted: startPicksRequest(),
   });
 
-export const getEpisodesListByLength = (episodeLength: string) =>
-  loadList(
-    'episodesByLength',
-    withQuery('search/episodes-by-duration/', { duration: episodeLength }),
-    { ...withoutAuth, toPayload: (json) => ({ json, episodeLength }) },
-  );
-
 export const getJustForYouEpisodes = () =>
   loadList('justForYouEpisodes', 'search/recommended-for-user');
-export const getPodcastsListenedToThisWeek = () =>
-  loadList('podcastsListenedToThisWeek', 'search/episodes-most-listened');
 export const getEditorsList = (limit: number, offset: number) =>
   loadList('editorsList', withQuery('search/editorial-lists', { limit, offset }));
 
@@ -126,14 +116,6 @@ export const getPeopleWithTheMostReviews = peopleLeaderboard(
 );
 
 export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
-export const clearMostPopularPodcasters = creator(SearchActions.CLEAR_MOST_POPULAR_PODCASTERS);
-export const clearPeopleWithTheMostListens = creator(
-  SearchActions.CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS,
-);
-export const clearPeopleWithTheMostReviews = creator(
-  SearchActions.CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS,
-);
-export const clearEpisodesListByLength = creator(SearchActions.CLEAR_EPISODE_LIST_ARRAY);
 
 export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = '') => ({
   type: SearchActions.SET_PEOPLE_SEARCH,
@@ -151,3 +133,26 @@ export const getPodcastsByTag = (tag: string, limit: number) =>
     answer: shape.list(listedShow),
     toast: 'all',
   });
+
+// Not used by the app yet.
+
+export const getPeopleGoodFor = () => loadList('peopleGoodFor', 'search/users-good-for');
+
+export const getEpisodesListByLength = (episodeLength: string) =>
+  loadList(
+    'episodesByLength',
+    withQuery('search/episodes-by-duration/', { duration: episodeLength }),
+    { ...withoutAuth, toPayload: (json) => ({ json, episodeLength }) },
+  );
+
+export const getPodcastsListenedToThisWeek = () =>
+  loadList('podcastsListenedToThisWeek', 'search/episodes-most-listened');
+
+export const clearMostPopularPodcasters = creator(SearchActions.CLEAR_MOST_POPULAR_PODCASTERS);
+export const clearPeopleWithTheMostListens = creator(
+  SearchActions.CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS,
+);
+export const clearPeopleWithTheMostReviews = creator(
+  SearchActions.CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS,
+);
+export const clearEpisodesListByLength = creator(SearchActions.CLEAR_EPISODE_LIST_ARRAY);

@@ -45,6 +45,8 @@ export const getDiscoverTheseGroups = suggestedGroups(
   'groups/discover-these-groups',
 );
 
+// Not used by the app yet.
+
 /** Joins a group from the search results, or requests to join if it is private. */
 export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
   groupRequest({

@@ -28,5 +28,7 @@ export const updateNumOfCommentsInList = (feedItemID: number, numOfComments: num
   payload: { feedItemID, numOfComments },
 });
 
+// Not used by the app yet.
+
 export const moveFollowedUser = creator<ID>(FeedActions.MOVE_FOLLOWED_USER_TO_FOLLOWING_LIST);
 export const removeVerifiedPerson = creator<ID>(FeedActions.REMOVE_VERIFIED_PERSON);

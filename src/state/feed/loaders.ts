@@ -17,11 +17,6 @@ import { loadBesideOwnChanges } from './ownChanges';
 import { expectPosts } from './ownPosts';
 import { type FeedItem, feedItem, likeUsers } from './records';
 
-/** Only the feeds of a particular user or group take an owner id. */
-type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends { owner: string }
-  ? [ownerID: ID]
-  : [];
-
 /** Empties a feed and sets its owner, if it has one. */
 export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
   feedSlots[feedLocation].to(ownerID ?? ownFeed, {
@@ -61,27 +56,6 @@ export const getFeedItems =
     );
   };
 
-const pageOf =
-  <Location extends FeedListLocation>(feedLocation: Location) =>
-  (limit: number, offset: number, ...[ownerID]: Owner<Location>) =>
-    getFeedItems(feedLocation, limit, offset, ownerID);
-
-export const getFollowingFeedItems = pageOf('feed_following');
-export const getEveryoneFeedItems = pageOf('feed_everyone');
-export const getGroupsFeedItems = pageOf('feed_groups');
-export const getProfileFeedItems = pageOf('profile_feed');
-export const getParticularUserFeedItems = pageOf('particular_user');
-export const getParticularGroupFeedItems = pageOf('particular_group');
-
-const clearing = (location: FeedListLocation) => () => clearFeed(location);
-
-export const clearFollowingFeedItems = clearing('feed_following');
-export const clearEveryoneFeedItems = clearing('feed_everyone');
-export const clearGroupsFeedItems = clearing('feed_groups');
-export const clearProfileFeedItems = clearing('profile_feed');
-export const clearParticularUserFeedItems = clearing('particular_user');
-export const clearParticularGroupFeedItems = clearing('particular_group');
-
 /** Loads a post for the single-post page. */
 export function getSingleFeedItem(feed_id: number) {
   const receive = expectPosts();
@@ -102,6 +76,34 @@ export const getLikeUsers = (feedItemId: number) =>
     answer: likeUsers,
     body: { feedItemId },
   });
+
+// Not used by the app yet.
+
+/** Only the feeds of a particular user or group take an owner id. */
+type Owner<Location extends FeedListLocation> = (typeof feeds)[Location] extends { owner: string }
+  ? [ownerID: ID]
+  : [];
+
+const pageOf =
+  <Location extends FeedListLocation>(feedLocation: Location) =>
+  (limit: number, offset: number, ...[ownerID]: Owner<Location>) =>
+    getFeedItems(feedLocation, limit, offset, ownerID);
+
+export const getFollowingFeedItems = pageOf('feed_following');
+export const getEveryoneFeedItems = pageOf('feed_everyone');
+export const getGroupsFeedItems = pageOf('feed_groups');
+export const getProfileFeedItems = pageOf('profile_feed');
+export const getParticularUserFeedItems = pageOf('particular_user');
+export const getParticularGroupFeedItems = pageOf('particular_group');
+
+const clearing = (location: FeedListLocation) => () => clearFeed(location);
+
+export const clearFollowingFeedItems = clearing('feed_following');
+export const clearEveryoneFeedItems = clearing('feed_everyone');
+export const clearGroupsFeedItems = clearing('feed_groups');
+export const clearProfileFeedItems = clearing('profile_feed');
+export const clearParticularUserFeedItems = clearing('particular_user');
+export const clearParticularGroupFeedItems = clearing('particular_group');
 
 /** The `search` slice handles this request's actions too, but has a different failure type. */
 export const getVerifiedPeople = (limit: number) =>

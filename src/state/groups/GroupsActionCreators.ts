@@ -11,9 +11,12 @@ export { GroupsActions };
 
 export const clearGroupDetails = (groupId: ID) =>
   groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
-export const clearGroupFeed = creator(GroupsActions.CLEAR_GROUP_FEED);
 
 /** Pass an empty object to remove the attachment. */
 export const setGroupPostAttachment = creator<Partial<GroupPostAttachment>>(
   GroupsActions.SET_GROUP_POST_ATTACHMENT,
 );
+
+// Not used by the app yet.
+
+export const clearGroupFeed = creator(GroupsActions.CLEAR_GROUP_FEED);

@@ -50,6 +50,8 @@ export const getGroupFeedList =
     });
   };
 
+// Not used by the app yet.
+
 const showErrorToast = (text: string) =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred', text);
 

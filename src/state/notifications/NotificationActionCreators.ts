@@ -137,6 +137,8 @@ const latestEpisodes = (
 export const getEpisodes = () =>
   latestEpisodes('GET_EPISODES', 'loadingEpisodes', numOfItemsPerPage);
 
+// Not used by the app yet.
+
 /** Each response is the whole list so far. */
 export const getMoreEpisodes = () =>
   latestEpisodes(

@@ -33,11 +33,6 @@ export const getFollowRequests = () =>
     }),
   );
 
-export const refreshFollowRequests = (): Request => (dispatch) => {
-  dispatch({ type: AlertActions.REFRESH_FOLLOW_REQUESTS });
-  return dispatch(getFollowRequests());
-};
-
 export const handleFollowRequest =
   (requesting_user_id: number, accept_request: boolean): Request =>
   (dispatch, getState) => {
@@ -104,3 +99,10 @@ export const acceptOrRejectJoinGroupRequest =
     const removal = { type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body };
     return dispatch(removals.remove(removal, request));
   };
+
+// Not used by the app yet.
+
+export const refreshFollowRequests = (): Request => (dispatch) => {
+  dispatch({ type: AlertActions.REFRESH_FOLLOW_REQUESTS });
+  return dispatch(getFollowRequests());
+};

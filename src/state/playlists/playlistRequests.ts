@@ -15,11 +15,6 @@ import {
   startFetchingPlaylistArray,
 } from './PlaylistActionCreators';
 
-/** Always runs, exactly once, with whether the requested playlists were stored. */
-type Done = (hasArrived: boolean) => void;
-
-const startArrayRequest = latestRequest();
-
 const gone = 'It has been deleted, or made private.';
 
 export const getPlaylistDetailsInRedux = (playlistID: number): Promise<RequestResult> =>
@@ -74,6 +69,13 @@ export async function awaitPlaylistChange(
   else reportFailure();
   return result;
 }
+
+// Not used by the app yet.
+
+/** Always runs, exactly once, with whether the requested playlists were stored. */
+type Done = (hasArrived: boolean) => void;
+
+const startArrayRequest = latestRequest();
 
 export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {
   const isLatest = startArrayRequest();

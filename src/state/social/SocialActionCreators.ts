@@ -67,6 +67,9 @@ const relatedPeople = (relation: string, request: string) => {
 };
 
 export const getPeopleIFollow = relatedPeople(userRelationTypes.FOLLOWING, 'GET_PEOPLE_I_FOLLOW');
+
+// Not used by the app yet.
+
 export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_FOLLOWERS');
 
 /** Follows the person whose invitation link opened the app. */

@@ -110,8 +110,6 @@ export const changeUserProfile = creator<Partial<UserProfile>>(
   UserActions.CHANGE_USER_PROFILE_DATA,
 );
 
-export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA);
-
 export const getOtherUserProfile = (user_id: number) =>
   loadIntoSlot(profileSlot, user_id, {
     path: withQuery('user/profile', { user_id }),
@@ -223,6 +221,10 @@ export const toggleTipJarVerificationPopup = creator<boolean>(
 
 /** Changes the store only. `giveUpClaim` also sends the request. */
 export const deleteClaimedPodcast = creator<number>(UserActions.DELETE_CLAIMED_PODCAST_ID);
+
+// Not used by the app yet.
+
+export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA);
 
 export const updateEmailAddress = (new_email: string) =>
   sendServerRequestUtility({
