@@ -127,7 +127,7 @@ const merged = [
   'playlistsDataCache',
 ] as const;
 
-test('whole answers are taken; by any seed, holes reach no slice and cost no known field', async () => {
+test('complete responses are stored; malformed fields reach no slice and erase no cached field', async () => {
   const whole = [...(await askForIDs()), ...(await askForRecords(getState()))];
   expect(whole.map(({ ok }) => ok)).not.toContain(false);
   const known = getState();

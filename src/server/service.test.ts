@@ -117,7 +117,7 @@ test.each<[EntityCacheKey, ids: string, () => ClientCommandMessage]>([
   expect(find().records.map(({ id }) => id)).toEqual(ids);
 });
 
-test('of what is asked without a connection, twenty questions go out with the next', async () => {
+test('up to twenty commands are queued for the next connection', async () => {
   await service.control('sockets', { close: true });
   await until(() => !checkWebSocketConnectionExists());
   seen = (await service.log()).length;

@@ -55,14 +55,14 @@ test.each<[string, () => { id: number }[], found: number[], asked: number[][]]>(
   expect([idsOf(read()), asked()]).toEqual([found, missing]);
 });
 
-test('an old episode with a small picture does for a list', () => {
+test('a stale episode with a compressed image is good enough for a list', () => {
   putRecords('episodesDataCache', [{ id: 1, compressed_image: 'e.png' }, { id: 2 }]);
   expect(idsOf(episodes([1, 2]))).toEqual([1, 2]);
   expect(idsOf(episodes([1], false, 1, true))).toEqual([1]);
   expect(asked()).toEqual([[2], [1]]);
 });
 
-test('a record shows the newest ones inside, and stays the same while they do', () => {
+test('a record embeds the latest cached records, and keeps its identity until they change', () => {
   const extra_data = { podcast_data: { id: 2, title: 'Old' }, episode_data: { id: 3 } };
   putRecords('notificationsDataCache', [{ id: 1, sender_data: { id: 9 }, extra_data }]);
   putRecords('podcastsDataCache', [{ id: 2, title: 'New' }]);
@@ -86,7 +86,7 @@ test('forced shows are asked for again', () => {
   expect(asked()).toEqual([[1, 2]]);
 });
 
-describe('ids under way', () => {
+describe('ids in flight', () => {
   const command = 'get_feed_items_for_ids';
   const answers: Outcome[] = [];
   const take = (answer: Outcome) => answers.push(answer);
@@ -95,7 +95,7 @@ describe('ids under way', () => {
     answers.length = 0;
   });
 
-  test('go out once, and their answer counts for everybody who asks', () => {
+  test('are requested once, and all callers share the response', () => {
     getFeedItemsForIDs([1, 2, 2]);
     getFeedItemsForIDs([2, 3], take);
     getFeedItemsForIDs([2], take);
@@ -128,7 +128,7 @@ describe('ids under way', () => {
     expect(asked()).toEqual([[1]]);
   });
 
-  test('go out again when they are forced', () => {
+  test('are requested again when forced', () => {
     getPodcastEpisodesForIDs([1]);
     getPodcastEpisodesForIDs([1], true);
     getPodcastEpisodesForIDs([1]);
@@ -137,11 +137,11 @@ describe('ids under way', () => {
 });
 
 /** What the list showed on each render. */
-const drawn: string[][] = [];
+const renders: string[][] = [];
 
 function List({ ids }: { ids: number[] }) {
   const posts = useCached('feedItemDataCache', ids);
-  drawn.push(posts.map(({ review_text = '' }) => review_text));
+  renders.push(posts.map(({ review_text = '' }) => review_text));
   return null;
 }
 
@@ -151,7 +151,7 @@ const screen = (ids: number[]) => (
   </Provider>
 );
 
-test('a list draws again only when a record that it shows has changed, and asks once', async () => {
+test('a list re-renders only when one of its records changes, and requests once', async () => {
   putRecords('feedItemDataCache', [{ id: 1, review_text: 'One', ...now }]);
   const { rerender } = await render(screen([1, 2]));
   expect(asked()).toEqual([[2]]);
@@ -159,12 +159,12 @@ test('a list draws again only when a record that it shows has changed, and asks 
   const change = (put: () => void) => act(async () => put());
   await change(() => putRecords('feedItemDataCache', [{ id: 7, ...now }]));
   await change(() => putRecords('userProfileDataCache', [{ id: 7 }]));
-  expect(drawn).toEqual([['One']]);
+  expect(renders).toEqual([['One']]);
 
   // // The server doesn't know the second id, which must not be requested in a loop.
   await change(() => answerTo('get_feed_items_for_ids', { message_id: 3, feed_items: [] }));
   await change(() => changeRecord('feedItemDataCache', 1, { review_text: 'Two' }));
-  expect(drawn).toEqual([['One'], ['Two']]);
+  expect(renders).toEqual([['One'], ['Two']]);
   expect(asked()).toHaveLength(1);
 
   await rerender(screen([1, 7]));
@@ -172,7 +172,7 @@ test('a list draws again only when a record that it shows has changed, and asks 
   expect(asked()).toEqual([[2], [1, 7]]);
 });
 
-test('rows that ask for their records one by one send one question', async () => {
+test('rows that each need a record share one request', async () => {
   await render(
     <Provider store={store}>
       <List ids={[1]} />
@@ -182,7 +182,7 @@ test('rows that ask for their records one by one send one question', async () =>
   expect(asked()).toEqual([[1, 2]]);
 });
 
-test('at a join the caches shrink to what is kept', () => {
+test('joining trims the caches to their maximum size', () => {
   const fill = (count: number) => Array.from({ length: count }, (_, index) => ({ id: index + 1 }));
   putRecords('feedItemDataCache', fill(201));
   putRecords('userProfileDataCache', fill(500));

@@ -62,7 +62,7 @@ test('without a connection nothing shows that isn’t sent yet', async () => {
   expect(profile()).toEqual(dana);
 });
 
-test('of two changes that are refused, the server says what holds', async () => {
+test('after two rejected changes, the profile is refetched', async () => {
   const socket = await join();
   updateUserProfile({ approve_followers: true });
   updateUserProfile({ approve_followers: false });

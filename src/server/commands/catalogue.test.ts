@@ -24,7 +24,7 @@ beforeEach(() => {
   });
 });
 
-test('what is told of a show reaches the show that the answer names, and its episodes', async () => {
+test('show info updates the show named in the response, and its episodes', async () => {
   const socket = await joinNetwork();
   getPodcastInfo(null, 1234);
   expect(socket.sent[0]).toMatchObject({ podcast_id: null, itunes_id: 1234 });

@@ -42,14 +42,14 @@ test.each([
   },
 );
 
-test('who awaits an answer hears when none can come any more', async () => {
+test('an awaited command fails when no response can arrive any more', async () => {
   await joinNetwork();
   const asked = resetBadgeCount.ask();
   disconnectWebsocket();
   expect(await asked).toEqual({ ok: false });
 });
 
-test('some commands ask for an answer though nobody waits for it', async () => {
+test('some commands send a request id even without a callback', async () => {
   const socket = await joinNetwork();
   getFeedItemIDs('own');
   createRecommendationForItemType(1, 'episode', [2], '');

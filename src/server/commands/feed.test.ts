@@ -155,7 +155,7 @@ test('a deleted post goes at once, and returns when the server refuses', async (
   expect(socket.commands().at(-1)).toBe('get_notification_ids_list');
 });
 
-test('nothing of somebody who signs out returns to the lists of the next', async () => {
+test('a rollback after a sign-out doesn’t touch the next user’s lists', async () => {
   await joinNetwork();
   withPosts();
   putSlices({ notificationsIDCache: [11] });

@@ -33,7 +33,7 @@ async function joinWith(slices: Parameters<typeof putSlices>[0]) {
   return socket;
 }
 
-test('following shows at once what the server says: followed, or asked', async () => {
+test('a follow gets the status that the server returns: following or pending', async () => {
   const socket = await joinWith({
     userProfileDataCache: RecordMap.of([
       { id: dana, following_count: 3, follower_count: 5 },

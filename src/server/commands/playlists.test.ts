@@ -179,7 +179,7 @@ test('a change that had to wait for a connection shows once the server has agree
   expect(playlist()?.playlist_item_ids).toContainEqual({ id: 99, type: 'episode' });
 });
 
-test('only the own lists are kept as such', async () => {
+test('only the user’s own playlist ids are cached', async () => {
   const socket = await joinNetwork();
   getPlaylistIDs();
   expect(socket.sent[0]).toMatchObject({ user_id: 7, result_count: 10 });

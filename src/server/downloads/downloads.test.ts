@@ -194,7 +194,7 @@ test('one that came in while the whole service was down gets them with the next 
   });
 });
 
-test('a server that says nothing of the episode holds nobody up', async () => {
+test('a download finishes even if the metadata request gets no response', async () => {
   await joinNetwork();
   start();
   await arrive();
@@ -230,7 +230,7 @@ test('one that is cancelled just as it comes in leaves no file behind', async ()
   expect(downloads()).toEqual({ 8: {} });
 });
 
-test('only what is there or under way refuses a download, not what a killed app left', async () => {
+test('a finished or running download blocks a new one, but one left by a killed app doesn’t', async () => {
   putSlices({
     downloadedEpisodesDataCache: { 8: { 7: entry(7, { downloadCompleted: false }), 6: entry(6) } },
   });

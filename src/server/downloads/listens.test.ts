@@ -30,7 +30,7 @@ beforeEach(() => {
   resetStore();
 });
 
-test('what is played offline is kept by copy, and told when there is a connection', async () => {
+test('offline progress is stored with the download, and uploaded once connected', async () => {
   const before = { 8: { 1: downloaded(1), 2: downloaded(2), 3: downloaded(3) } };
   const asItWas = structuredClone(before);
   putSlices({ downloadedEpisodesDataCache: before });

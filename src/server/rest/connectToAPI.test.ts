@@ -56,7 +56,7 @@ test.each([
   expect(phone.alerts).toEqual(alerts);
 });
 
-test('an unauthorised call names nobody, and sends the own id only when there is one', async () => {
+test('an unauthorised call sends no token, and the user id only when signed in', async () => {
   const received = serve({ 'check-username-exists': { body: { success: true } } });
   const callback = jest.fn();
   await checkUsernameExists('dana', callback);
@@ -83,7 +83,7 @@ test('a 403 ends the session, but not on the push list', async () => {
   expect(getState().loginData).toBeNull();
 });
 
-test('a late answer to somebody who has left changes nothing for the next', async () => {
+test('a response that arrives after a sign-out doesn’t affect the next user', async () => {
   signIn();
   serve({
     'check-user-access': () => {

@@ -104,7 +104,7 @@ test.each([
   if (requestCount === 1) expect(alertsBefore).toEqual([[]]);
 });
 
-test('offline says so, and lets go of the page', async () => {
+test('offline, an alert is shown and the callback still runs', async () => {
   phone.isOnline = false;
   const received = serve(willing);
   const callback = jest.fn();
@@ -149,7 +149,7 @@ test.each([
   });
 });
 
-test('a lost profile is asked for, in silence, until it comes', async () => {
+test('a missing profile is retried without alerts until it loads', async () => {
   jest.useFakeTimers();
   signInDana();
   putSlices({ userProfileData: null });

@@ -141,7 +141,7 @@ test('an answer that came before the connection was lost still counts', async ()
   expect(answers).toMatchObject([{ episode_ids: [1] }]);
 });
 
-test('a lost connection answers what was out; its late events leave the next one alone', async () => {
+test('a lost connection fails the commands in flight; its late events don’t affect the next one', async () => {
   const lost = await joinNetwork();
   const answers = ask('question');
   lost.drop();

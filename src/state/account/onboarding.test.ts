@@ -92,7 +92,7 @@ test('suggestions come as one longer list each time', async () => {
   expect(received.map(({ path }) => path.split('=')[1])).toEqual(['21', '42', '42']);
 });
 
-test('people found anew take the place of those before, also while these are on their way', async () => {
+test('newly found people replace the earlier ones, even while those are loading', async () => {
   serve({ 'v2/user/simplified-details-multiple': { body: [{ user_id: 8 }] } });
   dispatch(onboarding.setUserIdsArray([8]));
   await dispatch(onboarding.getMultipleUsers([8]));
@@ -104,7 +104,7 @@ test('people found anew take the place of those before, also while these are on 
   expect(state()).toMatchObject({ userDetailsArray: [], loadingUsers: false });
 });
 
-test('of two changes of that choice that fail, none stays', async () => {
+test('two failed changes of the indie status are both rolled back', async () => {
   serve({ 'v2/user/toggle-indie': 'unreachable' });
   await Promise.all([
     dispatch(onboarding.toggleUsersIndiePodcasterStatus(false)),

@@ -54,7 +54,7 @@ test('a show that arrives after another was asked for is kept, but not opened', 
   expect(state()).toMatchObject({ currentPodcastID: null, podcastCache: { 1: { podcast_id: 1 } } });
 });
 
-test('what is shared is never the show before', async () => {
+test('the share preview never shows the previous show', async () => {
   serve({ 'v2/podcast/details': { body: { podcast_id: 1 } } });
   await dispatch(podcasts.getPodcastInfoForShare(1, '1'));
   serve({ 'v2/podcast/details': 'unreachable' });

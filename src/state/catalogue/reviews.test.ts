@@ -119,7 +119,7 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(held()).toMatchObject({ itemID: 2, other_users: [], isLoading: false });
   });
 
-  test('an edit changes its own review, and its mark ends in any case', async () => {
+  test('an edit changes its own review, and its saving state always ends', async () => {
     serve({ [path]: page([review(1), review(2)], []) });
     await dispatch(list.load(1));
     const [first] = held().my_data;

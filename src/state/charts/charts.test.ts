@@ -42,7 +42,7 @@ test('pages go behind one another, previews take each other’s place', async ()
   expect(sonaveraTop100WeekLoading).toBe(false);
 });
 
-test('a refresh that crosses a page under way leaves neither doubled nor foreign rows', async () => {
+test('a refresh while a page is in flight leaves no duplicate or outdated rows', async () => {
   serve({ 'v2/leaderboard/podcast-leaderboard': { body: rows(1) } });
   const page = dispatch(charts.getSonaveraTop100Week());
   dispatch(charts.clearTop100WeekList());

@@ -19,7 +19,7 @@ beforeEach(() => {
   signIn();
 });
 
-test('what each loader asks for, and whether it says who asks', async () => {
+test('what each loader requests, and whether it sends the token', async () => {
   const received = serve({});
   await Promise.all([
     dispatch(search.getFriendsOfFriends()),
@@ -189,7 +189,7 @@ test.each([
   });
 });
 
-test('a refusal without words is an error all the same', async () => {
+test('a rejection without a message still counts as an error', async () => {
   serve({ 'v2/search/featured-podcasters': { body: { detail: { code: 3 } } } });
   await dispatch(search.getFeaturedPodcasters());
   expect(getState().search.featuredPodcastersError).toBe('An error has occurred.');

@@ -347,7 +347,7 @@ describe('a removed post', () => {
   });
 });
 
-describe('a page that crosses what the user does', () => {
+describe('a page in flight during the user’s change', () => {
   const removal = 'v2/feed/delete-feed-item';
 
   test('brings back neither a removed post nor the look of one that was hidden', async () => {

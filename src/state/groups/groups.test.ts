@@ -259,7 +259,7 @@ test('a follow shows in every list of the group’s people', () => {
   expect(slice().pendingMembers).toBe(pendingMembers);
 });
 
-test('the posts of a group: pinned ones first, and a refused pin is asked about', async () => {
+test('the posts of a group: pinned ones first, and a rejected pin reloads the feed', async () => {
   const socket = await joinNetwork();
   const post = (id: number, is_pinned?: boolean) => ({ id, group_data: { is_pinned } });
   const order = () => slice().groupFeedList.map(({ id }) => id);

@@ -106,7 +106,7 @@ test('a toggle that ends the wrong way round is sent again', async () => {
   expect(marked()).toEqual(['episode 1']);
 });
 
-test('a refused toggle goes back with a word, and a wish for the old value sends nothing', async () => {
+test('a rejected toggle is rolled back with an error, and setting the old value sends nothing', async () => {
   const socket = await joinNetwork();
   jest.mocked(showFailure).mockClear();
   const change = setBookmarkOverSocket(episode, true);

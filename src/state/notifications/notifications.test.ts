@@ -79,7 +79,7 @@ const removalPaths = [
   'v2/groups/accept-or-reject-join-request',
 ];
 
-test('whoever is answered and what is deleted leaves its list at once', async () => {
+test('answered requests and deleted notifications leave their lists optimistically', async () => {
   putSlices({ notifications: before() });
   const received = serve(Object.fromEntries(removalPaths.map((path) => [path, {}])));
   const answered = removals();

@@ -14,7 +14,7 @@ beforeEach(() => {
   signIn();
 });
 
-test('a share link is made without naming who asks', async () => {
+test('a share link is requested without a token', async () => {
   const received = serve({ 'v2/share/generic': { body: link } });
   const onLink = jest.fn(() => expect(slice().loading).toBe(false));
   const request = dispatch(social.getSocialShareImage('generic', 5, 'group', onLink));

@@ -181,7 +181,7 @@ test('edits don’t make a profile that hasn’t been loaded look as if it had',
   expect(slice().userProfileData).toEqual({});
 });
 
-test('a saved profile is on its way again when the editor goes on', async () => {
+test('a saved profile is already reloading when the editor’s callback runs', async () => {
   serve({ 'v2/user/edit': {}, 'v2/user/profile': { body: { user_id: 7, user_bio: 'Hello' } } });
   const done = jest.fn(() => expect(slice().userProfileDataLoading).toBe(true));
   await dispatch(people.editUserProfile({ bio: 'Hello' }, done));
