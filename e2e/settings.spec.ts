@@ -149,18 +149,22 @@ test('the password changes only while the user waits for it', async ({ page, ser
   await check('sonavera');
   await expectAlert(page, 'The password you entered is incorrect!');
   await check('sonavera-demo');
-  // Enter submits only a password that the button would accept.
-  for (const password of ['short', 'second-one']) {
-    await page.getByTestId('sign-up-password').fill(password);
-    await page.keyboard.press('Enter');
-  }
+  // Enter doesn't send a password that is too short, and the user can go on typing.
+  const newPassword = page.getByTestId('sign-up-password');
+  await newPassword.fill('sec');
+  await page.keyboard.press('Enter');
+  // react-native-web blurs a field on a timer, which would have fired before this one.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
+  await expect(newPassword).toBeFocused();
+  await page.keyboard.type('ond-one');
+  await page.keyboard.press('Enter');
   await expect(page.getByText('Password changed successfully')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
 
   await openRoute(page, 'NewPasswordPage', { oldPassword: 'second-one' });
   await service.control('sockets', { close: true, refuse: 60_000 });
-  await page.getByTestId('sign-up-password').fill('third-one');
+  await newPassword.fill('third-one');
   await button(page, 'Change password').click();
   await expectAlert(page, 'Oops');
   await button(page, 'Back').click();

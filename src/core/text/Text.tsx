@@ -11,6 +11,19 @@ export function Text({ onPress, ...props }: ComponentProps<typeof NativeText>) {
   );
 }
 
+// react-native-web reads only the older `blurOnSubmit`.
+const keepFocus = { submitBehavior: 'submit', blurOnSubmit: false } as const;
+
+/**
+ * A field with `onSubmitEditing` keeps the focus after the return key, so that rejected text can be
+ * corrected at once. The handler dismisses the keyboard when it accepts the text.
+ */
 export function TextInput(props: ComponentProps<typeof NativeTextInput>) {
-  return <NativeTextInput allowFontScaling={false} {...props} />;
+  return (
+    <NativeTextInput
+      allowFontScaling={false}
+      {...(props.onSubmitEditing && keepFocus)}
+      {...props}
+    />
+  );
 }

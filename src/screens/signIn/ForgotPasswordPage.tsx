@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import * as APIManager from '@/services/APIManager';
@@ -35,6 +36,7 @@ export function ForgotPasswordPage({
 
   const onNext = () => {
     if (!canContinue) return;
+    Keyboard.dismiss();
     if (!isValidEmail(textFields.email)) {
       AppManager.showAlert('Please enter a valid email!');
       return;

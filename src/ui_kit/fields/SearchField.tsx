@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import {
   type ColorValue,
+  Keyboard,
   type StyleProp,
   StyleSheet,
   type TextInputInstance,
@@ -48,6 +49,10 @@ export function SearchField({
     changeText('');
     onCleared?.();
   };
+  const submit = () => {
+    Keyboard.dismiss();
+    settle?.();
+  };
   const rounded = { borderRadius: radius };
 
   return (
@@ -63,7 +68,7 @@ export function SearchField({
         autoCorrect={false}
         maxLength={maxLength}
         onChangeText={changeText}
-        onSubmitEditing={() => settle?.()}
+        onSubmitEditing={submit}
         placeholder={placeholder}
         placeholderTextColor={placeholderColour}
         ref={input}

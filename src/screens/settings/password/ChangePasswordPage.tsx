@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -14,6 +15,7 @@ export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage
 
   const onNext = () => {
     if (!canContinue) return;
+    Keyboard.dismiss();
     send(() => sendPasswords(password), {
       onSent: () =>
         AppManager.openPage(navigablePages.newPassword, { oldPassword: password }, navigation),

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -29,6 +30,7 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
 
   const onNext = () => {
     if (!canContinue) return;
+    Keyboard.dismiss();
     send(() => sendPasswords(oldPassword, password), {
       onSent: () => AppManager.openPage(navigablePages.defaultPage, success, navigation),
       onSentAfterLeaving: () => AppManager.showAlert(changed),
