@@ -80,6 +80,18 @@ test('faults last as often as they were ordered', async () => {
   assert.ok(performance.now() - start >= 75);
 });
 
+test('a held request is answered only after the release', async () => {
+  await service.post('control/fault', { match: 'maintenance', answer: 'hold' });
+  const order: string[] = [];
+  const held = service.get(maintenance).then(() => order.push('held'));
+  while ((await readLog()).length === 0);
+  await service.get(maintenance);
+  order.push('later');
+  await service.post('control/release', {});
+  await held;
+  assert.deepEqual(order, ['later', 'held']);
+});
+
 test('refuses faults that make no sense', async () => {
   const senseless = [{ delay: 'abc' }, { body: {} }, { status: '500' }, { status: 20 }, 'no', null];
   for (const answer of senseless) {

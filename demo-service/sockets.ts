@@ -1,10 +1,9 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
-import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocket, WebSocketServer } from 'ws';
 import { isRecord, type Message, Refusal } from './answers/call.ts';
 import { answerCommand, errorMessage, errorMessageId } from './answers/commands.ts';
-import { type Client, makeCall, personOf, type State, takeFault } from './state.ts';
+import { applyFault, type Client, makeCall, personOf, type State } from './state.ts';
 
 const path = '/websocket/consumer/';
 const oldestApi = 20;
@@ -75,10 +74,9 @@ async function answerFrame(
   client: Client,
   { command, request_id: _, ...fields }: Frame,
 ): Promise<unknown> {
-  const fault = takeFault(state, command);
+  const fault = await applyFault(state, command);
   if (fault === 'drop') return undefined;
-  if (fault && 'status' in fault) return fault.body ?? {};
-  if (fault) await wait(fault.delay);
+  if (fault) return fault.body ?? {};
 
   if (command === 'join_network') return join(state, client, fields);
   const me = personOf(state.world, client.token);

@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
+import { setTimeout as wait } from 'node:timers/promises';
 import { WebSocket } from 'ws';
 import { type Call, type Connection, isRecord, isV2Path, refuse } from './answers/call.ts';
 import { type Writer, writeWhole } from './holes.ts';
@@ -16,8 +17,9 @@ type LogEntry =
     }
   | { at: number; kind: 'frame'; message: unknown };
 
-/** What replaces the normal response: none, a delayed one, or a given status and body. */
-export type FaultAnswer = 'drop' | { delay: number } | { status: number; body: unknown };
+/** What replaces the normal response: none, a given status and body, or a held or delayed one. */
+export type FaultAnswer = Failure | 'hold' | { delay: number };
+type Failure = 'drop' | { status: number; body: unknown };
 type Fault = { match: string; answer: FaultAnswer; times: number };
 
 /** An open websocket, with its token once it has joined. */
@@ -27,6 +29,8 @@ export type State = {
   world: World;
   log: LogEntry[];
   faults: Fault[];
+  /** Held requests and commands wait for this promise. */
+  release: PromiseWithResolvers<void>;
   clients: Set<Client>;
   refusesSocketsUntil: number;
   write: Writer;
@@ -36,6 +40,7 @@ export const makeState = (): State => ({
   world: makeWorld(),
   log: [],
   faults: [],
+  release: Promise.withResolvers(),
   clients: new Set(),
   refusesSocketsUntil: 0,
   write: writeWhole,
@@ -46,11 +51,19 @@ export function closeSockets({ clients }: State) {
   clients.clear();
 }
 
-/** Returns the first fault that matches a path or command, and uses up one of its `times`. */
-export function takeFault({ faults }: State, name: string): FaultAnswer | undefined {
-  const fault = faults.find(({ match, times }) => times > 0 && name.includes(match));
-  if (fault) fault.times--;
-  return fault?.answer;
+/**
+ * Uses up one of the `times` of the first fault that matches a path or command. Waits out a hold or
+ * a delay, and returns a failure for the caller to send.
+ */
+export async function applyFault(state: State, name: string): Promise<Failure | undefined> {
+  const fault = state.faults.find(({ match, times }) => times > 0 && name.includes(match));
+  if (!fault) return undefined;
+  fault.times--;
+  const { answer } = fault;
+  if (answer === 'hold') await state.release.promise;
+  else if (answer !== 'drop' && 'delay' in answer) await wait(answer.delay);
+  else return answer;
+  return undefined;
 }
 
 export function personOf({ sessions, people }: World, token: string | null): Person | undefined {

@@ -24,8 +24,9 @@ test('a post to the own feed outlasts a refusal, and a double press sends it onc
   await service.refuse('create-feed-item');
   await button(page, 'Post to my feed').click();
   await expect(page.getByText('Not now.')).toBeVisible();
-  await service.fault('create-feed-item', { delay: 500 });
+  const release = await service.hold('create-feed-item');
   await button(page, 'Post to my feed').dblclick();
+  await release();
   await expect(home(page)).toBeVisible();
 
   const post = {

@@ -25,6 +25,8 @@ export interface DemoService {
   commands(name: string): Promise<object[]>;
   /** Breaks the next requests whose path, or commands whose name, contains `match`. */
   fault(match: string, answer: Fault, times?: number): Promise<unknown>;
+  /** Keeps the next matching request or command waiting until the returned function is called. */
+  hold(match: string): Promise<() => Promise<unknown>>;
   /** Makes the next matching commands fail with the websocket's error frame. */
   failCommand(match: string, times?: number): Promise<unknown>;
   /** Rejects the next matching request with a 400 and a message for the user. */
@@ -75,6 +77,10 @@ export function steer(address: string): DemoService {
     commands: async (name) =>
       (await log()).flatMap(({ message }) => (message?.command === name ? message : [])),
     fault,
+    hold: async (match) => {
+      await control('fault', { match, answer: 'hold' });
+      return () => control('release');
+    },
     failCommand: (match, times) => fault(match, { status: 200, body: { message_id: 0 } }, times),
     refuse: (match, user_msg = 'Not now.') =>
       fault(match, { status: 400, body: { detail: { user_msg } } }),

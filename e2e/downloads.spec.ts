@@ -30,8 +30,6 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
   await expect(download(page, 0)).toHaveAccessibleName('Download');
   await expect(download(page, 1).locator('path')).toBeVisible();
 
-  // The unfinished download is persisted within a second.
-  await page.waitForTimeout(1500);
   await limitSpeed(-1);
   await page.reload();
   await openShow(page, 'Deep Kitchen');
@@ -39,7 +37,9 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
   await download(page, 1).click();
   await expect(download(page, 1)).toHaveAccessibleName('Delete download');
 
-  await page.waitForTimeout(1500);
+  await expect
+    .poll(() => savedSlices(page, {}, 'downloadedEpisodesDataCache'))
+    .toContain('"downloadCompleted":true');
   await page.reload();
   await openShow(page, 'Deep Kitchen');
   await expect(download(page, 1)).toHaveAccessibleName('Delete download');

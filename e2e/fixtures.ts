@@ -3,8 +3,12 @@ import { type DemoService, startDemoService, steer } from './demoService';
 
 export { expect };
 
-/** Waits out the second in which the app treats another tap as a double tap and opens no page. */
-export const settle = (page: Page) => page.waitForTimeout(1000);
+/**
+ * Waits out the second in which the app treats another tap as a double tap and opens no page. The
+ * timer runs in the page, so it fires after the app's own however busy the machine is.
+ */
+export const settle = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
 
 /**
  * Tests click faster than any person, so whether the app took two clicks on one spot for a double

@@ -26,12 +26,13 @@ test('a search shows the people of the latest term, and says when it fails', asy
 }) => {
   await openPeople(page, service);
   const field = page.getByRole('searchbox', { name: 'Search people' });
-  await service.fault('searchTerm=lena', { delay: 800 });
+  const release = await service.hold('searchTerm=lena');
   const asked = page.waitForRequest(/searchTerm=lena/);
   await field.fill('lena');
   const late = (await asked).response();
   await field.fill('omar rey');
   await expect(page.getByText('@omar', { exact: true })).toBeVisible();
+  await release();
   await (await late)?.finished();
   await button(page, 'Follow').click();
   await expect(button(page, 'Following')).toBeVisible();

@@ -17,8 +17,7 @@ test('each tab shows its page, and Alerts how many are new', async ({ page, serv
       new RegExp(name),
     );
   }
-  const commands = (await service.log()).map(({ message }) => message?.command);
-  expect(commands).toContain('get_subscibed_podcast_ids');
+  await expect.poll(() => service.commands('get_subscibed_podcast_ids')).not.toEqual([]);
 
   for (const screen of ['main', 'group', 'new_episodes']) {
     const path = `v2/notifications/set-notifications-read?screen=${screen}`;

@@ -6,9 +6,6 @@ const field = (page: Page, name: string) =>
   page.getByRole('textbox', { name }).filter({ visible: true });
 const back = (page: Page) => shownButton(page, 'Back').click();
 
-/** Long enough to leave a page before its response arrives. */
-const slow = { delay: 3000 };
-
 test('a comment that fails after its page was left is named, and is back in its box', async ({
   page,
   service,
@@ -32,11 +29,12 @@ test("a group's composer keeps what is typed during a post, and a post that fail
 }) => {
   const composer = field(page, 'Say something to the group');
   await openAs(page, service, 'dana', 'GroupPage');
-  await service.fault('create-feed-item', slow);
+  const release = await service.hold('create-feed-item');
   await composer.fill('First thought');
   await shownButton(page, 'Post').click();
   await composer.fill('Second thought');
-  await expect(page.getByText('First thought')).toBeAttached({ timeout: 2 * slow.delay });
+  await release();
+  await expect(page.getByText('First thought')).toBeAttached();
   await expect(composer).toHaveValue('Second thought');
 
   await shownButton(page, 'Add an Episode or Show').click();
@@ -59,9 +57,10 @@ test('a password that changes after Back is announced', async ({ page, service }
   await openAs(page, service, 'dana', 'NewPasswordPage');
   await page.getByTestId('sign-up-password').fill('second-one');
   await expect.poll(() => service.commands('reset_badge_count')).not.toEqual([]);
-  await service.fault('change_user_password', slow);
+  const release = await service.hold('change_user_password');
   await shownButton(page, 'Change password').click();
   await back(page);
+  await release();
   await expect(page.getByRole('alertdialog')).toContainText('Password changed successfully');
 });
 
@@ -69,9 +68,10 @@ test('a list that is deleted after Back leaves the screen', async ({ page, servi
   await openAs(page, service, 'dana', 'ListDetailsPage');
   await expect(shownButton(page, 'Play')).toBeVisible();
   await openRoute(page, 'ListEditPage');
-  await service.fault('delete_playlist', slow);
+  const release = await service.hold('delete_playlist');
   await shownButton(page, 'Delete list').click();
   await back(page);
+  await release();
   await expect(page.getByText('It has been deleted, or made private.')).toBeVisible();
   await expect(shownButton(page, 'Play')).toBeHidden();
 });
@@ -81,11 +81,12 @@ test('a composer that was covered when its post was accepted closes, and no othe
   service,
 }) => {
   await openAs(page, service, 'dana', 'ShareToFeedAddNotePage');
-  await service.fault('create-feed-item', slow);
+  const release = await service.hold('create-feed-item');
   await field(page, 'Write a review...').fill('Once is enough');
   const response = page.waitForResponse('**/create-feed-item');
   await shownButton(page, 'Post to my feed').click();
   await openRoute(page, 'SettingsPage');
+  await release();
   await response;
   await settle(page);
   await expect(shownHeading(page, 'Settings')).toBeVisible();

@@ -177,12 +177,14 @@ test('the subscriptions come ten by ten, and Remove never subscribes anew', asyn
 }) => {
   await page.setViewportSize({ width: 390, height: 3000 });
   await openAs(page, service, 'dana', 'AllMyShowsPage');
+  const requests = () => service.commands('get_subscibed_podcast_ids');
+  const pages = [10, 20, 30].map((result_count) => ({ result_count }));
+  // Each page is requested only after the one before it has rendered.
+  for (const next of pages) {
+    await expect.poll(requests).toContainEqual(expect.objectContaining(next));
+  }
   await expect(removeButtons(page)).toHaveCount(27);
-  expect(await service.commands('get_subscibed_podcast_ids')).toMatchObject([
-    { result_count: 10 },
-    { result_count: 20 },
-    { result_count: 30 },
-  ]);
+  expect(await requests()).toMatchObject(pages);
 
   const command = 'add_remove_subscription_with_podcast_id';
   await service.control('act', { as: 'dana', command, item_id: 1 });

@@ -12,18 +12,20 @@ const importLink = 'import_url_https://directory.example/show/id700000001?i=1009
 
 test('a share link opens its page at a cold start, once', async ({ page, service }) => {
   await leaveSignedIn(page, service.address);
-  const links: [string, Stop][] = [
+  const links: [query: string, name: Stop, request?: string][] = [
     ['episode&share_item_id=1004', 'EpisodeDetailsPage'],
     ['podcast&share_item_id=1', 'PodcastDetailsPage'],
     ['playlist&share_item_id=501', 'ListDetailsPage'],
-    ['profile&share_item_id=4', 'UserProfilePage'],
+    ['profile&share_item_id=4', 'UserProfilePage', 'follow-multiple-users'],
     ['my_profile_groups', 'Profile'],
-    ['group&share_item_id=302', 'GroupPage'],
+    ['group&share_item_id=302', 'GroupPage', 'join-multiple-groups'],
   ];
-  for (const [query, name] of links) {
+  for (const [query, name, request] of links) {
     await page.goto(`/?share_type=${query}`);
-    await expect(pageOf(page, name)).toBeVisible();
+    await shown(page, name).waitFor();
     await expect(pageOf(page, name)).toHaveCount(1);
+    // The page opens before its request is sent, and the next start would cancel that request.
+    if (request) await expect.poll(() => service.requestsTo(request)).toHaveLength(1);
   }
 
   await page.reload();

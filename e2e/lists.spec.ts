@@ -221,9 +221,10 @@ test('no failure leaves the waiting dialog up, and a link is copied in the end',
   await expect(failure(page)).toBeVisible();
   await expect(waiting).toBeHidden();
 
-  await service.fault('share/generic', { delay: 700 });
+  const release = await service.hold('share/generic');
   await shownButton(page, 'Copy link').click();
   await expect(waiting).toBeVisible();
+  await release();
   await expect(page.getByText('Copied link to clipboard')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^http.*501/);
 

@@ -123,8 +123,8 @@ test('subscribing, bookmarking, and what the server refuses', async ({ page, ser
 
   await button(page, 'Subscribe to Show').click();
   await expect(button(page, 'Subscribed to show')).toBeVisible();
-  const sent = (await service.log()).filter((entry) => entry.path?.endsWith(path));
-  expect(sent.at(-1)?.body).toMatchObject({ podcast_id: 3, should_subscribe: true });
+  const subscribe = { podcast_id: 3, should_subscribe: true };
+  await expect.poll(() => service.bodiesTo(path)).toMatchObject([subscribe, subscribe]);
 
   const bookmark = button(page, 'Bookmark').first();
   await bookmark.click();

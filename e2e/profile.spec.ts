@@ -13,6 +13,9 @@ const show = (page: Page, name: string) =>
   page.getByRole('tablist', { name: 'Profile views' }).getByRole('tab', { name }).click();
 const postsBy = (page: Page, name: string) =>
   page.getByTestId(/^post-\d+$/).filter({ hasText: name, visible: true });
+/** A post has a "Follow" button too. */
+const headerButton = (page: Page, name: string) =>
+  page.getByTestId('profile-header').getByRole('button', { name, exact: true });
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 
 /** The logged requests and commands that match `pattern`, each as a string. */
@@ -57,8 +60,8 @@ test('a private profile tells nothing until its owner has accepted the request',
   const asked = await askedOfPriya();
   expect(asked).not.toEqual([]);
 
-  await expect(button(dana, 'Following')).toHaveAttribute('aria-busy', 'false');
-  await button(dana, 'Following').click();
+  await expect(headerButton(dana, 'Following')).toHaveAttribute('aria-busy', 'false');
+  await headerButton(dana, 'Following').click();
   await expect(heading(dana, 'Profile is private')).toBeVisible();
   expect(await askedOfPriya()).toEqual(asked);
 });
@@ -103,9 +106,9 @@ test('profiles over each other show and act on their own person, however slow th
   );
   await back();
 
-  // The header's button comes before those of the posts.
-  await button(page, 'Follow').first().click();
-  await expect(button(page, 'Following')).toHaveAttribute('aria-busy', 'false');
+  await expect(headerButton(page, 'Follow')).toHaveAttribute('aria-busy', 'false');
+  await headerButton(page, 'Follow').click();
+  await expect(headerButton(page, 'Following')).toHaveAttribute('aria-busy', 'false');
   await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
   expect(await received(service, /alter-follow-user/)).toEqual([
     '/v2/user/alter-follow-user {"user_profile_id":2,"follow":true}',

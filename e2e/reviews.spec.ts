@@ -112,8 +112,9 @@ test('a review is posted once, with its tags, after a try that failed', async ({
   await service.failCommand(match);
   await button(page, 'Post my review').click();
   await expect(page.getByText('An error has occurred.')).toBeVisible();
-  await service.fault(match, { delay: 400 });
+  const release = await service.hold(match);
   await button(page, 'Post my review').dblclick();
+  await release();
   await expect(page.getByRole('searchbox', { name: 'Search podcasts' })).toBeVisible();
 
   const sent = (await service.log()).filter(({ message }) => message?.command === match);

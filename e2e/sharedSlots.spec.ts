@@ -105,5 +105,5 @@ test('a late change of one list leaves the next list that is opened alone', asyn
   await openRoute(page, 'ListDetailsPage', { playlistID: b });
   await expect(shownHeading(page, 'List B')).toBeVisible();
   await expect(page.getByText('This list could not be loaded.')).toBeHidden();
-  expect(await service.commands('add_playlist_item_to_playlist')).toHaveLength(1);
+  await expect.poll(() => service.commands('add_playlist_item_to_playlist')).toHaveLength(1);
 });

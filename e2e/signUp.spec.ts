@@ -138,10 +138,9 @@ for (const { link, opens, sent, ...fault } of invitations) {
     await button(page, 'Deny').click();
     await expect(page.getByTestId(pageIDOf(opens))).toBeVisible();
 
-    const acts = (await service.log()).flatMap(
-      ({ path }) => path?.match(/join-.*|follow-multiple.*/) ?? [],
-    );
-    expect(acts).toEqual(sent);
+    const acts = async () =>
+      (await service.log()).flatMap(({ path }) => path?.match(/join-.*|follow-multiple.*/) ?? []);
+    await expect.poll(acts).toEqual(sent);
   });
 }
 

@@ -10,6 +10,7 @@ test('without a sign-in it starts at the introduction', async ({ page, service }
   await page.goto('/');
   await expect(introduction(page)).toBeVisible();
 
+  await expect.poll(() => service.requestsTo('maintenance')).not.toEqual([]);
   const isPage = (path = '') => path === '/' || /\.\w+$/.test(path);
   const calls = (await service.log()).filter(({ path }) => !isPage(path));
   expect(calls.map(({ kind, method, path }) => [kind, method, path])).toEqual([
@@ -55,7 +56,7 @@ test('without a connection it says so once', async ({ page }) => {
   await expect(introduction(page)).toBeVisible();
 
   // The app persists that it showed the alert, so a restart while still offline shows none.
-  await page.waitForTimeout(1500);
+  await expect.poll(() => savedSlices(page, {}, 'app')).toContain('"internetPopupShown":true');
   await page.reload();
   await expect(introduction(page)).toBeVisible();
   await expect(alert).toBeHidden();
@@ -67,6 +68,5 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
   const phone = page.frameLocator('iframe[title="Sonavera"]');
   await expect(introduction(phone)).toBeVisible();
 
-  const notices = await service.requestsTo('maintenance');
-  expect(notices).toHaveLength(1);
+  await expect.poll(() => service.requestsTo('maintenance')).toHaveLength(1);
 });

@@ -1,12 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { setTimeout as wait } from 'node:timers/promises';
 import { isV2Path } from '../answers/call.ts';
 import { answerPath, methodOf, type Reply, refusalOf } from '../answers/paths.ts';
 import { answerControl } from '../control.ts';
 import type { Response } from '../outside/external.ts';
 import { answer } from '../outside/external.ts';
 import { answerOutside } from '../outside/routes.ts';
-import { authenticate, makeCall, type State, takeFault, tokenOf } from '../state.ts';
+import { applyFault, authenticate, makeCall, type State, tokenOf } from '../state.ts';
 import { describe, readBody } from './body.ts';
 import { sendFile } from './files.ts';
 import { isFromThisMachine, isLocal } from './local.ts';
@@ -78,10 +77,9 @@ export async function respond(
     headers,
     body: describe(body),
   });
-  const fault = clientFile.test(path) ? undefined : takeFault(state, url);
+  const fault = clientFile.test(path) ? undefined : await applyFault(state, url);
   if (fault === 'drop') return request.socket.destroy();
-  if (fault && 'status' in fault) return sendJson(response, fault);
-  if (fault) await wait(fault.delay);
+  if (fault) return sendJson(response, fault);
   if (refusal) return sendJson(response, refusalOf(path, refusal));
 
   const { authorization = '' } = headers;

@@ -38,7 +38,7 @@ export function ProfileHeader(props: Props) {
     AppManager.gotoPage(navigablePages.followers, { userID, isFollowers }, false, navigation);
 
   return (
-    <View>
+    <View testID="profile-header">
       <ProfileBand {...props} />
       <View style={styles.about}>
         <View style={[styles.identity, { gap: isNarrow ? 2 : 24 }]}>
