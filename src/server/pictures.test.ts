@@ -1,19 +1,15 @@
 import '@/testing/phone';
 import { imagePicker } from '@/platform/imagePicker';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { handleAddProfileImage, handleMediaUpload } from './pictures';
 
 jest.mock('@/platform/imagePicker', () => ({ imagePicker: { pick: jest.fn() } }));
 
 const picture = { path: 'file:///picture.jpg', mime: 'image/jpeg' };
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test.each([
   ['a picture', () => Promise.resolve(picture), [[picture]]],

@@ -2,9 +2,9 @@ import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import type { Device } from '@/platform/device/types';
 import { joinNetwork } from '@/testing/joined';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { DataCacheActions } from './caches/DataCacheActions';
 import {
   resetPushNotificationsBadgeCount,
@@ -12,11 +12,7 @@ import {
   updateBackendPushNotificationData,
 } from './pushNotifications';
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 const registration = 'register-push-device-id?device_id=her%3Aphone&device_type=android';
 

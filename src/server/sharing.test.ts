@@ -1,7 +1,7 @@
 import '@/testing/phone';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import {
   shareAppLink,
   shareEpisode,
@@ -13,11 +13,7 @@ import {
 
 const link = 'https://link.example/1';
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test.each([
   [

@@ -2,18 +2,16 @@ import '@/testing/phone';
 import { inject } from '@/core/injected';
 import { dispatch, getState } from '@/core/store';
 import { push } from '@/platform/push';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import { DataCacheActions } from './caches/DataCacheActions';
 import { logOutAndGotoLoginScreen } from './signOut';
 
 const closePlayer = jest.fn();
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
   closePlayer.mockReset();
   inject({ closePlayer });

@@ -1,9 +1,10 @@
 import * as shape from '../records/shapes';
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { resetStore } from '@/testing/store';
 import { type Action, dispatch, getState, store } from '../store';
 import { searchRaceCondition } from './searchRaceCondition';
 import { sendAPIRequest } from './sendAPIRequest';
@@ -15,10 +16,8 @@ const toast = jest.spyOn(Toast, 'show');
 /** The actions that the request under test has dispatched. */
 let actions: Action[];
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   toast.mockReset();
   actions = [];
   const reduce = jest.fn((state = getState(), action: Action) => {

@@ -1,15 +1,10 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { refusal, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import * as onboarding from './OnboardingActionCreators';
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 const state = () => getState().onBoarding;
 const groupsPath = 'v2/groups/get-groups-based-on-interests';

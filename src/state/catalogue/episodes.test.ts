@@ -1,20 +1,17 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
-import { resetStore, signIn } from '@/testing/store';
 import { showSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
 import { getPodcastInfo, setCurrentPodcastID } from './PodcastActionCreators';
 
 const toast = jest.spyOn(Toast, 'show');
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   toast.mockReset();
 });
 

@@ -1,17 +1,14 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { refusal, serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import * as podcasts from './PodcastActionCreators';
 
 const toast = jest.spyOn(Toast, 'show');
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   toast.mockReset();
 });
 

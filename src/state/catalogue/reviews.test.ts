@@ -1,19 +1,14 @@
 import '@/testing/phone';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
-import { resetStore, signIn } from '@/testing/store';
 import * as feed from '../feed/FeedActionCreators';
 import { episodeListenersSlot, showListenersSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
 import * as podcasts from './PodcastActionCreators';
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 const review = (feed_item_id: number, review_stars = 0) => ({
   feed_item_id,

@@ -1,8 +1,8 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { deleteGroup } from '../groups/groupRequests';
 import { followUpdates } from '../user/UserActions';
 import * as search from './SearchActionCreators';
@@ -13,11 +13,7 @@ const hold = (held: Partial<SearchSlice>) => putSlices({ search: { ...slice(), .
 const people = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
 const groups = (...ids: number[]) => ids.map((group_id) => ({ group_id, member_pictures: [] }));
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test('what each loader requests, and whether it sends the token', async () => {
   const received = serve({});

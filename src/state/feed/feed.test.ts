@@ -1,10 +1,10 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { resetPhone } from '@/testing/phone';
 import { holdAnswers, refusal, serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { putSlices } from '@/testing/store';
 import { updateGroupDetails } from '../groups/groupRequests';
 import { postSlot } from '../slots';
 import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
@@ -30,11 +30,7 @@ const hold = (held: Partial<NewFeedSlice>) => putSlices({ newFeed: { ...slice(),
 
 const feedPath = 'v2/feed/get-feed-items';
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test('what each request sends', async () => {
   const received = serve({});

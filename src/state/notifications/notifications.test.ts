@@ -1,9 +1,10 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { holdAnswers, pathsOf, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices, resetStore } from '@/testing/store';
 import * as notifications from './NotificationActionCreators';
 
 const slice = () => getState().notifications;
@@ -16,10 +17,8 @@ const entries = (...ids: number[]) =>
 const persons = (...ids: number[]) => ids.map((user_id) => ({ user_id }));
 const toast = jest.spyOn(Toast, 'show');
 
+withSignedInUser();
 beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
   toast.mockReset();
 });
 

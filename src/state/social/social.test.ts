@@ -1,18 +1,14 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
-import { resetStore, signIn } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
 import * as social from './SocialActionCreators';
 
 const slice = () => getState().social;
 const link = { branch_url: 'https://sonavera.example/x' };
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 test('a share link is requested without a token', async () => {
   const received = serve({ 'v2/share/generic': { body: link } });

@@ -2,9 +2,10 @@ import '@/testing/phone';
 import { waitFor } from '@testing-library/react-native';
 import { followStatuses } from '@/core/constants/server';
 import { type Action, dispatch, getState } from '@/core/store';
-import { phone, resetPhone } from '@/testing/phone';
+import { phone } from '@/testing/phone';
 import { holdAnswers, serve } from '@/testing/service';
-import { putSlices, resetStore, signIn, watchActions } from '@/testing/store';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices, watchActions } from '@/testing/store';
 import { changeFollow } from './changeFollow';
 import * as people from './UserActionCreators';
 import { followUpdates } from './UserActions';
@@ -13,11 +14,7 @@ const slice = () => getState().user;
 const refused = { body: { detail: { user_msg: 'No.' } } };
 const neither = { is_following: false, is_requesting: false };
 
-beforeEach(() => {
-  resetPhone();
-  resetStore();
-  signIn();
-});
+withSignedInUser();
 
 /** Stores the own profile, and another user who is both being viewed and in a list. */
 function load(ownProfile: object = {}) {
