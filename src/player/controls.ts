@@ -1,7 +1,7 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
-import { currentTrack, goTo, playbackRates, releaseHold, reloadTrack } from './track';
+import { clearKeepPaused, currentTrack, playbackRates, reloadTrack, seekTo } from './track';
 
 /** The playback controls for the open episode. */
 
@@ -10,7 +10,7 @@ const skipLength = 15;
 
 /** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {
-  releaseHold();
+  clearKeepPaused();
   if (currentTrack()?.isBroken) reloadTrack();
   else audio.play();
 }
@@ -24,7 +24,7 @@ export function playOrPause(): void {
 function skip(step: number): void {
   const { position, duration } = audio.progress();
   const target = position + step;
-  if (target > 0 && target < duration) goTo(target);
+  if (target > 0 && target < duration) seekTo(target);
 }
 
 export const skipForward = (): void => skip(skipLength);

@@ -6,7 +6,7 @@ import {
 } from '@/state/catalogue/EpisodeActionCreators';
 
 /** Starts the first queued download, unless a download is already running. */
-function work(): void {
+function downloadNext(): void {
   const { downloadQueue, downloadingEpisode } = getState().episodes;
   const [next] = downloadQueue;
   if (!next || downloadingEpisode) return;
@@ -17,4 +17,4 @@ function work(): void {
 }
 
 /** Downloads the queued episodes one at a time. Returns a function that unsubscribes. */
-export const startDownloadQueue = (): (() => void) => store.subscribe(work);
+export const startDownloadQueue = (): (() => void) => store.subscribe(downloadNext);

@@ -118,8 +118,8 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
     const changed = inRecord(slice, episodeID ?? '', { user_episode_rating: rating });
     // A displayed rating that differs from the record's is newer: its request is still in flight.
     const { playingEpisodeDetails: episode, playingEpisodeRating: shown } = slice;
-    const isOnItsWay = shown !== (episode?.user_episode_rating ?? 0);
-    return changed.playingEpisodeDetails && !isOnItsWay
+    const isInFlight = shown !== (episode?.user_episode_rating ?? 0);
+    return changed.playingEpisodeDetails && !isInFlight
       ? { ...changed, playingEpisodeRating: rating }
       : changed;
   },

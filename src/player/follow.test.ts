@@ -32,7 +32,7 @@ const restartPlayer = withPlayer();
 async function listen(
   more: object = {},
   answers: Parameters<typeof serve>[0] = {},
-  ...launch: [goesOn?: boolean, list?: number]
+  ...launch: [playsNext?: boolean, list?: number]
 ) {
   const received = serve({ [progressPath]: heard(0), ...answers });
   await dispatch(launchPlayer(1, episode(1, more), ...launch));
@@ -105,8 +105,8 @@ describe('at its end an episode counts as heard', () => {
     ['and the player closes after the last one', true, lastOne, undefined],
     ['and the player closes when nothing is to follow', false, next, undefined],
     ['and stays when the next one can’t be asked for', true, 'unreachable', 1],
-  ] as const)('%s', async (_, goesOn, answer, open) => {
-    const received = await listen({}, { [nextPath]: answer }, goesOn, 5);
+  ] as const)('%s', async (_, playsNext, answer, open) => {
+    const received = await listen({}, { [nextPath]: answer }, playsNext, 5);
     await happen.reached(1780);
     await happen.ended();
     await pass();

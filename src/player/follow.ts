@@ -3,25 +3,25 @@ import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
 import { keptAudio } from '@/server/downloads/entries';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
-import { closePlayerForGood, playNextEpisode, recover } from './launch';
+import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { postListen } from './listenPost';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { getMyListenProgress, postMyListenProgress } from './requests';
 import {
   currentTrack,
-  isHeard,
-  keepPosition,
+  isFinished,
   playTrack,
   reloadTrack,
+  restartIfFinished,
   resumeAt,
+  savePosition,
   type Track,
-  takeLength,
 } from './track';
 
 // All in seconds.
 const postEvery = 30;
 /** Persisting takes a second more, so even at double speed under 5 seconds are lost. */
-const keepEvery = 2;
+const saveEvery = 2;
 const earliestPost = 3;
 const listenAfter = 60;
 
@@ -35,50 +35,50 @@ function reportProgress(track: Track, position: number): void {
 async function postProgress(track: Track, position: number, isAtEnd = false): Promise<void> {
   const { episode_id, audio_length } = track.episode;
   track.lastPostedPosition = position;
-  const isPlayed = isAtEnd || isHeard(position, audio_length);
+  const isPlayed = isAtEnd || isFinished(position, audio_length);
   const seconds = Math.round(position);
   const post = postMyListenProgress(episode_id, String(seconds), audio_length, isPlayed);
   if ((await dispatch(post)).ok) track.onServer = seconds;
 }
 
-function followProgress(): void {
-  if (audio.progress().duration > 0) takeLength();
+function handleProgress(): void {
+  if (audio.progress().duration > 0) restartIfFinished();
 
   const track = currentTrack();
   const { keepPlayerPaused, savedPosition } = getState().episodePlayer;
   if (!track || keepPlayerPaused) return;
   // While nothing plays, only a position that the user chose is worth saving.
-  if (audio.state() !== 'playing' && track.place !== 'chosen') return;
+  if (audio.state() !== 'playing' && track.positionStatus !== 'chosen') return;
 
   const { position } = audio.progress();
-  const isKept =
+  const isSaved =
     savedPosition?.episodeID === track.episode.episode_id &&
-    Math.abs(position - savedPosition.position) < keepEvery;
-  if (!isKept) keepPosition(position);
+    Math.abs(position - savedPosition.position) < saveEvery;
+  if (!isSaved) savePosition(position);
   // A report could overtake the request for the server's position and overwrite that position.
-  if (track.place !== 'open') reportProgress(track, position);
+  if (track.positionStatus !== 'open') reportProgress(track, position);
   if (position > listenAfter) postListen(track);
 }
 
-function followError(): void {
+function handleError(): void {
   const track = currentTrack();
   if (!track || track.isBroken) return;
   // A restored episode fails silently: the user hasn't pressed play yet.
   if (getState().episodePlayer.keepPlayerPaused) track.isBroken = true;
-  else recover(track);
+  else recoverFromError(track);
 }
 
-function followState(state: AudioState): void {
+function handleState(state: AudioState): void {
   const track = currentTrack();
-  if (track && state === 'playing') track.hasSounded = true;
-  if (track?.hasSounded && state === 'paused') keepPosition();
+  if (track && state === 'playing') track.hasPlayed = true;
+  if (track?.hasPlayed && state === 'paused') savePosition();
 }
 
 /**
  * When the playing episode's download is deleted, switches to streaming: immediately during
  * playback, otherwise at the next press on play.
  */
-function followDownloads(): void {
+function handleDeletedDownload(): void {
   const track = currentTrack();
   if (track?.source !== 'download' || track.isBroken || keptAudio(track.episode.episode_id)) return;
   if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
@@ -87,17 +87,19 @@ function followDownloads(): void {
 
 let hasAskedForRating = false;
 
-function followEnd(): void {
+function handleEnd(): void {
   const track = currentTrack();
   if (!track) return;
   // The last report may be 30 seconds old; without a final one the episode would stay unfinished.
   const { lastPostedPosition, episode } = track;
   const { position } = audio.progress();
-  const isTold = [position, episode.audio_length].every((end) => isHeard(lastPostedPosition, end));
-  if (!isTold) postProgress(track, position, true);
+  const isReported = [position, episode.audio_length].every((end) =>
+    isFinished(lastPostedPosition, end),
+  );
+  if (!isReported) postProgress(track, position, true);
 
-  const { playNextEpisode: goesOn, playlistID } = getState().episodePlayer.playerControlState;
-  if (goesOn) playNextEpisode(episode.episode_id, playlistID);
+  const { playNextEpisode: playsNext, playlistID } = getState().episodePlayer.playerControlState;
+  if (playsNext) playNextEpisode(episode.episode_id, playlistID);
   else closePlayerForGood();
 
   if (!hasAskedForRating) RateAppPrompt();
@@ -128,12 +130,12 @@ async function restore(): Promise<void> {
   if (track !== currentTrack()) return;
   const heard = reply.ok ? (reply.body.played_duration ?? 0) : track.onServer;
   // The user may have listened further on another device. A position at the very end is ignored.
-  const hasGoneOn =
+  const hasAdvanced =
     heard !== track.onServer &&
     heard > track.start + postEvery &&
-    !isHeard(heard, episode.audio_length);
+    !isFinished(heard, episode.audio_length);
   track.onServer = heard;
-  resumeAt(hasGoneOn ? heard : 0);
+  resumeAt(hasAdvanced ? heard : 0);
 }
 
 /**
@@ -142,11 +144,11 @@ async function restore(): Promise<void> {
  */
 export function startPlayer(): () => void {
   const stops = [
-    audio.on('progress', followProgress),
-    audio.on('error', followError),
-    audio.on('end', followEnd),
-    audio.on('state', followState),
-    store.subscribe(followDownloads),
+    audio.on('progress', handleProgress),
+    audio.on('error', handleError),
+    audio.on('end', handleEnd),
+    audio.on('state', handleState),
+    store.subscribe(handleDeletedDownload),
   ];
   restore();
   return () => {

@@ -16,26 +16,26 @@ import {
   getMyListenProgress,
 } from './requests';
 import {
+  clearKeepPaused,
   currentTrack,
   playTrack,
-  releaseHold,
   reloadTrack,
   resumeAt,
-  silence,
+  stopTrack,
   type Track,
 } from './track';
 
 /** Stops playback, removes the system's media controls, and closes the player. */
 export function closePlayerForGood(): void {
-  silence();
+  stopTrack();
   audio.destroy();
-  releaseHold();
+  clearKeepPaused();
   dispatch(closePlayer());
   dispatch(clearEpisodeDetails());
 }
 
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */
-function withPlainAddress(episode: PlayingEpisode): PlayingEpisode {
+function withoutTrackingQuery(episode: PlayingEpisode): PlayingEpisode {
   const marker = settings.stripQueryAudioHostMarker;
   const isMarked = marker && episode.audio_url?.includes(marker);
   return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
@@ -63,8 +63,8 @@ export const launchPlayer =
       return;
     }
 
-    releaseHold();
-    silence();
+    clearKeepPaused();
+    stopTrack();
     const launch = { episodeID, playlistID, playNextEpisode };
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
     const isCurrent = sameLaunch();
@@ -79,7 +79,7 @@ export const launchPlayer =
       record = reply.body;
     }
 
-    const episode = withPlainAddress(record);
+    const episode = withoutTrackingQuery(record);
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: false, episodeDetails: episode }));
     const track = playTrack(episode);
     const reply = await progress;
@@ -107,10 +107,10 @@ export async function playNextEpisode(
   return true;
 }
 
-const sayUnavailable = () => showAlert('Oops unfortunately this episode is not available!');
+const alertUnavailable = () => showAlert('Oops unfortunately this episode is not available!');
 
 async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
-  sayUnavailable();
+  alertUnavailable();
   const { playlistID } = getState().episodePlayer.playerControlState;
   if (playlistID && (await playNextEpisode(episode_id, playlistID))) return;
   closePlayerForGood();
@@ -122,7 +122,7 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  * up on a track that fails a second time without having played. If the host is unreachable, the
  * player stays open and a press on play retries.
  */
-export async function recover(track: Track): Promise<void> {
+export async function recoverFromError(track: Track): Promise<void> {
   // The episode may have been downloaded while it was streaming.
   if (track.source === 'stream' && keptAudio(track.episode.episode_id)) {
     reloadTrack();
@@ -144,9 +144,9 @@ export async function recover(track: Track): Promise<void> {
     prepare(false, episode);
     track.isBroken = true;
     // A failed request may already have shown the offline popup.
-    const isTold = getState().app.internetPopupShown;
-    if (await checkInternetIsConected(!isTold)) sayUnavailable();
-  } else if (check === 'missing' || (episode.error && !isDownload && !track.hasSounded)) {
+    const isPopupShown = getState().app.internetPopupShown;
+    if (await checkInternetIsConected(!isPopupShown)) alertUnavailable();
+  } else if (check === 'missing' || (episode.error && !isDownload && !track.hasPlayed)) {
     await giveUp(episode);
   } else {
     track.episode = { ...episode, audio_url: check.address, error: true };

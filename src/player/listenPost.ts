@@ -4,12 +4,12 @@ import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import type { Track } from './track';
 
 /** Milliseconds before retrying a post that didn't reach the server. */
-const patience = 30_000;
+const retryDelay = 30_000;
 
 /** Posts to the user's feed that they listened to the episode, once per track. */
 export async function postListen(track: Track): Promise<void> {
-  if (Date.now() < track.listenPostDue) return;
-  track.listenPostDue = Number.POSITIVE_INFINITY;
+  if (Date.now() < track.listenPostDueAt) return;
+  track.listenPostDueAt = Number.POSITIVE_INFINITY;
 
   const { episode_id } = track.episode;
   const reply = await dispatch(
@@ -25,6 +25,6 @@ export async function postListen(track: Track): Promise<void> {
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
   } else if (reply.message === undefined) {
-    track.listenPostDue = Date.now() + patience;
+    track.listenPostDueAt = Date.now() + retryDelay;
   }
 }

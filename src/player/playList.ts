@@ -15,9 +15,9 @@ import { playableRecord } from './records';
  * In milliseconds. A command waits for the socket to reconnect, and playback must not start that
  * long after the press.
  */
-const patience = 15_000;
+const timeout = 15_000;
 
-const sayNoEpisodes = () => showAlert('Sorry... There are no episodes in this list');
+const alertNoEpisodes = () => showAlert('Sorry... There are no episodes in this list');
 
 /** Plays an episode of a list, and then the episodes below it. */
 export function playListFrom(playlistID: number, episodeID: number): Promise<void> {
@@ -29,7 +29,7 @@ export function playListFrom(playlistID: number, episodeID: number): Promise<voi
 export function playListItems(
   playlistID: number,
   items: IdTypePair[],
-  onNoEpisodes = sayNoEpisodes,
+  onNoEpisodes = alertNoEpisodes,
 ): void {
   const first = items.findLast(({ type }) => type === idArrayTypes.episode);
   if (first) playListFrom(playlistID, first.id);
@@ -43,7 +43,7 @@ export async function playList(playlistID: number, onNoEpisodes?: () => void): P
   const isLatest = latestList();
   const isSameLaunch = sameLaunch();
   const outcome = (await isOnline())
-    ? await inTime(patience, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
+    ? await inTime(timeout, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
     : refused;
   if (!isLatest() || !isSameLaunch()) return;
 

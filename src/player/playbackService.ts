@@ -2,7 +2,7 @@ import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play } from './controls';
 import { closePlayerForGood } from './launch';
-import { goTo } from './track';
+import { seekTo } from './track';
 
 // All in seconds.
 const jump = 15;
@@ -14,7 +14,7 @@ function seek({ position }: { position?: number }): void {
   if (position === undefined) return;
   const length = getState().episodePlayer.playingEpisodeDetails?.audio_length;
   const isAtEnd = Boolean(length) && position >= Number(length) - endMargin;
-  goTo(isAtEnd ? position - endStepBack : position);
+  seekTo(isAtEnd ? position - endStepBack : position);
 }
 
 /** Maps the system's media controls, on the lock screen and on headsets, onto the player. */
@@ -24,9 +24,9 @@ export function PlaybackService(): void {
   audio.onRemote('remote-stop', closePlayerForGood);
   audio.onRemote('remote-duck', () => audio.pause());
   audio.onRemote('remote-seek', seek);
-  audio.onRemote('remote-jump-forward', () => goTo(audio.progress().position + jump));
+  audio.onRemote('remote-jump-forward', () => seekTo(audio.progress().position + jump));
   audio.onRemote('remote-jump-backward', () => {
     const { position } = audio.progress();
-    if (position > jump) goTo(position - jump);
+    if (position > jump) seekTo(position - jump);
   });
 }

@@ -8,7 +8,7 @@ import { getState } from '@/core/store';
 import { playingEpisode } from './records';
 import { playerUserAgent } from './track';
 
-const isAskedFor = (episodeID: number) => () => {
+const isStillOpen = (episodeID: number) => () => {
   const { isPlayerOpen, episodeID: current } = getState().episodePlayer.playerControlState;
   return isPlayerOpen && current === episodeID;
 };
@@ -17,7 +17,7 @@ export const fetchEpisode = (episodeID: number) =>
   sendServerRequestUtility({
     path: withQuery('episode/details', { episodeId: episodeID }),
     answer: playingEpisode,
-    isStillWanted: isAskedFor(episodeID),
+    isStillWanted: isStillOpen(episodeID),
     toast: 'all',
   });
 
@@ -28,7 +28,7 @@ export const getMyListenProgress = (episodeID: number) =>
     ...requestTypes('GET_MY_LISTEN_PROGRESS'),
     answer: shape.partial({ played_duration: shape.number }),
     toPayload: ({ played_duration = 0 }) => played_duration,
-    isStillWanted: isAskedFor(episodeID),
+    isStillWanted: isStillOpen(episodeID),
     toast: 'none',
   });
 
@@ -64,7 +64,7 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
       playlist_id: playlistID || null,
     }),
     answer: nextEpisode,
-    isStillWanted: isAskedFor(episodeID),
+    isStillWanted: isStillOpen(episodeID),
   });
 
 /** Reports to the server that the episode's audio can't be played. */
@@ -76,30 +76,30 @@ export function autoReportIssue(episodeID: number): void {
 }
 
 /** The longest file extension. A URL with a longer ending doesn't point to a file. */
-const longestEnding = 5;
+const maxExtensionLength = 5;
 
 /** In milliseconds. */
-const patience = 15_000;
+const audioCheckTimeout = 15_000;
 
 type AudioCheck = { address: string } | 'missing' | 'unreachable';
 
 /** Checks that a URL serves a file, and returns the final URL after redirects. */
 export async function checkAudio(address: string): Promise<AudioCheck> {
   if (!address) return 'missing';
-  const enough = new AbortController();
-  const timer = setTimeout(() => enough.abort(), patience);
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), audioCheckTimeout);
   try {
     const response = await fetch(address, {
       headers: { 'User-Agent': playerUserAgent, Range: 'bytes=0-1' },
-      signal: enough.signal,
+      signal: controller.signal,
     });
     const final = response.url || address;
-    const ending = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
-    return response.ok && ending.length <= longestEnding ? { address: final } : 'missing';
+    const extension = final.split(/[#?]/)[0]?.split('.').at(-1)?.trim() ?? '';
+    return response.ok && extension.length <= maxExtensionLength ? { address: final } : 'missing';
   } catch {
     return 'unreachable';
   } finally {
     clearTimeout(timer);
-    enough.abort();
+    controller.abort();
   }
 }

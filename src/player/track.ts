@@ -15,16 +15,16 @@ export interface Track {
   /** The position at which playback began, in seconds. */
   start: number;
   /** 'open' until the server's position is applied ('settled') or the user seeks ('chosen'). */
-  place: 'open' | 'settled' | 'chosen';
+  positionStatus: 'open' | 'settled' | 'chosen';
   /** Seconds listened to earlier. Checked against the audio's real duration once that is known. */
-  heardBefore: number;
+  uncheckedPosition: number;
   /** The last known playback position on the server, in seconds. */
   onServer: number;
   /** In seconds. */
   lastPostedPosition: number;
   /** The earliest timestamp at which the listen may be posted to the user's feed. */
-  listenPostDue: number;
-  hasSounded: boolean;
+  listenPostDueAt: number;
+  hasPlayed: boolean;
   /** The audio failed to load; a press on play retries. */
   isBroken: boolean;
 }
@@ -45,15 +45,15 @@ let track: Track | null = null;
 export const currentTrack = () => track;
 
 /** Whether a position counts as the end. False without a length, which many feeds omit. */
-export const isHeard = (position: number, length: number | undefined): boolean =>
+export const isFinished = (position: number, length: number | undefined): boolean =>
   Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
 
 /**
  * The position to resume at, or 0 if the episode was finished. Only the audio's duration is
  * reliable.
  */
-const startAfter = (heard: number): number =>
-  isHeard(heard, audio.progress().duration) ? 0 : heard;
+const resumePosition = (heard: number): number =>
+  isFinished(heard, audio.progress().duration) ? 0 : heard;
 
 /** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
@@ -67,7 +67,7 @@ function load(track: Track, position: number): void {
   // Prefer the download, which needs no connection.
   const kept = track.source === 'stream only' ? undefined : keptAudio(episode.episode_id);
   if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
-  track.hasSounded = false;
+  track.hasPlayed = false;
   track.isBroken = false;
 
   audio.load({
@@ -88,12 +88,12 @@ export function playTrack(episode: PlayingEpisode, start = episode.played_durati
     episode,
     source: 'stream',
     start,
-    place: 'open',
-    heardBefore: start,
+    positionStatus: 'open',
+    uncheckedPosition: start,
     onServer: episode.played_duration ?? 0,
     lastPostedPosition: 0,
-    listenPostDue: 0,
-    hasSounded: false,
+    listenPostDueAt: 0,
+    hasPlayed: false,
     isBroken: false,
   };
   load(track, start);
@@ -106,10 +106,10 @@ export function reloadTrack(): void {
 }
 
 /** Call once the duration is known: restarts an episode that turns out to have been finished. */
-export function takeLength(): void {
-  if (!track?.heardBefore) return;
-  const isOver = startAfter(track.heardBefore) === 0;
-  track.heardBefore = 0;
+export function restartIfFinished(): void {
+  if (!track?.uncheckedPosition) return;
+  const isOver = resumePosition(track.uncheckedPosition) === 0;
+  track.uncheckedPosition = 0;
   if (!isOver) return;
   track.start = 0;
   audio.seek(0);
@@ -120,20 +120,20 @@ export function takeLength(): void {
  * that position is 0, or if playback has already begun close to it.
  */
 export function resumeAt(heard: number): void {
-  if (track?.place !== 'open') return;
-  track.place = 'settled';
-  const start = startAfter(heard);
-  if (!heard || (track.hasSounded && Math.abs(start - track.start) < recap)) return;
-  track.heardBefore = audio.progress().duration ? 0 : heard;
+  if (track?.positionStatus !== 'open') return;
+  track.positionStatus = 'settled';
+  const start = resumePosition(heard);
+  if (!heard || (track.hasPlayed && Math.abs(start - track.start) < recap)) return;
+  track.uncheckedPosition = audio.progress().duration ? 0 : heard;
   audio.seek(Math.max(start - recap, 0));
 }
 
 /** Seeks for the user. A late response with the server's position no longer overrides this. */
-export function goTo(position: number): Promise<void> {
+export function seekTo(position: number): Promise<void> {
   if (track) {
-    track.place = 'chosen';
-    track.heardBefore = 0;
-    keepPosition(position);
+    track.positionStatus = 'chosen';
+    track.uncheckedPosition = 0;
+    savePosition(position);
   }
   return audio.seek(position);
 }
@@ -153,21 +153,21 @@ export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
 /** For replaying the open episode: rewinds to the start, unless the user is midway through. */
 export function playAgain(): void {
   const { position, duration } = audio.progress();
-  if (!duration || listenStage(position, duration) === 'heard') goTo(0);
+  if (!duration || listenStage(position, duration) === 'heard') seekTo(0);
 }
 
 /** Stops playback and drops the track, so that its late audio events are ignored. */
-export function silence(): void {
+export function stopTrack(): void {
   track = null;
   audio.stop();
 }
 
-export function releaseHold(): void {
+export function clearKeepPaused(): void {
   if (getState().episodePlayer.keepPlayerPaused) dispatch(setKeepPlayerPaused(false));
 }
 
 /** Saves the playback position for the next start of the app. */
-export function keepPosition(position = audio.progress().position): void {
+export function savePosition(position = audio.progress().position): void {
   if (!track) return;
   const { episode, onServer } = track;
   dispatch(setSavedPosition({ episodeID: episode.episode_id, position, onServer }));

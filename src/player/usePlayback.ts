@@ -9,8 +9,8 @@ audio.on('progress', () => {
   progress = audio.progress();
 });
 
-const onProgress = (redraw: () => void) => audio.on('progress', redraw);
-const onState = (redraw: () => void) => audio.on('state', redraw);
+const onProgress = (notify: () => void) => audio.on('progress', notify);
+const onState = (notify: () => void) => audio.on('state', notify);
 
 /** The playback progress. Re-renders several times a second, so use it only in small components. */
 export const usePlaybackProgress = (): AudioProgress =>

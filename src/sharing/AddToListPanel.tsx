@@ -31,13 +31,13 @@ interface Props {
 
 const pageSize = 50;
 /** The search debounce, in milliseconds. */
-const settlingTime = 500;
+const debounceTime = 500;
 
 /** The share menu's page for adding the episode or show to one of the user's lists. */
 export function AddToListPanel(props: Props) {
   const { episodeID, podcastID, createNewListPressed, addToListPressed, backButtonEvent } = props;
   const [selectedPlaylistID, setSelectedPlaylistID] = useState<number | null>(null);
-  const { text, term, changeText } = useSearchText(settlingTime, { keepsBlanks: true });
+  const { text, term, changeText } = useSearchText(debounceTime, { keepsBlanks: true });
   const lists = useGrowingRecords('playlistsDataCache', {
     of: term,
     step: pageSize,

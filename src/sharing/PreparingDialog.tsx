@@ -10,8 +10,8 @@ import { CorValues, colours, textStyle } from '@/core/theme';
  */
 export function PreparingDialog({ isInSheet = false }: { isInSheet?: boolean }) {
   const isLoading = useSelector(({ social }) => social.loading);
-  const isInSight = useIsOnTop(appWindow) !== isInSheet;
-  if (!isLoading || !isInSight) return null;
+  const isVisible = useIsOnTop(appWindow) !== isInSheet;
+  if (!isLoading || !isVisible) return null;
   return (
     <View accessibilityViewIsModal style={styles.cover}>
       <View aria-live="polite" role="alert" style={styles.card}>

@@ -7,7 +7,7 @@ import { analytics } from '@/platform/analytics';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { useCachedItems } from '@/server/caches/useCachedItems';
 import { useSending } from '@/ui_kit/buttons/useSending';
-import { sheetHasLeft } from '@/ui_kit/frames/BottomSheet';
+import { waitForSheetExit } from '@/ui_kit/frames/BottomSheet';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { type CloseReason, idsOf, titleOf } from './menuItem';
@@ -38,7 +38,7 @@ export function ShareEntries({ item, navigation, close, onAddToList }: Props) {
 
   const leave = (reason: CloseReason) => {
     close(reason);
-    return sheetHasLeft();
+    return waitForSheetExit();
   };
   const open = (
     page: 'ShareToFeedAddNotePage' | 'GroupSearchToPostPage' | 'RecommendUsersPage',
@@ -53,7 +53,7 @@ export function ShareEntries({ item, navigation, close, onAddToList }: Props) {
     if ((await shareTo('CLIPBOARD', item)).ok) close();
   };
   const shareToApp = async (target: ShareTarget, message?: string) => {
-    const { ok } = await shareTo(target, item, { message, beforeHandOver: () => leave(user) });
+    const { ok } = await shareTo(target, item, { message, beforeShare: () => leave(user) });
     if (!ok) close(user);
   };
   const shareElsewhere = async (title: string) => {

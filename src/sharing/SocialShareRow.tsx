@@ -53,7 +53,7 @@ export function SocialShareRow({ itemType, itemID, itemTitle, shareType = 'GENER
   const shareToApp = (target: ShareTarget, name: string) =>
     shareTo(target, item, {
       message: messageOf(shareType, itemTitle),
-      beforeHandOver: () => analytics.logEvent(`Share icons: ${name}`),
+      beforeShare: () => analytics.logEvent(`Share icons: ${name}`),
     });
   const shareElsewhere = () => {
     analytics.logEvent('Share icons: Generic');

@@ -40,7 +40,7 @@ interface Content {
  * In milliseconds. `PreparingDialog` can't be dismissed, so this is shorter than a request's
  * timeout.
  */
-const patience = 20_000;
+const linkTimeout = 20_000;
 
 const textOf = ({ message, url }: Content) => (message ? `${message} ${url}` : url);
 
@@ -85,7 +85,7 @@ interface Options {
   /** Text to put before the link. */
   message?: string;
   /** Called once the link has arrived, and awaited before the target gets the link. */
-  beforeHandOver?: () => unknown;
+  beforeShare?: () => unknown;
 }
 
 /**
@@ -97,22 +97,22 @@ interface Options {
 export async function shareTo(
   target: ShareTarget,
   { type, id }: SharedItem,
-  { message = '', beforeHandOver }: Options = {},
+  { message = '', beforeShare }: Options = {},
 ): Promise<RequestResult> {
   // Ignores a second press that lands before the dialog has appeared.
   if (getState().social.loading) return { ok: false };
   const reportFailure = failureReporter();
   const kind = target === 'INSTAGRAM_STORIES' ? 'instagram' : 'generic';
 
-  const handOver = async (): Promise<RequestResult> => {
-    const link = await inTime(patience, dispatch(getSocialShareImage(kind, id, type)));
+  const share = async (): Promise<RequestResult> => {
+    const link = await inTime(linkTimeout, dispatch(getSocialShareImage(kind, id, type)));
     dispatch(setSocialLoading(false));
     if (!link || 'ok' in link || !link.branch_url) return { ok: false };
-    await beforeHandOver?.();
+    await beforeShare?.();
     await targets[target]({ url: link.branch_url, message, picture: link.image_base64 });
     return { ok: true };
   };
-  const result = await handOver().catch(asFailure);
+  const result = await share().catch(asFailure);
   if (!result.ok) reportFailure();
   if (target !== 'CLIPBOARD') dispatch(socialShareComplete());
   return result;

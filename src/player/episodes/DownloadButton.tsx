@@ -74,13 +74,13 @@ function downloadStateOf(
   const entry = downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
   if (entry?.downloadCompleted) return 'downloaded';
 
-  const place = episodes.downloadQueue.findIndex(
+  const index = episodes.downloadQueue.findIndex(
     (queued) => queued.episodeID === episodeID && queued.podcastID === podcastID,
   );
-  if (place < 0) return 'none';
+  if (index < 0) return 'none';
   // A queued episode may still have the progress of an earlier attempt in its cache entry.
-  const isItsTurn = place === 0 && episodes.downloadingEpisode;
-  return isItsTurn ? (entry?.downloadPercentage ?? 0) : 0;
+  const isDownloading = index === 0 && episodes.downloadingEpisode;
+  return isDownloading ? (entry?.downloadPercentage ?? 0) : 0;
 }
 
 const labels = { none: 'Download', downloaded: 'Delete download' };

@@ -1,7 +1,7 @@
 import { stripedHTML } from '@/core/text/plainText';
 
 /** In characters: more than fit on a card's two lines. */
-const enough = 300;
+const previewLength = 300;
 
 const lineEnds = /<(?:br|\/?(?:p|div|li|h\d))\b/gi;
 
@@ -10,11 +10,11 @@ const lineEnds = /<(?:br|\/?(?:p|div|li|h\d))\b/gi;
  * never parsed.
  */
 export function descriptionPreview(html: string): string {
-  for (let length = 2 * enough; ; length *= 4) {
+  for (let length = 2 * previewLength; ; length *= 4) {
     const beginning = length < html.length ? withoutCutTag(html.slice(0, length)) : html;
     const apart = beginning.replace(lineEnds, ' $&');
     const text = stripedHTML(apart).replace(/\s+/g, ' ').trim();
-    if (text.length >= enough || length >= html.length) return text;
+    if (text.length >= previewLength || length >= html.length) return text;
   }
 }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from '@/core/store';
 
 /** In milliseconds. Shorter loads show no spinner. */
-const patience = 500;
+const spinnerDelay = 500;
 
 /** True once this show's episodes have been loading for longer than `spinnerDelay`. */
 export function useListLoading(podcastID: number | undefined): boolean {
@@ -13,7 +13,7 @@ export function useListLoading(podcastID: number | undefined): boolean {
   const [isLong, setIsLong] = useState(false);
   useEffect(() => {
     if (!isLoading) return;
-    const timer = setTimeout(() => setIsLong(true), patience);
+    const timer = setTimeout(() => setIsLong(true), spinnerDelay);
     return () => {
       clearTimeout(timer);
       setIsLong(false);

@@ -16,7 +16,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import type { PlayingEpisode } from '../episodePlayerReducer';
-import { isHiddenFromFeed, rate, switchFeed } from '../opinions';
+import { isHiddenFromFeed, rate, switchFeed } from '../ratingAndVisibility';
 import { EpisodeButtons } from './EpisodeButtons';
 import { Marquee } from './Marquee';
 import { Transport } from './Transport';

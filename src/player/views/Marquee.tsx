@@ -8,25 +8,25 @@ import { Text } from '@/core/text/Text';
 const gap = 25;
 
 /** Milliseconds. */
-const pass = 17_000;
-const rest = 3000;
+const scrollTime = 17_000;
+const pauseTime = 3000;
 
 /** One line of text that scrolls sideways when it is too long to fit. */
 export function Marquee({ children, style }: { children: string; style?: TextStyle }) {
-  const [room, setRoom] = useState(0);
+  const [boxWidth, setBoxWidth] = useState(0);
   const [length, setLength] = useState(0);
   const [shift] = useState(() => new Animated.Value(0));
-  const isLong = room > 0 && length > room + 1;
+  const isLong = boxWidth > 0 && length > boxWidth + 1;
   const isMoving = isLong && !isMotionReduced();
 
   useEffect(() => {
     if (!isMoving) return;
     const passing = Animated.loop(
       Animated.sequence([
-        Animated.delay(rest),
+        Animated.delay(pauseTime),
         Animated.timing(shift, {
           toValue: -(length + gap),
-          duration: pass,
+          duration: scrollTime,
           easing: Easing.linear,
           useNativeDriver,
         }),
@@ -51,7 +51,7 @@ export function Marquee({ children, style }: { children: string; style?: TextSty
     <ScrollView
       contentContainerStyle={!isLong && styles.short}
       horizontal
-      onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => setBoxWidth(nativeEvent.layout.width)}
       scrollEnabled={false}
       showsHorizontalScrollIndicator={false}
       style={styles.window}

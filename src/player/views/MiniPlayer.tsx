@@ -52,7 +52,7 @@ function Transport() {
   }
   return (
     <>
-      <SkipButton height={25} style={styles.button} way="forward" width={25} />
+      <SkipButton height={25} style={styles.button} direction="forward" width={25} />
       <PressArea
         aria-label={isShownAsPlaying ? 'Pause' : 'Play'}
         onPress={press}

@@ -9,8 +9,8 @@ import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { showIDOf } from '../episodePlayerReducer';
 import { FullPlayer } from './FullPlayer';
 import { MiniPlayer } from './MiniPlayer';
-import { Raised } from './Raised';
 import { SleepTimerSheet } from './SleepTimerSheet';
+import { SlideUpOverlay } from './SlideUpOverlay';
 
 /** `navigation` is that of the page which renders the player. */
 interface Props {
@@ -24,10 +24,10 @@ export function PlayerHost({ navigation }: Props) {
 }
 
 /** The longest that a page transition takes, in milliseconds. */
-const pageTurn = 600;
+const pageTransitionTime = 600;
 
 function OpenPlayer({ navigation }: Props) {
-  const place = useRef<HostInstance>(null);
+  const anchor = useRef<HostInstance>(null);
   const [isExpanded, setExpanded] = useState(false);
   const [isTimerSheetOpen, setTimerSheetOpen] = useState(false);
   const [sharedEpisodeID, setSharedEpisodeID] = useState<number | null>(null);
@@ -43,7 +43,7 @@ function OpenPlayer({ navigation }: Props) {
     if (!podcastID) return;
     gotoPage(navigablePages.podcastDetails, { podcastID }, false, navigation);
     // Collapse only once the new page covers the player, so that the user doesn't see it.
-    setTimeout(() => setExpanded(false), pageTurn);
+    setTimeout(() => setExpanded(false), pageTransitionTime);
   };
   const goToAddReviewPage = () => {
     const { playingEpisodeDetails: episode, playingEpisodeRating } = getState().episodePlayer;
@@ -58,11 +58,16 @@ function OpenPlayer({ navigation }: Props) {
     setSharedEpisodeID(getState().episodePlayer.playingEpisodeDetails?.episode_id ?? null);
 
   return (
-    <View collapsable={false} ref={place}>
+    <View collapsable={false} ref={anchor}>
       <View aria-hidden={isExpanded}>
         <MiniPlayer expandPlayerHandler={() => setExpanded(true)} />
       </View>
-      <Raised isUp={isExpanded} navigation={navigation} onLower={collapse} place={place}>
+      <SlideUpOverlay
+        isOpen={isExpanded}
+        navigation={navigation}
+        onClose={collapse}
+        anchor={anchor}
+      >
         <FullPlayer
           expandPlayerHandler={collapse}
           goToAddReviewPageHandler={goToAddReviewPage}
@@ -70,7 +75,7 @@ function OpenPlayer({ navigation }: Props) {
           onShareButtonPressed={share}
           openTimerPopupHandler={() => setTimerSheetOpen(true)}
         />
-      </Raised>
+      </SlideUpOverlay>
       <ShareMenu
         episodeID={sharedEpisodeID}
         navigation={navigation}

@@ -1,4 +1,4 @@
-import { goTo } from '../track';
+import { seekTo } from '../track';
 import { usePlaybackProgress } from '../usePlayback';
 import { SeekSlider } from './SeekSlider';
 
@@ -9,16 +9,16 @@ let idle = Promise.resolve();
 /** Runs one seek at a time. Of the positions requested meanwhile, only the last is used. */
 function seek(position: number): Promise<void> {
   next = position;
-  if (!isSeeking) idle = seekOn();
+  if (!isSeeking) idle = drainSeeks();
   return idle;
 }
 
-async function seekOn(): Promise<void> {
+async function drainSeeks(): Promise<void> {
   isSeeking = true;
   while (next !== null) {
     const target = next;
     next = null;
-    await goTo(target);
+    await seekTo(target);
   }
   isSeeking = false;
 }

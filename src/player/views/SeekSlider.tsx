@@ -39,11 +39,11 @@ export function SeekSlider({
   totalDuration,
   changePositionHandler,
 }: Props) {
-  const [held, setHeld] = useState<number | null>(null);
-  const [ask] = useState(latestRequest);
+  const [dragPosition, setDragPosition] = useState<number | null>(null);
+  const [startRequest] = useState(latestRequest);
   const bar = useRef({ left: 0, width: 0 });
 
-  const position = held ?? playedDuration;
+  const position = dragPosition ?? playedDuration;
   const share = (time: number) =>
     `${totalDuration > 0 ? Math.min(Math.max(time / totalDuration, 0), 1) * 100 : 0}%` as const;
 
@@ -52,19 +52,19 @@ export function SeekSlider({
     const part = (nativeEvent.pageX - left - inset) / (width - 2 * inset);
     return Math.round(Math.min(Math.max(part, 0), 1) * totalDuration);
   };
-  const hold = (target: number) => {
-    ask();
-    setHeld(target);
+  const drag = (target: number) => {
+    startRequest();
+    setDragPosition(target);
     if (platformIsIOS()) changePositionHandler(target);
   };
-  const letGo = async (target: number) => {
-    const isLatest = ask();
-    setHeld(target);
+  const release = async (target: number) => {
+    const isLatest = startRequest();
+    setDragPosition(target);
     await changePositionHandler(target);
-    if (isLatest()) setHeld(null);
+    if (isLatest()) setDragPosition(null);
   };
   const move = (seconds: number) =>
-    letGo(Math.min(Math.max(position + seconds, 0), Math.max(totalDuration - 1, 0)));
+    release(Math.min(Math.max(position + seconds, 0), Math.max(totalDuration - 1, 0)));
 
   const isReady = totalDuration > 0;
   const takesTouch = (event: GestureResponderEvent) => isReady && !isStrayTap(event);
@@ -94,11 +94,11 @@ export function SeekSlider({
         onMoveShouldSetResponder={takesTouch}
         onResponderGrant={(event) => {
           bar.current.left = event.nativeEvent.pageX - event.nativeEvent.locationX;
-          hold(positionAt(event));
+          drag(positionAt(event));
         }}
-        onResponderMove={(event) => hold(positionAt(event))}
-        onResponderRelease={(event) => letGo(positionAt(event))}
-        onResponderTerminate={() => setHeld(null)}
+        onResponderMove={(event) => drag(positionAt(event))}
+        onResponderRelease={(event) => release(positionAt(event))}
+        onResponderTerminate={() => setDragPosition(null)}
         onResponderTerminationRequest={() => false}
         onStartShouldSetResponder={takesTouch}
         role="slider"
@@ -108,7 +108,13 @@ export function SeekSlider({
         <View style={styles.bar}>
           <View style={[styles.part, styles.buffered, { width: share(bufferedPosition) }]} />
           <View style={[styles.part, styles.played, { width: share(position) }]} />
-          <View style={[styles.thumb, held !== null && styles.held, { left: share(position) }]} />
+          <View
+            style={[
+              styles.thumb,
+              dragPosition !== null && styles.dragged,
+              { left: share(position) },
+            ]}
+          />
         </View>
       </View>
       <View style={styles.labels}>
@@ -152,7 +158,7 @@ const styles = StyleSheet.create({
     top: 1 - thumbSize / 2,
     width: thumbSize,
   },
-  held: { transform: [{ scale: 1.3 }] },
+  dragged: { transform: [{ scale: 1.3 }] },
   labels: {
     flexDirection: 'row',
     justifyContent: 'space-between',

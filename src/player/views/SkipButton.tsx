@@ -6,7 +6,7 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { skipBack, skipForward } from '../controls';
 
-const ways = {
+const directions = {
   back: {
     press: skipBack,
     label: 'Back 15 seconds',
@@ -20,15 +20,15 @@ const ways = {
 };
 
 interface Props {
-  way: keyof typeof ways;
+  direction: keyof typeof directions;
   width: number;
   height: number;
   /** The style of the touch area. */
   style?: StyleProp<ViewStyle>;
 }
 
-export function SkipButton({ way, width, height, style }: Props) {
-  const { press, label, picture } = ways[way];
+export function SkipButton({ direction, width, height, style }: Props) {
+  const { press, label, picture } = directions[direction];
   return (
     <PressArea aria-label={label} onPress={press} style={style}>
       <View style={[styles.picture, { width, height }]}>

@@ -23,7 +23,7 @@ export function Transport() {
     <View style={styles.transport}>
       <PositionSlider />
       <View style={styles.buttons}>
-        <SkipButton height={33} style={styles.skip} way="back" width={34} />
+        <SkipButton height={33} style={styles.skip} direction="back" width={34} />
         {isBuffering ? (
           <View style={styles.play}>
             <Spinner />
@@ -37,7 +37,7 @@ export function Transport() {
             <ScaledIcon source={isShownAsPlaying ? pauseIcon : playIcon} />
           </PressArea>
         )}
-        <SkipButton height={33} style={styles.skip} way="forward" width={34} />
+        <SkipButton height={33} style={styles.skip} direction="forward" width={34} />
       </View>
     </View>
   );

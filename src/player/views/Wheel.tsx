@@ -39,7 +39,7 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
   const list = useRef<ScrollViewInstance>(null);
   const turnTo = (index: number, animated: boolean) =>
     list.current?.scrollTo({ y: index * rowHeight, animated });
-  const place = choices.findIndex(({ value }) => value === chosen);
+  const chosenIndex = choices.findIndex(({ value }) => value === chosen);
 
   return (
     <View style={styles.window}>
@@ -47,7 +47,7 @@ export function Wheel<Value extends string>({ choices, chosen, onChoose, label }
       <ScrollView
         aria-label={label}
         decelerationRate="fast"
-        onLayout={() => turnTo(place, false)}
+        onLayout={() => turnTo(chosenIndex, false)}
         onScroll={({ nativeEvent }) => {
           const choice = choices[Math.round(nativeEvent.contentOffset.y / rowHeight)];
           if (choice && choice.value !== chosen) onChoose(choice.value);

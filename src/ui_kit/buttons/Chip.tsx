@@ -6,7 +6,7 @@ import { Touchable } from '@/core/touch/Touchable';
 import { CommonStyles } from '../CommonStyles';
 import { AppImage } from '../images/AppImage';
 import { images } from '../images/images';
-import { usePose } from './usePose';
+import { useAnimatedToggle } from './useAnimatedToggle';
 
 export type ChipLook = keyof typeof looks;
 
@@ -20,22 +20,22 @@ interface Props {
 }
 
 /** Milliseconds. */
-const poseTime = 100;
+const animationTime = 100;
 
 /** A selectable or removable tag. */
 export function Chip({ title, look, isSelected = false, removeOnPress = false, onPress }: Props) {
   const [isPressed, setIsPressed] = useState(false);
   const [isInvisible, setIsInvisible] = useState(false);
   const { box, text, fill, pressedScale } = looks[look];
-  const held = usePose(isPressed, poseTime).interpolate({
+  const pressScale = useAnimatedToggle(isPressed, animationTime).interpolate({
     inputRange: [0, 1],
     outputRange: [1, pressedScale],
   });
-  const present = usePose(!isInvisible, poseTime);
+  const present = useAnimatedToggle(!isInvisible, animationTime);
 
   const vanish = () => {
     setIsInvisible(true);
-    setTimeout(onPress, poseTime);
+    setTimeout(onPress, animationTime);
   };
 
   return (
@@ -53,7 +53,7 @@ export function Chip({ title, look, isSelected = false, removeOnPress = false, o
         style={[
           box,
           isSelected && { backgroundColor: fill, borderColor: fill },
-          { transform: [{ scale: held }, { scale: present }] },
+          { transform: [{ scale: pressScale }, { scale: present }] },
         ]}
       >
         {removeOnPress && (

@@ -30,10 +30,10 @@ export function MainButton({
   border,
   testID,
 }: Props) {
-  const worn = canContinue ? { ink, border } : waiting(darkMode);
+  const current = canContinue ? { ink, border } : waiting(darkMode);
   return (
     <PillButton
-      colours={darkMode ? filled(worn) : outlined(worn)}
+      colours={darkMode ? filled(current) : outlined(current)}
       disabled={!canContinue}
       loading={loading}
       onPress={() => {
@@ -46,16 +46,16 @@ export function MainButton({
   );
 }
 
-type Worn = Pick<Props, 'ink' | 'border'>;
+type ButtonColours = Pick<Props, 'ink' | 'border'>;
 
-const waiting = (darkMode: boolean): Worn => ({
+const waiting = (darkMode: boolean): ButtonColours => ({
   ink: colours.buttonInactiveGrey,
   border: darkMode ? colours.white : colours.buttonInactiveGrey,
 });
 
-const filled = ({ ink, border }: Worn) => pillColours(ink, colours.white, border);
+const filled = ({ ink, border }: ButtonColours) => pillColours(ink, colours.white, border);
 
-const outlined = ({ ink, border }: Worn): PillColours => ({
+const outlined = ({ ink, border }: ButtonColours): PillColours => ({
   ...pillColours(colours.white, ink, border),
   spinner: colours.buttonGrey,
 });

@@ -17,10 +17,10 @@ export function PressArea({ disabled = false, style, 'aria-label': name, ...prop
       aria-label={disabled && !props.role ? undefined : name}
       disabled={disabled}
       role={disabled ? undefined : 'button'}
-      style={({ pressed }) => [style, pressed && held]}
+      style={({ pressed }) => [style, pressed && faded]}
       {...props}
     />
   );
 }
 
-const held = { opacity: 0.5 };
+const faded = { opacity: 0.5 };

@@ -10,7 +10,7 @@ import {
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
-import { usePose } from './usePose';
+import { useAnimatedToggle } from './useAnimatedToggle';
 
 interface Props {
   buttonTitle?: string;
@@ -31,8 +31,8 @@ export function PressScaleButton({
   customTextStyle,
 }: Props) {
   const [isPressed, setIsPressed] = useState(false);
-  const pose = usePose(isPressed, 100);
-  const scale = pose.interpolate({ inputRange: [0, 1], outputRange: [1, 0.9] });
+  const progress = useAnimatedToggle(isPressed, 100);
+  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [1, 0.9] });
   const scheme = darkBackground ? dark : light;
 
   return (

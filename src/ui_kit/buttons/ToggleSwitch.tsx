@@ -2,7 +2,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { getPercentageWidth } from '@/core/device/window';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
-import { usePose } from './usePose';
+import { useAnimatedToggle } from './useAnimatedToggle';
 
 interface Props {
   isActive?: boolean;
@@ -20,8 +20,8 @@ export function ToggleSwitch({
   style,
   testID,
 }: Props) {
-  const pose = usePose(isActive, 90);
-  const translateX = pose.interpolate({
+  const progress = useAnimatedToggle(isActive, 90);
+  const translateX = progress.interpolate({
     inputRange: [0, 1],
     outputRange: [0, getPercentageWidth(5)],
   });

@@ -5,7 +5,7 @@ import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 
 /** What to do after the response. A failure is reported whichever page the user is on by then. */
-interface Afterwards<Result> {
+interface SendOptions<Result> {
   /**
    * Runs after a success. Deferred until a covered page has focus again, and skipped after an
    * unmount. `isSending` stays true until a promise that it returns has settled.
@@ -61,7 +61,7 @@ export function useSending() {
 
   async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
-    { onSent, onSentAfterLeaving, onFailed, failure, say }: Afterwards<Result> = {},
+    { onSent, onSentAfterLeaving, onFailed, failure, say }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
     const press = {};

@@ -9,7 +9,7 @@ import {
 import { showWarning } from '@/core/logging';
 import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { growing } from './browserStyles';
+import { autoGrow } from './browserStyles';
 import { CharacterCount } from './CharacterCount';
 
 interface Props {
@@ -46,7 +46,7 @@ export function CountedTextBox({
         placeholder={placeholder}
         placeholderTextColor={placeholderTextColor}
         ref={onTextInputRef}
-        style={[styles.input, growing]}
+        style={[styles.input, autoGrow]}
         value={value}
       />
       <View style={styles.count}>

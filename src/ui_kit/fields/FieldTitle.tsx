@@ -1,7 +1,7 @@
 import { Animated, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { usePose } from '../buttons/usePose';
+import { useAnimatedToggle } from '../buttons/useAnimatedToggle';
 
 interface Props {
   text: string;
@@ -14,7 +14,10 @@ interface Props {
 }
 
 export function FieldTitle({ text, nativeID, isUp, indent }: Props) {
-  const translateY = usePose(isUp, 120).interpolate({ inputRange: [0, 1], outputRange: [25, 0] });
+  const translateY = useAnimatedToggle(isUp, 120).interpolate({
+    inputRange: [0, 1],
+    outputRange: [25, 0],
+  });
   return (
     <Animated.View style={[styles.title, { left: indent, transform: [{ translateY }] }]}>
       <Text

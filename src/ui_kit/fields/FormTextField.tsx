@@ -12,7 +12,7 @@ import { platformIsIOS } from '@/core/device/window';
 import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { AppImage } from '../images/AppImage';
-import { growing, withoutRing } from './browserStyles';
+import { autoGrow, withoutFocusRing } from './browserStyles';
 import { CharacterCount } from './CharacterCount';
 import { CountrySelector } from './CountrySelector';
 import { type Country, countryOfCode } from './countries';
@@ -155,8 +155,8 @@ export function FormTextField({
             style={[
               styles.input,
               listTitle && styles.listTitle,
-              multiline && [styles.lines, growing],
-              withoutRing,
+              multiline && [styles.lines, autoGrow],
+              withoutFocusRing,
             ]}
             testID={textInputTestID}
             value={value}

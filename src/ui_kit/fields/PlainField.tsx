@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { withoutRing } from './browserStyles';
+import { withoutFocusRing } from './browserStyles';
 
 /** The part of a `TextInput` change event that callers read. */
 export interface TextChange {
@@ -36,7 +36,7 @@ export const PlainField = ({ label, children, ...input }: Props) => (
         autoCorrect={false}
         placeholder={label}
         placeholderTextColor={colours.darkGrey}
-        style={[styles.input, withoutRing]}
+        style={[styles.input, withoutFocusRing]}
       />
       {children}
     </View>

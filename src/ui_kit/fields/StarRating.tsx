@@ -15,7 +15,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const places = [1, 2, 3, 4, 5];
+const starCounts = [1, 2, 3, 4, 5];
 
 /** Five stars that show a rating, and set it unless they are disabled. */
 export function StarRating({
@@ -27,31 +27,31 @@ export function StarRating({
   style,
 }: Props) {
   const row = [styles.row, { gap: starPadding }, style];
-  const star = (place: number) => (
-    <ScaledIcon size={starSize} source={rating > place - 1 ? lit : unlit} />
+  const star = (stars: number) => (
+    <ScaledIcon size={starSize} source={rating > stars - 1 ? lit : unlit} />
   );
 
   if (disabled) {
     return (
       <View accessible aria-label={`${rating} of 5 stars`} role="img" style={row}>
-        {places.map((place) => (
-          <View key={place}>{star(place)}</View>
+        {starCounts.map((stars) => (
+          <View key={stars}>{star(stars)}</View>
         ))}
       </View>
     );
   }
   return (
     <View role="radiogroup" style={row}>
-      {places.map((place) => (
+      {starCounts.map((stars) => (
         <Touchable
-          aria-checked={Math.ceil(rating) === place}
-          aria-label={counted(place, 'star')}
+          aria-checked={Math.ceil(rating) === stars}
+          aria-label={counted(stars, 'star')}
           hitSlop={{ top: 12, bottom: 12, left: starPadding / 2, right: starPadding / 2 }}
-          key={place}
-          onPress={() => onPress(place)}
+          key={stars}
+          onPress={() => onPress(stars)}
           role="radio"
         >
-          {star(place)}
+          {star(stars)}
         </Touchable>
       ))}
     </View>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { growing, withoutRing } from './browserStyles';
+import { autoGrow, withoutFocusRing } from './browserStyles';
 import { useUsernameCheck } from './useUsernameCheck';
 import { validationOf } from './validationTypes';
 
@@ -43,16 +43,16 @@ export function ValidatedField({
   constantValidationCheck = false,
 }: Props) {
   const [hasFocus, setHasFocus] = useState(false);
-  const [leftWith, setLeftWith] = useState(storedValue);
-  const { holds, keyboard, isProse = false } = validationOf(validationType);
+  const [valueAtBlur, setValueAtBlur] = useState(storedValue);
+  const { isValidText, keyboard, isProse = false } = validationOf(validationType);
 
-  const checked = constantValidationCheck ? value : leftWith;
+  const checked = constantValidationCheck ? value : valueAtBlur;
   const username = useUsernameCheck(validationType === 'username' ? checked : '', {
     known: storedValue,
     delay: 0,
   });
   const isTaken = username.status === 'taken';
-  const isValid = checked === storedValue || (holds(checked) && !isTaken);
+  const isValid = checked === storedValue || (isValidText(checked) && !isTaken);
   const error = required && !isValid && (username.field.errorMessage || errorMessage);
 
   const report = useEffectEvent((verdict: boolean) => isInputValid?.(verdict));
@@ -74,14 +74,14 @@ export function ValidatedField({
         multiline={multiline}
         onBlur={() => {
           setHasFocus(false);
-          setLeftWith(value);
+          setValueAtBlur(value);
         }}
         onChangeText={onChange}
         onFocus={() => setHasFocus(true)}
         placeholder={placeholder}
         placeholderTextColor={colours.textGrey}
         returnKeyType="done"
-        style={[styles.input, withoutRing, multiline && [styles.lines, growing]]}
+        style={[styles.input, withoutFocusRing, multiline && [styles.lines, autoGrow]]}
         submitBehavior="blurAndSubmit"
         value={value}
       />

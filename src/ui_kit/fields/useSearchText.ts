@@ -4,16 +4,16 @@ import { useEffect, useState } from 'react';
  * A search field's text, and the debounced term to search for. The term is trimmed unless
  * `keepsBlanks` is set. Emptying the field clears the term immediately.
  */
-export function useSearchText(settlingTime = 300, { keepsBlanks = false } = {}) {
+export function useSearchText(debounceTime = 300, { keepsBlanks = false } = {}) {
   const [text, setText] = useState('');
   const [term, setTerm] = useState('');
   const termOf = (written: string) => (keepsBlanks ? written : written.trim());
   const typed = termOf(text);
 
   useEffect(() => {
-    const timer = setTimeout(() => setTerm(typed), settlingTime);
+    const timer = setTimeout(() => setTerm(typed), debounceTime);
     return () => clearTimeout(timer);
-  }, [typed, settlingTime]);
+  }, [typed, debounceTime]);
 
   return {
     text,

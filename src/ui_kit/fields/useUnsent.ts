@@ -24,25 +24,25 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
   /** Whether the box holds restored content, which returns to the store when the box unmounts. */
   const holdsUnsent = useRef(false);
 
-  const takeBack = useEffectEvent((contents: Content[]) => {
+  const restoreAll = useEffectEvent((contents: Content[]) => {
     dispatch(clearUnsent(boxID));
     // Newest first, because `restore` prepends.
     for (const earlier of [...contents].reverse()) restore(earlier);
     holdsUnsent.current = true;
   });
   useEffect(() => {
-    if (unsent && isFocused) takeBack(unsent);
+    if (unsent && isFocused) restoreAll(unsent);
   }, [unsent, isFocused]);
 
   const stillUnsent = useEffectEvent(() => (holdsUnsent.current ? content : undefined));
   useEffect(() => {
-    const keep = keeperFor(boxID);
+    const keep = storeUnsentFor(boxID);
     return () => keep(stillUnsent());
   }, [boxID]);
 
   /** Empties the box and runs the request that sends its content. */
   async function handOver(request: () => Promise<RequestResult>): Promise<RequestResult> {
-    const keep = keeperFor(boxID);
+    const keep = storeUnsentFor(boxID);
     holdsUnsent.current = false;
     empty();
     const result = await request().catch(asFailure);
@@ -57,7 +57,7 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
  * Returns a function that stores unsent content, unless the user has changed: a sign-out fails
  * requests and unmounts boxes after it has reset the store.
  */
-function keeperFor(boxID: string): (content: unknown) => void {
+function storeUnsentFor(boxID: string): (content: unknown) => void {
   const isSameUser = watchUser();
   return (content) => {
     if (content !== undefined && isSameUser()) dispatch(keepUnsent({ boxID, content }));

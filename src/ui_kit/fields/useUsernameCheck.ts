@@ -11,7 +11,7 @@ interface Options {
   delay?: number;
 }
 
-const ask = (username: string) =>
+const fetchStatus = (username: string) =>
   new Promise<UsernameStatus>((resolve) => {
     checkUsernameExists(username, (reply) => {
       if (reply) resolve(reply.success ? 'taken' : 'free');
@@ -21,7 +21,7 @@ const ask = (username: string) =>
 
 /** Checks whether a username is available. A response for an earlier name is ignored. */
 export function useUsernameCheck(username: string, { known, delay = 500 }: Options = {}) {
-  const [answer, setAnswer] = useState<{ username: string; status: UsernameStatus }>();
+  const [result, setResult] = useState<{ username: string; status: UsernameStatus }>();
   const inField = useRef<string>(null);
   const needsCheck = username !== '' && username !== known;
 
@@ -29,29 +29,29 @@ export function useUsernameCheck(username: string, { known, delay = 500 }: Optio
     inField.current = username;
     let isWanted = true;
     const check = async () => {
-      const status = await ask(username);
-      if (isWanted) setAnswer({ username, status });
+      const status = await fetchStatus(username);
+      if (isWanted) setResult({ username, status });
     };
     const timer = needsCheck ? setTimeout(check, delay) : undefined;
     return () => {
       inField.current = null;
       isWanted = false;
       clearTimeout(timer);
-      setAnswer(undefined);
+      setResult(undefined);
     };
   }, [username, needsCheck, delay]);
 
   const withoutCheck = username === '' ? 'unchecked' : 'free';
-  const checked = answer?.username === username ? answer.status : 'checking';
+  const checked = result?.username === username ? result.status : 'checking';
   const status: UsernameStatus = needsCheck ? checked : withoutCheck;
 
   /** Call on submit: retries a check that failed. Proceed only if the result is "free". */
   const confirm = async (): Promise<UsernameStatus> => {
     if (!needsCheck || status !== 'unchecked') return status;
-    setAnswer(undefined);
-    const second = await ask(username);
+    setResult(undefined);
+    const second = await fetchStatus(username);
     if (inField.current !== username) return 'unchecked';
-    setAnswer({ username, status: second });
+    setResult({ username, status: second });
     return second;
   };
 

@@ -15,14 +15,14 @@ test.each([
     ['', 'HTTP://a.example', 'localhost', 'a.example/b c', 'ftp://a.example'],
   ],
 ])('which texts hold as %s', (type, good, bad) => {
-  expect([...good, ...bad].filter(validationOf(type).holds)).toEqual(good);
+  expect([...good, ...bad].filter(validationOf(type).isValidText)).toEqual(good);
 });
 
 test.each(['email', 'Patreon'])('no long text keeps the rule for %s busy', (type) => {
   const start = performance.now();
   for (const part of ['a', 'a.', 'a-', '/a', '"', '@1.']) {
     for (const head of ['', 'a@', 'a.example']) {
-      expect(validationOf(type).holds(`${head}${part.repeat(500)} `)).toBe(false);
+      expect(validationOf(type).isValidText(`${head}${part.repeat(500)} `)).toBe(false);
     }
   }
   expect(performance.now() - start).toBeLessThan(2000);

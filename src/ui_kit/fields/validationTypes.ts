@@ -11,14 +11,15 @@ const octet = /(?:25[0-5]|2[0-4]\d|1\d\d|\d\d?)/.source;
 const atMachine = new RegExp(`@\\[?${octet}(?:\\.${octet}){3}\\]?$`);
 
 interface Validation {
-  holds: (text: string) => boolean;
+  isValidText: (text: string) => boolean;
   keyboard?: KeyboardTypeOptions;
   /** Whether the keyboard may auto-capitalise and auto-correct the text. */
   isProse?: boolean;
 }
 
 const link = {
-  holds: (text: string) => isValidUrl(text) && /^https?:/.test(text) === /^https?:/i.test(text),
+  isValidText: (text: string) =>
+    isValidUrl(text) && /^https?:/.test(text) === /^https?:/i.test(text),
 };
 
 /**
@@ -26,12 +27,12 @@ const link = {
  * plus.
  */
 const validationTypes = {
-  name: { holds: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
-  phoneNumber: { holds: isOneWord, keyboard: 'numeric' },
-  username: { holds: isOneWord },
-  generic: { holds: () => true, isProse: true },
+  name: { isValidText: (text) => text.trim() !== '', keyboard: 'default', isProse: true },
+  phoneNumber: { isValidText: isOneWord, keyboard: 'numeric' },
+  username: { isValidText: isOneWord },
+  generic: { isValidText: () => true, isProse: true },
   email: {
-    holds: (text) => isValidEmail(text) || atDomain.test(text) || atMachine.test(text),
+    isValidText: (text) => isValidEmail(text) || atDomain.test(text) || atMachine.test(text),
     keyboard: 'email-address',
   },
   website: { ...link, keyboard: 'default' },
@@ -45,4 +46,5 @@ export type ValidationType = keyof typeof validationTypes;
 const byName = new Map<string, Validation>(Object.entries(validationTypes));
 
 /** An unknown type accepts any text. */
-export const validationOf = (type: string): Validation => byName.get(type) ?? { holds: () => true };
+export const validationOf = (type: string): Validation =>
+  byName.get(type) ?? { isValidText: () => true };

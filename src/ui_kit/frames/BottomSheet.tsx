@@ -11,7 +11,7 @@ import { CorValues, colours } from '@/core/theme';
 import { Toasts } from '@/core/toast';
 import { unlessStrayTap } from '@/core/touch/doubleTap';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { IsLifted } from './Form';
+import { IsInSheet } from './Form';
 import { Portal } from './Portal';
 import { SafeAreaStrip } from './SafeAreaStrip';
 import { SwipeHandle } from './SwipeHandle';
@@ -38,14 +38,14 @@ interface Props {
 export function BottomSheet(props: Props) {
   const { visible, onClose, onBack = onClose, isFull = false, children } = props;
   // The sheet stays mounted while it slides out.
-  const [isThere, setThere] = useState(visible);
-  if (visible && !isThere) setThere(true);
+  const [isMounted, setMounted] = useState(visible);
+  if (visible && !isMounted) setMounted(true);
   const windowID = useWindow(visible);
   useCloseOnUncover(visible, onClose);
 
   useEffect(() => {
-    if (isThere && !visible) Keyboard.dismiss();
-  }, [isThere, visible]);
+    if (isMounted && !visible) Keyboard.dismiss();
+  }, [isMounted, visible]);
 
   return (
     <Portal>
@@ -59,11 +59,16 @@ export function BottomSheet(props: Props) {
         }}
         statusBarTranslucent
         transparent
-        visible={isThere}
+        visible={isMounted}
       >
         <DialogLayer windowID={windowID}>
-          <Sheet isFull={isFull} isOpen={visible} onClose={onClose} onGone={() => setThere(false)}>
-            <IsLifted value>{children}</IsLifted>
+          <Sheet
+            isFull={isFull}
+            isOpen={visible}
+            onClose={onClose}
+            onGone={() => setMounted(false)}
+          >
+            <IsInSheet value>{children}</IsInSheet>
           </Sheet>
         </DialogLayer>
         <Toasts windowID={windowID} />
@@ -76,10 +81,10 @@ export function BottomSheet(props: Props) {
 export const stayOpen = () => {};
 
 /** The longest that a closed sheet takes to slide out and dismiss its modal, in milliseconds. */
-const leavingTime = 400;
+const exitTime = 400;
 
 /** Await this between closing a sheet and opening a system sheet, or iOS would dismiss both. */
-export const sheetHasLeft = () => new Promise<void>((resolve) => setTimeout(resolve, leavingTime));
+export const waitForSheetExit = () => new Promise<void>((resolve) => setTimeout(resolve, exitTime));
 
 interface SheetProps {
   isOpen: boolean;

@@ -15,14 +15,14 @@ interface Props {
 }
 
 /** True inside a sheet, which rises with the keyboard as a whole. */
-export const IsLifted = createContext(false);
+export const IsInSheet = createContext(false);
 
 /**
  * Scrolling fields with a fixed footer; the focused field and the footer stay above the keyboard.
  * It must be the last child of its page or sheet.
  */
 export function Form({ children, foot, room = 48, contentStyle }: Props) {
-  const isLifted = useContext(IsLifted);
+  const isInSheet = useContext(IsInSheet);
   const keysHeight = useKeysHeight();
   const [footHeight, setFootHeight] = useState(0);
   const scroll = {
@@ -33,7 +33,7 @@ export function Form({ children, foot, room = 48, contentStyle }: Props) {
     keyboardShouldPersistTaps: 'handled',
   } as const;
 
-  return isLifted ? (
+  return isInSheet ? (
     <>
       <ScrollView {...scroll} />
       {foot}

@@ -20,7 +20,7 @@ const bold = new Set(['b', 'strong', 'th', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6']);
 const italic = new Set(['i', 'em', 'cite']);
 const indented = new Set(['ul', 'ol', 'blockquote']);
 /** The other block-level tags, which start a new paragraph. */
-const apart = new Set([
+const blockTags = new Set([
   ...['p', 'div', 'li', 'pre', 'hr', 'tr', 'dt', 'dd', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'],
   ...['article', 'aside', 'figcaption', 'figure', 'footer', 'header', 'main', 'nav', 'section'],
 ]);
@@ -28,7 +28,7 @@ const apart = new Set([
 /** Parses HTML into paragraphs of styled text. All other markup is dropped. */
 export function parseHTML(html: string): Block[] {
   const blocks: Block[] = [];
-  const around: { tag: string; entries: number }[] = [];
+  const nesting: { tag: string; entries: number }[] = [];
   let boldTags = 0;
   let italicTags = 0;
   let address: string | undefined;
@@ -40,7 +40,7 @@ export function parseHTML(html: string): Block[] {
     const shown = isBehindBlank ? text.replace(/^ /, '') : text;
     if (!shown) return;
     if (!block) {
-      block = { runs: [], marker, depth: around.length };
+      block = { runs: [], marker, depth: nesting.length };
       blocks.push(block);
     }
     const look = { isBold: boldTags > 0, isItalic: italicTags > 0 };
@@ -61,13 +61,13 @@ export function parseHTML(html: string): Block[] {
     if (tag === 'td' || tag === 'th') write(' ');
     if (tag === 'br' && block) write('\n');
 
-    if (indented.has(tag) || apart.has(tag)) {
+    if (indented.has(tag) || blockTags.has(tag)) {
       block = undefined;
       marker = undefined;
     }
-    if (indented.has(tag) && isEnd) around.pop();
-    else if (indented.has(tag)) around.push({ tag, entries: 0 });
-    if (tag === 'li' && !isEnd) marker = nextMarker(around.at(-1));
+    if (indented.has(tag) && isEnd) nesting.pop();
+    else if (indented.has(tag)) nesting.push({ tag, entries: 0 });
+    if (tag === 'li' && !isEnd) marker = nextMarker(nesting.at(-1));
   }
   return blocks.map(withoutEnd).filter(({ runs }) => runs.length > 0);
 }

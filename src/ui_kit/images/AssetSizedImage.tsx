@@ -29,13 +29,13 @@ function useRemoteSize(uri: string | undefined) {
 
   useEffect(() => {
     if (!uri) return;
-    let isAsked = true;
+    let isCurrent = true;
     const measure = (width: number, height: number) => {
-      if (isAsked) setMeasured({ uri, size: { width, height } });
+      if (isCurrent) setMeasured({ uri, size: { width, height } });
     };
     Image.getSize(uri, measure, () => {});
     return () => {
-      isAsked = false;
+      isCurrent = false;
     };
   }, [uri]);
 

@@ -17,7 +17,7 @@ const noticeDelay = 1000;
 /** Opens the menu for a new picture of a person or a group. */
 export function choosePicture({ onPicked, onRemove, cameraText = 'Snap a Photo' }: Choices): void {
   const pick = (fromCamera: boolean) => () =>
-    handleAddProfileImage(fromCamera, (image) => (image ? onPicked(image) : sayNoAccess()));
+    handleAddProfileImage(fromCamera, (image) => (image ? onPicked(image) : showNoAccessNotice()));
 
   showModal(cogModalTypes.cogMenu, {
     menu: [
@@ -28,7 +28,7 @@ export function choosePicture({ onPicked, onRemove, cameraText = 'Snap a Photo' 
   });
 }
 
-function sayNoAccess() {
+function showNoAccessNotice() {
   removeModal();
   const notice = {
     heading: 'Sorry, your photos are not accessible',

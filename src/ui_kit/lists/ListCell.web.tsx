@@ -20,11 +20,11 @@ export function ListCell({ index, ref, onLayout, ...props }: Props) {
   }, [index, ref]);
 
   // Layout events come late on the web, when the cell may have another row: use the latest handler.
-  const tellSize = useRef(onLayout);
+  const latestOnLayout = useRef(onLayout);
   useLayoutEffect(() => {
-    tellSize.current = onLayout;
+    latestOnLayout.current = onLayout;
   }, [onLayout]);
-  return <View {...props} onLayout={(event) => tellSize.current?.(event)} ref={ref} />;
+  return <View {...props} onLayout={(event) => latestOnLayout.current?.(event)} ref={ref} />;
 }
 
 /**

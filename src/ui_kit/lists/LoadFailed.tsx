@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { PillButton, pillColours } from '../buttons/PillButton';
-import { useServiceBack } from '../loading/useServiceBack';
+import { useOnReconnect } from '../loading/useOnReconnect';
 
 interface Props {
   /** A sentence that says what could not be loaded. */
@@ -20,7 +20,7 @@ export function LoadFailed({
   onRetry,
   style,
 }: Props) {
-  useServiceBack(onRetry);
+  useOnReconnect(onRetry);
   return (
     <View aria-live="polite" style={[styles.box, style]}>
       <Text style={styles.title}>{title}</Text>

@@ -17,7 +17,7 @@ import {
 import { platformIsIOS } from '@/core/device/window';
 import { FieldScroll } from '@/platform/keyboard';
 import { ListCell } from './ListCell';
-import { useFilling } from './useFilling';
+import { useLoadUntilFull } from './useLoadUntilFull';
 
 export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
@@ -122,7 +122,7 @@ export function LoadMoreList<Item>({
   /** The number of rows when the list last requested more. */
   const recordedCount = useRef(0);
 
-  const askForMore = () => {
+  const requestMore = () => {
     recordedCount.current = dataList.length;
     loadMoreHandler?.();
   };
@@ -131,21 +131,21 @@ export function LoadMoreList<Item>({
     onScrollHandler?.(event);
     const isNewCount = dataList.length !== recordedCount.current;
     if (!shouldLoadMore || isLoadingMore || !(keepLoadingMore || isNewCount)) return;
-    if (isNearEnd(event.nativeEvent, loadMoreThreshold)) askForMore();
+    if (isNearEnd(event.nativeEvent, loadMoreThreshold)) requestMore();
   };
 
   const fillsItself = shouldLoadMore && !growsByScrollingOnly;
-  const noteFit = useFilling(fillsItself ? dataList.length : 0, isLoadingMore, askForMore);
-  const laidOut = () => noteFit(dataList.length, list.current !== null && fits(list.current));
+  const reportFit = useLoadUntilFull(fillsItself ? dataList.length : 0, isLoadingMore, requestMore);
+  const laidOut = () => reportFit(dataList.length, list.current !== null && fits(list.current));
 
   const keys = uniqueKeys(dataList, keyExtractor);
-  const draw =
+  const render =
     renderRow ??
     ((item: Item, index: number) =>
       ListItemComponent ? <ListItemComponent index={index} item={item} /> : null);
-  const drawRow = ({ item, index }: RowProps<Item>) => (
+  const renderItem = ({ item, index }: RowProps<Item>) => (
     // The list recycles cells; the key keeps a row from inheriting the previous row's state.
-    <Row draw={draw} index={index} item={item} key={keys[index]} />
+    <Row render={render} index={index} item={item} key={keys[index]} />
   );
 
   return (
@@ -180,7 +180,7 @@ export function LoadMoreList<Item>({
           />
         ) : undefined
       }
-      renderItem={drawRow}
+      renderItem={renderItem}
       renderScrollComponent={hasFields ? FieldScroll : undefined}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
@@ -189,15 +189,15 @@ export function LoadMoreList<Item>({
   );
 }
 
-function DrawnRow<Item>({
-  draw,
+function RenderedRow<Item>({
+  render,
   item,
   index,
-}: RowProps<Item> & { draw: (item: Item, index: number) => ReactElement | null }) {
-  return draw(item, index);
+}: RowProps<Item> & { render: (item: Item, index: number) => ReactElement | null }) {
+  return render(item, index);
 }
 
-const Row = memo(DrawnRow) as typeof DrawnRow;
+const Row = memo(RenderedRow) as typeof RenderedRow;
 
 /** Whether all rows are visible, so that there is nothing to scroll. */
 function fits<Item>(list: FlashListRef<Item>): boolean {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LoadStatus } from '../loading/LoadStatus';
 import { Pending } from '../loading/Pending';
 import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
-import { usePastHiddenPages } from './usePastHiddenPages';
+import { useSkipFilteredPages } from './useSkipFilteredPages';
 
 type Scrolling<Row> = Pick<
   LoadMoreListProps<Row>,
@@ -76,14 +76,14 @@ export function RowList<Row>({
     // The list is reloading, and may end up with the same number of rows as before.
     if (!mayGrow) last.current.count = 0;
   }, [mayGrow]);
-  const askForMore = () => {
+  const requestMore = () => {
     const { count, endedAt } = last.current;
     if (count === rows.length && Date.now() - endedAt < pause) return;
     last.current.count = rows.length;
     loadMore?.();
   };
 
-  usePastHiddenPages(loadStatus, rows.length);
+  useSkipFilteredPages(loadStatus, rows.length);
 
   const withoutRows =
     state === 'ready' ? (
@@ -123,7 +123,7 @@ export function RowList<Row>({
         </>
       }
       listContainerStyles={[styles.content, listContainerStyles]}
-      loadMoreHandler={askForMore}
+      loadMoreHandler={requestMore}
       loadMoreThreshold={loadMoreThreshold}
       onRefreshHandler={onRefresh}
       renderRow={renderRow}

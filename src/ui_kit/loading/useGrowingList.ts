@@ -22,7 +22,7 @@ export interface GrowingList<Row, Answer> {
   most?: number;
 }
 
-interface Held<Row> {
+interface LoadedRows<Row> {
   rows: readonly Row[];
   isLast: boolean;
 }
@@ -37,26 +37,27 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
   const { of, step, ask, rowsOf, isLast, start, firstSteps = 1, most } = list;
   const [hidden, setHidden] = useState<readonly string[]>(none);
 
-  const loadPage = async (page: number): Promise<Loaded<Held<Row>>> => {
+  const loadPage = async (page: number): Promise<Loaded<LoadedRows<Row>>> => {
     const count = (page - 1 + firstSteps) * step;
     const reply = await ask(count);
     if (!reply.ok) return reply;
     const rows = rowsOf(reply.body);
     if (!rows) return { ok: false };
-    const said = isLast?.(reply.body) ?? lastPageOf(reply.body);
-    return { ok: true, value: { rows, isLast: said ?? rows.length < count } };
+    const reportedLast = isLast?.(reply.body) ?? lastPageOf(reply.body);
+    return { ok: true, value: { rows, isLast: reportedLast ?? rows.length < count } };
   };
   const { value, ...loadStatus } = useLoader(of, loadPage);
 
-  const held = value?.rows ?? start ?? none;
-  const hasEnded = value?.isLast || (most !== undefined && held.length >= most);
+  const loadedRows = value?.rows ?? start ?? none;
+  const hasEnded = value?.isLast || (most !== undefined && loadedRows.length >= most);
   const loadMore = () => loadStatus.loadNext();
   const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
   // Rows are compared by value, because each response has new objects for the same rows.
   const keyOf = (row: Row) => JSON.stringify([of, row]);
 
   return {
-    rows: hidden.length === 0 ? held : held.filter((row) => !hidden.includes(keyOf(row))),
+    rows:
+      hidden.length === 0 ? loadedRows : loadedRows.filter((row) => !hidden.includes(keyOf(row))),
     state: loadStatus.state,
     reason: loadStatus.reason,
     tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),

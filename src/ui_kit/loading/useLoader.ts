@@ -17,7 +17,7 @@ interface Progress<Value> {
   state: LoadState;
   reason?: string;
   /** The last successful result, which may belong to an earlier subject. */
-  came?: { key: string; page: number; value?: Value };
+  lastLoaded?: { key: string; page: number; value?: Value };
 }
 
 /**
@@ -34,23 +34,24 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
     const request = {};
     const reportFailure = failureReporter();
     current.current = request;
-    setProgress(({ came }) => ({ key, state, came }));
+    setProgress(({ lastLoaded }) => ({ key, state, lastLoaded }));
 
     const loaded = await loadPage(page).catch(asFailure);
     if (current.current !== request) return;
     current.current = null;
     if (loaded.ok) {
-      setProgress({ key, state: 'ready', came: { key, page, value: loaded.value } });
+      setProgress({ key, state: 'ready', lastLoaded: { key, page, value: loaded.value } });
       return;
     }
     const end = state === 'loadingMore' ? 'loadMoreFailed' : 'failed';
-    setProgress(({ came }) => ({ key, state: end, reason: loaded.message, came }));
+    setProgress(({ lastLoaded }) => ({ key, state: end, reason: loaded.message, lastLoaded }));
     // The old content stays visible, so without an error it would look refreshed.
     if (state === 'refreshing') reportFailure(loaded.message);
   }
 
   const begin = useEffectEvent((newKey: string) => {
-    if (isThere()) setProgress({ key: newKey, state: 'ready', came: { key: newKey, page: 1 } });
+    if (isThere())
+      setProgress({ key: newKey, state: 'ready', lastLoaded: { key: newKey, page: 1 } });
     else run('loading', 1);
   });
   // Runs before paint, because a loader first clears another subject's rows from the store.
@@ -63,21 +64,21 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
 
   const { state, reason }: Progress<Value> =
     progress.key === key ? progress : { key, state: 'loading' };
-  const came = progress.came?.key === key ? progress.came : undefined;
-  const pages = came?.page ?? 0;
+  const lastLoaded = progress.lastLoaded?.key === key ? progress.lastLoaded : undefined;
+  const pages = lastLoaded?.page ?? 0;
 
   return {
     state,
     reason,
-    value: came?.value,
+    value: lastLoaded?.value,
     /** Like `value`, but may belong to an earlier subject. */
-    lastValue: progress.came?.value,
+    lastValue: progress.lastLoaded?.value,
     pages,
-    isAsking: () => current.current !== null,
+    isRequesting: () => current.current !== null,
     loadPage: (page: number) => void run('loading', page),
     refresh: () => void run('refreshing', 1),
     loadNext: (loadPage = load) => {
-      if (!current.current && came) run('loadingMore', pages + 1, loadPage);
+      if (!current.current && lastLoaded) run('loadingMore', pages + 1, loadPage);
     },
   };
 }

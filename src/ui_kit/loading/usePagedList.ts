@@ -62,11 +62,11 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     if (!isStoreLoading) loadStatus.loadNext((page) => loadPage(page, limit));
   };
   const reload = () => loadStatus.loadPage(1);
-  const isOthersTurn = isStoreLoading && loadStatus.state === 'ready';
+  const isLoadingElsewhere = isStoreLoading && loadStatus.state === 'ready';
 
   return {
     rows,
-    state: isOthersTurn ? 'loadingMore' : loadStatus.state,
+    state: isLoadingElsewhere ? 'loadingMore' : loadStatus.state,
     reason: loadStatus.reason,
     tryAgain: () => (loadStatus.state === 'loadMoreFailed' ? loadMore() : reload()),
     /** Takes an optional page size, which defaults to `step`. */

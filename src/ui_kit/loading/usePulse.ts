@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { isMotionReduced } from '@/core/motion/isMotionReduced';
 
 const opacity = new Animated.Value(1);
-let followers = 0;
+let subscribers = 0;
 
 const fadeTo = (toValue: number) =>
   Animated.timing(opacity, {
@@ -12,16 +12,16 @@ const fadeTo = (toValue: number) =>
     easing: Easing.inOut(Easing.quad),
     useNativeDriver: true,
   });
-const breathing = Animated.loop(Animated.sequence([fadeTo(0.5), fadeTo(1)]));
+const pulse = Animated.loop(Animated.sequence([fadeTo(0.5), fadeTo(1)]));
 
 /** A slowly pulsing opacity. All mounted callers share one animation, so they pulse in sync. */
 export function usePulse() {
   useEffect(() => {
-    followers += 1;
-    if (followers === 1 && !isMotionReduced()) breathing.start();
+    subscribers += 1;
+    if (subscribers === 1 && !isMotionReduced()) pulse.start();
     return () => {
-      followers -= 1;
-      if (followers === 0) breathing.reset();
+      subscribers -= 1;
+      if (subscribers === 0) pulse.reset();
     };
   }, []);
   return { opacity };

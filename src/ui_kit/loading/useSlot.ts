@@ -8,14 +8,14 @@ import type { LoadState } from './LoadStatus';
 import { type Loaded, useLoader } from './useLoader';
 import { useSlotCopy } from './useSlotCopy';
 
-interface SlotRecord<Held> {
+interface SlotRecord<Value> {
   /** Omit it for a record that only ever has one subject, such as the user's own profile. */
   slot?: Slot;
   /** The id of the page's subject. */
   id: number | string;
   /** Selects the id of the record that the slot holds now. */
   idIn: (state: RootState) => number | string | null | undefined;
-  recordIn: (state: RootState) => Held | null | undefined;
+  recordIn: (state: RootState) => Value | null | undefined;
   /** Loads the page's record into the slot. */
   load: () => Promise<RequestResult>;
   /** When to reload a record that is already in the store; 'onOpening' by default. */
@@ -26,7 +26,7 @@ interface SlotRecord<Held> {
  * The record of a page's subject in a shared slot. It is loaded whenever the page is focused and
  * lacks it, and is retained while other pages cover this page.
  */
-export function useSlot<Held>(options: SlotRecord<Held>) {
+export function useSlot<Value>(options: SlotRecord<Value>) {
   const { slot, id, idIn, recordIn, load, updates = 'onOpening' } = options;
   const seen = useSlotCopy(slot, id);
   const ownIn = (root: RootState) => {
@@ -34,7 +34,7 @@ export function useSlot<Held>(options: SlotRecord<Held>) {
     return isSameID(idIn(state), id) ? (recordIn(state) ?? undefined) : undefined;
   };
   const record = useSelector(ownIn);
-  const isHeld = record !== undefined;
+  const hasRecord = record !== undefined;
   const isFocused = useIsFocused();
 
   const fill = async (): Promise<Loaded<null>> => {
@@ -42,20 +42,21 @@ export function useSlot<Held>(options: SlotRecord<Held>) {
     if (!result.ok) return result;
     return ownIn(getState()) === undefined ? { ok: false } : { ok: true, value: null };
   };
-  const loadStatus = useLoader(id, fill, () => isHeld && updates === 'never');
+  const loadStatus = useLoader(id, fill, () => hasRecord && updates === 'never');
   const reload = () => loadStatus.loadPage(1);
 
   const wasFocused = useRef(isFocused);
-  const keep = useEffectEvent((isInView: boolean, isOwn: boolean) => {
-    const isBack = isInView && !wasFocused.current;
-    wasFocused.current = isInView;
-    const isLacking = isInView && !isOwn && !loadStatus.isAsking();
+  const reloadIfNeeded = useEffectEvent((hasFocus: boolean, isOwn: boolean) => {
+    const isBack = hasFocus && !wasFocused.current;
+    wasFocused.current = hasFocus;
+    const isLacking = hasFocus && !isOwn && !loadStatus.isRequesting();
     if (isLacking || (isBack && updates === 'onEveryFocus')) reload();
   });
-  useLayoutEffect(() => keep(isFocused, isHeld), [isFocused, isHeld]);
+  useLayoutEffect(() => reloadIfNeeded(isFocused, hasRecord), [isFocused, hasRecord]);
 
   // A covered page whose record was removed will request it again on focus.
-  const state: LoadState = !isHeld && loadStatus.state === 'ready' ? 'loading' : loadStatus.state;
+  const state: LoadState =
+    !hasRecord && loadStatus.state === 'ready' ? 'loading' : loadStatus.state;
   return {
     record,
     state,

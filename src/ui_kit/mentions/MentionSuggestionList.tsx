@@ -52,14 +52,14 @@ export function MentionSuggestionList({
         </ScrollView>
       ) : (
         <View aria-live="polite" style={[styles.empty, { minHeight: height / 10 }]}>
-          <Nobody {...search} />
+          <NoResults {...search} />
         </View>
       )}
     </View>
   );
 }
 
-function Nobody({
+function NoResults({
   searchingTaggedUsers,
   tagSearchTerm,
   onRetry,

@@ -8,7 +8,7 @@ import { EmojiText } from '../html/EmojiText';
 import { findLinks } from '../html/findLinks';
 import { TextLink } from '../html/TextLink';
 import { openPageOrOwnTab } from '../people/openPageOrOwnTab';
-import { at, piecesOf, type StoredText } from './storedText';
+import { mentionLabel, piecesOf, type StoredText } from './storedText';
 
 interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'> {
   navigation: NavigationHandle;
@@ -40,7 +40,7 @@ export function MentionText({
   const runs = pieces.flatMap<Run>((piece) =>
     typeof piece === 'string'
       ? findLinks(piece)
-      : { text: at(piece), onPress: () => open(piece.userID) },
+      : { text: mentionLabel(piece), onPress: () => open(piece.userID) },
   );
 
   return (

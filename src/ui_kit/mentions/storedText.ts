@@ -49,11 +49,13 @@ export function restoreMentionText(stored: StoredText): {
   const pieces = piecesOf(stored);
   const mentioned = pieces.filter((piece) => typeof piece !== 'string');
   return {
-    commentText: pieces.map((piece) => (typeof piece === 'string' ? piece : at(piece))).join(''),
+    commentText: pieces
+      .map((piece) => (typeof piece === 'string' ? piece : mentionLabel(piece)))
+      .join(''),
     taggedUserData: Object.fromEntries(
       mentioned.map(({ username = '', userID }) => [username, userID]),
     ),
   };
 }
 
-export const at = ({ username }: Mentioned): string => `@${username ?? ''}`;
+export const mentionLabel = ({ username }: Mentioned): string => `@${username ?? ''}`;

@@ -11,7 +11,7 @@ import { useSearch } from '../loading/useSearch';
 import { findCandidates, type MentionCandidate } from './candidates';
 import { restoreMentionText, type StoredText } from './storedText';
 
-interface Written {
+interface DraftState {
   commentText: string;
   taggedUserData: TaggedUserData;
   /** The first comment of the thread that the text replies to. */
@@ -20,7 +20,7 @@ interface Written {
   tagSearchTerm: string | null;
 }
 
-const nothing: Written = {
+const emptyDraft: DraftState = {
   commentText: '',
   taggedUserData: {},
   parentCommentID: null,
@@ -33,7 +33,7 @@ const nothing: Written = {
  * calling component re-renders on every keystroke.
  */
 export function useMentionDraft(start: StoredText = {}) {
-  const [written, setWritten] = useState(() => ({ ...nothing, ...restoreMentionText(start) }));
+  const [written, setWritten] = useState(() => ({ ...emptyDraft, ...restoreMentionText(start) }));
   const { commentText, taggedUserData, parentCommentID, tagSearchTerm } = written;
   const search = useSearch(tagSearchTerm ?? '', findCandidates);
   const textInputRef = useRef<TextInputInstance>(null);
@@ -58,10 +58,12 @@ export function useMentionDraft(start: StoredText = {}) {
 
   /** With `keepUsers`, the names picked so far still count as mentions when typed again. */
   const clear = ({ keepUsers = false } = {}) =>
-    setWritten((now) => (keepUsers ? { ...nothing, taggedUserData: now.taggedUserData } : nothing));
+    setWritten((now) =>
+      keepUsers ? { ...emptyDraft, taggedUserData: now.taggedUserData } : emptyDraft,
+    );
 
   /** Restores a draft that failed to send, in front of anything typed since. */
-  const restore = (taken: Written) =>
+  const restore = (taken: DraftState) =>
     setWritten((now) =>
       now.commentText.trim() === '' ? { ...taken, tagSearchTerm: null } : joined(taken, now),
     );
@@ -102,17 +104,17 @@ export type MentionDraft = ReturnType<typeof useMentionDraft>;
 const nameAtEnd = (text: string) => /(?:^|[ \n])@([^ \n]+)$/.exec(text)?.[1] ?? null;
 
 const withMention = (
-  written: Written,
+  written: DraftState,
   before: string,
   { username, user_id }: MentionCandidate,
-): Written => ({
+): DraftState => ({
   ...written,
   commentText: `${before}@${username} `,
   taggedUserData: { ...written.taggedUserData, [username]: user_id },
   tagSearchTerm: null,
 });
 
-const joined = (earlier: Written, later: Written): Written => ({
+const joined = (earlier: DraftState, later: DraftState): DraftState => ({
   ...later,
   commentText: `${earlier.commentText.trimEnd()} ${later.commentText}`,
   taggedUserData: { ...earlier.taggedUserData, ...later.taggedUserData },

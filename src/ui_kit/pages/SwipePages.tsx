@@ -37,9 +37,9 @@ export function SwipePages<Page extends { key: string }>({
         isReleased.current = false;
       }}
       renderScene={({ route }) => (
-        <Beside isBeside={route !== pages[current]}>
+        <Scene isOffScreen={route !== pages[current]}>
           {children(route, route === pages[current])}
-        </Beside>
+        </Scene>
       )}
       renderTabBar={(tabs) => (
         <>
@@ -56,8 +56,8 @@ export function SwipePages<Page extends { key: string }>({
   );
 }
 
-const Beside = ({ isBeside, children }: { isBeside: boolean; children: ReactNode }) => (
-  <View ref={useInert(isBeside)} style={styles.page}>
+const Scene = ({ isOffScreen, children }: { isOffScreen: boolean; children: ReactNode }) => (
+  <View ref={useInert(isOffScreen)} style={styles.page}>
     {children}
   </View>
 );

@@ -3,7 +3,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import { nameOf, personOf } from './person';
 import { UserListItem } from './UserListItem';
-import type { ControlProps } from './UserRowControl';
+import type { ControlProps } from './UserListItemControl';
 
 interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 'userButtonTitle'> {
   navigation: NavigationHandle;

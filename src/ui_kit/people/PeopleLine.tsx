@@ -26,14 +26,14 @@ export const PeopleLine = ({ people, pictures, text, disabled, onPress }: Props)
     onPress={onPress}
     style={styles.row}
   >
-    {Array.from({ length: Math.min(people, mostPictures) }, (_, place) => {
-      const path = pictures[place];
+    {Array.from({ length: Math.min(people, mostPictures) }, (_, index) => {
+      const path = pictures[index];
       return (
         <AppImage
           // biome-ignore lint/suspicious/noArrayIndexKey: the pictures have positions but no ids
-          key={place}
+          key={index}
           source={path ? getImageURI(path) : images['final-images/default-profile-image.png']}
-          style={[styles.picture, { zIndex: mostPictures - place }]}
+          style={[styles.picture, { zIndex: mostPictures - index }]}
         />
       );
     })}

@@ -9,7 +9,7 @@ import { PersonName } from './PersonName';
 import { PersonRowLayout } from './PersonRowLayout';
 import { ProfilePicture } from './ProfilePicture';
 import { openProfile } from './person';
-import { type ControlProps, UserRowControl } from './UserRowControl';
+import { type ControlProps, UserListItemControl } from './UserListItemControl';
 
 interface Props extends ControlProps {
   navigation?: NavigationHandle | null;
@@ -75,7 +75,7 @@ export const UserListItem = memo(function UserListItem({
       }
       style={style}
     >
-      <UserRowControl {...control} />
+      <UserListItemControl {...control} />
     </PersonRowLayout>
   );
 });

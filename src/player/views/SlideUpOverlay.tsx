@@ -6,14 +6,14 @@ import { colours } from '@/core/theme';
 import { Portal } from '@/ui_kit/frames/Portal';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
 import { BelowPage } from '@/ui_kit/frames/SystemKeys';
-import { useForeground } from './useForeground';
+import { useOverlayKeys } from './useOverlayKeys';
 
 interface Props {
-  isUp: boolean;
+  isOpen: boolean;
   /** Called on Android's back button and on Escape. */
-  onLower: () => void;
+  onClose: () => void;
   /** The view at the bottom of the page that the overlay slides up from. */
-  place: RefObject<HostInstance | null>;
+  anchor: RefObject<HostInstance | null>;
   navigation: NavigationHandle;
   children: ReactNode;
 }
@@ -26,18 +26,18 @@ interface Props {
  * inside all of its parents, so as a child of the bar it would let touches through to the list
  * beneath.
  */
-export function Raised({ isUp, onLower, place, navigation, children }: Props) {
-  const [isThere, setThere] = useState(isUp);
-  if (isUp && !isThere) setThere(true);
+export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }: Props) {
+  const [isMounted, setMounted] = useState(isOpen);
+  if (isOpen && !isMounted) setMounted(true);
   return (
-    isThere && (
+    isMounted && (
       <Portal>
         <Cover
-          isUp={isUp}
+          isOpen={isOpen}
           navigation={navigation}
-          onDown={() => setThere(false)}
-          onLower={onLower}
-          place={place}
+          onClosed={() => setMounted(false)}
+          onClose={onClose}
+          anchor={anchor}
         >
           {children}
         </Cover>
@@ -47,23 +47,23 @@ export function Raised({ isUp, onLower, place, navigation, children }: Props) {
 }
 
 function Cover({
-  isUp,
-  onLower,
-  onDown,
-  place,
+  isOpen,
+  onClose,
+  onClosed,
+  anchor,
   navigation,
   children,
-}: Props & { onDown: () => void }) {
+}: Props & { onClosed: () => void }) {
   const { height } = useWindowDimensions();
   const [top, setTop] = useState<number | null>(null);
-  const rise = useSlide(isUp, top !== null, onDown);
+  const rise = useSlide(isOpen, top !== null, onClosed);
   const cover = useRef<HostInstance>(null);
-  useForeground({ cover, isUp, goBack: onLower, navigation });
+  useOverlayKeys({ cover, isOpen, goBack: onClose, navigation });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `place` moves when the window resizes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `anchor` moves when the window resizes
   useEffect(() => {
-    place.current?.measureInWindow((_, y) => setTop(y));
-  }, [place, height]);
+    anchor.current?.measureInWindow((_, y) => setTop(y));
+  }, [anchor, height]);
 
   const opacity = rise.interpolate({ inputRange: [0, 0.3, 1], outputRange: [0, 1, 1] });
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [top ?? 0, 0] });

@@ -8,7 +8,7 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { putSlices, resetStore } from '@/testing/store';
-import { useServiceBack } from './useServiceBack';
+import { useOnReconnect } from './useOnReconnect';
 
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
@@ -21,7 +21,7 @@ async function uncover() {
 
 const retry = jest.fn();
 function Failed() {
-  useServiceBack(retry);
+  useOnReconnect(retry);
   return null;
 }
 

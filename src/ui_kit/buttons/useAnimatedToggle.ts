@@ -3,12 +3,12 @@ import { Animated, Easing } from 'react-native';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 
 /** A value that eases to 1 when `isOn` and to 0 otherwise, over `duration` milliseconds. */
-export function usePose(isOn: boolean, duration: number): Animated.Value {
+export function useAnimatedToggle(isOn: boolean, duration: number): Animated.Value {
   const toValue = isOn ? 1 : 0;
-  const [pose] = useState(() => new Animated.Value(toValue));
+  const [progress] = useState(() => new Animated.Value(toValue));
   useEffect(() => {
     const easing = Easing.out(Easing.ease);
-    Animated.timing(pose, { toValue, duration, easing, useNativeDriver }).start();
-  }, [pose, toValue, duration]);
-  return pose;
+    Animated.timing(progress, { toValue, duration, easing, useNativeDriver }).start();
+  }, [progress, toValue, duration]);
+  return progress;
 }

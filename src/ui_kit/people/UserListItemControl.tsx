@@ -21,7 +21,7 @@ export interface ControlProps {
 }
 
 /** The control at the end of a `UserListItem`: accept or decline, checkbox, unblock or follow. */
-export function UserRowControl(props: ControlProps) {
+export function UserListItemControl(props: ControlProps) {
   const { buttonType, updateFollowingUsers, userButtonPressed, userButtonTitle, userID } = props;
   switch (props.userItemCCType) {
     case 'prompt':

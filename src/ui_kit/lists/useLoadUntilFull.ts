@@ -5,15 +5,15 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
  * rest. Requests once per row count; pass a `count` of 0 when there is no more. Call the returned
  * function after each layout.
  */
-export function useFilling(count: number, isLoading: boolean, askForMore: () => void) {
+export function useLoadUntilFull(count: number, isLoading: boolean, requestMore: () => void) {
   const [fittingCount, setFittingCount] = useState(0);
-  const askedAt = useRef(0);
-  const ask = useEffectEvent(askForMore);
+  const requestedCount = useRef(0);
+  const ask = useEffectEvent(requestMore);
 
   useEffect(() => {
-    if (askedAt.current === count) return;
+    if (requestedCount.current === count) return;
     const isDue = count > 0 && count === fittingCount && !isLoading;
-    askedAt.current = isDue ? count : 0;
+    requestedCount.current = isDue ? count : 0;
     if (isDue) ask();
   }, [count, fittingCount, isLoading]);
 

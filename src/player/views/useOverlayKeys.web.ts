@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import type { Foreground } from './useForeground';
+import type { OverlayKeysOptions } from './useOverlayKeys';
 
 /** Traps keyboard focus in an open overlay, and calls `goBack` on Escape. */
-export function useForeground({ cover, isUp, goBack, navigation }: Foreground): void {
+export function useOverlayKeys({ cover, isOpen, goBack, navigation }: OverlayKeysOptions): void {
   useEffect(() => {
-    if (!isUp) return;
+    if (!isOpen) return;
     const onKey = ({ key }: KeyboardEvent) => {
       // A sheet above the overlay handles Escape itself.
       const isInSheet = document.activeElement?.closest('[aria-modal="true"]');
@@ -13,12 +13,12 @@ export function useForeground({ cover, isUp, goBack, navigation }: Foreground): 
     };
     document.addEventListener('keydown', onKey);
     return () => document.removeEventListener('keydown', onKey);
-  }, [isUp, goBack, navigation]);
+  }, [isOpen, goBack, navigation]);
 
   useEffect(() => {
     const view = cover.current as unknown as HTMLElement | null;
-    if (!isUp || !view) return;
-    const covered = besides(view);
+    if (!isOpen || !view) return;
+    const covered = elementsOutside(view);
     const focused = document.activeElement;
     for (const element of covered) element.inert = true;
     view.querySelector<HTMLElement>('[tabindex="0"]')?.focus();
@@ -26,11 +26,11 @@ export function useForeground({ cover, isUp, goBack, navigation }: Foreground): 
       for (const element of covered) element.inert = false;
       if (focused instanceof HTMLElement) focused.focus();
     };
-  }, [cover, isUp]);
+  }, [cover, isOpen]);
 }
 
 /** The page's elements outside `view`: its siblings and those of its ancestors. */
-function besides(view: HTMLElement): HTMLElement[] {
+function elementsOutside(view: HTMLElement): HTMLElement[] {
   const page = view.closest('#pages');
   const elements: HTMLElement[] = [];
   for (

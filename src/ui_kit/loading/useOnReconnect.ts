@@ -10,15 +10,15 @@ import {
 import { getState, store } from '@/core/store';
 
 /** In milliseconds. A connection this soon after mount was already opening, as at app start. */
-const shortestAbsence = 2000;
+const minOfflineTime = 2000;
 
 /** In milliseconds. Gives a page that reloads on focus anyway the time to clear its error first. */
-const headStart = 100;
+const focusDelay = 100;
 
 const connectionCount = () => getState().apiConnectionCount;
 
 /** Runs a callback when the connection to the service is back. A covered page waits for focus. */
-export function useServiceBack(act: () => void): void {
+export function useOnReconnect(act: () => void): void {
   const page = useContext(NavigationContext);
   const connection = useSyncExternalStore(store.subscribe, connectionCount);
   const [since] = useState(() => Date.now());
@@ -29,14 +29,14 @@ export function useServiceBack(act: () => void): void {
     act();
   });
   useEffect(() => {
-    isDue.current = connection > 0 && Date.now() - since >= shortestAbsence;
+    isDue.current = connection > 0 && Date.now() - since >= minOfflineTime;
     actIfDue();
   }, [connection, since]);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopListening = page?.addListener('focus', () => {
       clearTimeout(timer);
-      timer = setTimeout(() => actIfDue(), headStart);
+      timer = setTimeout(() => actIfDue(), focusDelay);
     });
     return () => {
       stopListening?.();

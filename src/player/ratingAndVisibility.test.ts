@@ -3,8 +3,8 @@ import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
 import { holdAnswers, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
-import { isHiddenFromFeed, rate, switchFeed } from './opinions';
 import { playerLaunched } from './PlayerActions';
+import { isHiddenFromFeed, rate, switchFeed } from './ratingAndVisibility';
 
 const postPath = 'v2/feed/create-feed-item';
 const reviewsPath = 'v2/episode/onelist-all-user-listen-rating-reviews';

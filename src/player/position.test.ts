@@ -6,21 +6,21 @@ import { progressPath, withPlayer } from '@/testing/player';
 import { holdAnswers, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { launchPlayer } from './launch';
-import { goTo } from './track';
+import { seekTo } from './track';
 
 const address = 'https://audio.example/1.mp3';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
 /** Every position that the server has stored for the episode; it responds with the last. */
-let held: number[] = [];
+let stored: number[] = [];
 
-function serveThePlace(...places: number[]): void {
-  held = places;
+function servePositions(...positions: number[]): void {
+  stored = positions;
   const received = serve({
     [address]: {},
-    [progressPath]: () => ({ body: { played_duration: held.at(-1) } }),
+    [progressPath]: () => ({ body: { played_duration: stored.at(-1) } }),
     'v2/episode/set-listen-progress': () => {
-      held.push(Number(JSON.parse(String(received.at(-1)?.body)).played_duration));
+      stored.push(Number(JSON.parse(String(received.at(-1)?.body)).played_duration));
       return {};
     },
   });
@@ -65,7 +65,7 @@ describe('a row’s old place never reaches the server', () => {
       },
     ],
   ])('when the true one comes %s', async (_, meanwhile) => {
-    serveThePlace(1200);
+    servePositions(1200);
     const answer = holdAnswers(progressPath);
     await launch({ played_duration: 100 });
     await meanwhile();
@@ -75,17 +75,17 @@ describe('a row’s old place never reaches the server', () => {
 
     await happen.arrived();
     await hear(1170.2);
-    expect(held).toEqual([1200, 1170]);
+    expect(stored).toEqual([1200, 1170]);
   });
 });
 
 test('a place that nobody has heard isn’t posted, one that was chosen is', async () => {
-  serveThePlace(1200);
+  servePositions(1200);
   await launch();
-  expect(held).toEqual([1200]);
-  await goTo(400);
+  expect(stored).toEqual([1200]);
+  await seekTo(400);
   await settle();
-  expect(held).toEqual([1200, 400]);
+  expect(stored).toEqual([1200, 400]);
 });
 
 test.each([
@@ -96,7 +96,7 @@ test.each([
 ])(
   'where the feed’s length is %s (%i s), %i s heard go on at %i s',
   async (_, length, heard, at) => {
-    serveThePlace(heard);
+    servePositions(heard);
     await launch({ audio_length: length, played_duration: heard });
     await happen.arrived(1800);
     expect(sound.progress.position).toBe(at);
@@ -104,18 +104,18 @@ test.each([
 );
 
 test('the end is posted, also long after the end that the feed names', async () => {
-  serveThePlace(0);
+  servePositions(0);
   await launch({ audio_length: 1200 });
   await happen.arrived();
   await hear(1780);
   await happen.ended();
   await settle();
-  expect(held).toEqual([0, 1780, 1800]);
+  expect(stored).toEqual([0, 1780, 1800]);
 });
 
 describe('a restart finds the place', () => {
   test('past the end that the feed names', async () => {
-    serveThePlace(0);
+    servePositions(0);
     await launch({ audio_length: 1200 });
     await happen.arrived();
     await hear(1495);
@@ -123,21 +123,21 @@ describe('a restart finds the place', () => {
   });
 
   test('in a replay that the server hasn’t heard of', async () => {
-    serveThePlace(1800);
+    servePositions(1800);
     await launch();
     await happen.arrived();
     await hear(24);
-    expect(held).toEqual([1800]);
+    expect(stored).toEqual([1800]);
     expect(await restart()).toBe(24);
   });
 
   test.each([847, 200])('chosen in a restored player that never played (%i s)', async (chosen) => {
-    serveThePlace(0);
+    servePositions(0);
     await launch();
     await happen.arrived();
     await hear(500);
     await restart();
-    await goTo(chosen);
+    await seekTo(chosen);
     expect(await restart()).toBe(chosen);
     expect(await restart()).toBe(chosen);
   });
