@@ -45,14 +45,14 @@ test.each([
   ['after a jump back', [500, 200, 210, 3], ['500', '200']],
   ['with the end in sight', [1700, 1796.6], ['1700', '1797*']],
   ['just before that', [1700, 1796.4], ['1700', '1796']],
-])('the server hears of the place %s', async (_, positions, reports) => {
+])('the position is reported %s', async (_, positions, reports) => {
   const received = await listen();
   for (const position of positions) await happen.reached(position);
   await pass();
   expect(reportsIn(received)).toEqual(reports);
 });
 
-test('no end is in sight where a feed doesn’t tell the length', async () => {
+test('an episode of unknown length is never reported as played midway', async () => {
   const received = await listen({ audio_length: 0 });
   await happen.reached(500);
   await pass();
@@ -72,7 +72,7 @@ describe('the listen becomes a post', () => {
     expect(postsIn(received)).toBe(1);
   });
 
-  test('later when it doesn’t get through, never when it is refused, which nobody hears of', async () => {
+  test('retried after a network failure, but not after a rejection, which shows no error', async () => {
     const toast = jest.spyOn(Toast, 'show').mockReset();
     let answer: 'unreachable' | object = 'unreachable';
     const received = await listen({}, { [postPath]: () => answer });
@@ -166,7 +166,7 @@ describe('a player that was open when the app ended', () => {
     expect(slice().playerControlState.isPlayerOpen).toBe(false);
   });
 
-  test('says nothing of audio that can’t be had, until somebody wants to hear it', async () => {
+  test('shows no error for unavailable audio until the user presses play', async () => {
     await restart({});
     await happen.failed();
     await pass();
@@ -176,7 +176,7 @@ describe('a player that was open when the app ended', () => {
     expect(sound.orders).toEqual([load, 'speed 1', 'seek 90', 'play']);
   });
 
-  test('knows its place of a few seconds ago, and of its last pause', async () => {
+  test('has the position of a few seconds ago, or of its last pause', async () => {
     await listen();
     await happen.reached(100);
     await happen.reached(104.5);

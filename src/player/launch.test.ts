@@ -23,7 +23,7 @@ withPlayer();
 test.each([
   ['with a record', playable(1), [progressPath]],
   ['without one', null, [progressPath, detailsPath]],
-])('a launch %s loads the episode and asks once how far it was heard', async (_, record, paths) => {
+])('a launch %s loads the episode and requests its position once', async (_, record, paths) => {
   const received = serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(600) });
   const launch = dispatch(launchPlayer(1, record, true, 5));
   expect(slice().playerControlState.isPlayerOpen).toBe(true);
@@ -46,7 +46,7 @@ test.each([
   expect(sound.orders.filter((order) => order.startsWith('seek'))).toEqual(seeks);
 });
 
-test('where the listener has gone meanwhile counts more than the server’s late answer', async () => {
+test('a seek by the user wins over a late response with the server’s position', async () => {
   serve({ [progressPath]: heard(600) });
   const answer = holdAnswers(progressPath);
   dispatch(launchPlayer(1, playable(1)));
@@ -58,9 +58,9 @@ test('where the listener has gone meanwhile counts more than the server’s late
 });
 
 test.each([
-  ['the same place', 610, 606],
-  ['another place', 900, 870],
-])('after a late answer that tells of %s (%i s) it sounds at %i s', async (_, seconds, place) => {
+  ['the same position', 610, 606],
+  ['another position', 900, 870],
+])('after a late response with %s (%i s) it plays at %i s', async (_, seconds, place) => {
   serve({ [progressPath]: heard(seconds) });
   const answer = holdAnswers(progressPath);
   dispatch(launchPlayer(1, playable(1, { played_duration: 600 })));
@@ -71,7 +71,7 @@ test.each([
   expect(sound.progress.position).toBe(place);
 });
 
-test('answers for an episode that was left change nothing for the next one', async () => {
+test('responses for the previous episode don’t affect the next one', async () => {
   serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(600) });
   const answerDetails = holdAnswers(detailsPath);
   const answerProgress = holdAnswers(progressPath);
@@ -121,7 +121,7 @@ describe('audio that fails', () => {
     return received;
   }
 
-  test('is looked up and goes on where it was; if it then never sounds, it is given up', async () => {
+  test('is looked up and goes on where it was; if it then never plays, it is given up', async () => {
     const received = await failAt(300, { [address]: {} });
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
     expect(slice().playingEpisodeDetails?.error).toBe(true);
@@ -220,7 +220,7 @@ describe('a download', () => {
   test.each([
     ['a row', {}],
     ['the downloads', { audio_url: '/kept.mp3', downloaded_url: '/kept.mp3', audio: address }],
-  ])('that was launched from %s and is deleted goes on from its address', async (_, more) => {
+  ])('that was launched from %s and is deleted continues from its URL', async (_, more) => {
     keep();
     await launch(more);
     await happen.arrived();

@@ -60,7 +60,7 @@ test('an episode that the device knows plays without the service', async () => {
   expect(player()).toMatchObject({ episodeID: 1, playlistID: 5, playNextEpisode: true });
 });
 
-test('one of shows alone says so, in its screen’s own words if it has any', async () => {
+test('a list of only shows reports that, through the caller’s handler if there is one', async () => {
   const ownWords = jest.fn();
   for (const onNoEpisodes of [undefined, ownWords]) {
     await press(5, onNoEpisodes);
@@ -87,7 +87,7 @@ test('so is, at once, a press without a connection', async () => {
   expect(phone.alerts).toEqual([generalError]);
 });
 
-test('what was asked to play meanwhile counts more', async () => {
+test('something that the user started meanwhile wins', async () => {
   await press(5);
   const first = socket.sent.at(-1);
   await press(6);

@@ -47,7 +47,7 @@ async function restart(): Promise<number> {
 
 const restartPlayer = withPlayer();
 
-describe('a row’s old place never reaches the server', () => {
+describe('a row’s stale position never reaches the server', () => {
   test.each([
     ['before any sound', async () => {}],
     [
@@ -79,7 +79,7 @@ describe('a row’s old place never reaches the server', () => {
   });
 });
 
-test('a place that nobody has heard isn’t posted, one that was chosen is', async () => {
+test('a position that was never played isn’t posted, unless the user chose it', async () => {
   servePositions(1200);
   await launch();
   expect(stored).toEqual([1200]);
@@ -113,7 +113,7 @@ test('the end is posted, also long after the end that the feed names', async () 
   expect(stored).toEqual([0, 1780, 1800]);
 });
 
-describe('a restart finds the place', () => {
+describe('a restart restores the position', () => {
   test('past the end that the feed names', async () => {
     servePositions(0);
     await launch({ audio_length: 1200 });

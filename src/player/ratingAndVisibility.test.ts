@@ -28,7 +28,7 @@ const play = () => {
 test.each([
   ['stays when the server agrees', {}, after],
   ['goes back when it refuses', refusal, before],
-])('what the user thinks of an episode shows at once and %s', async (_, answer, inTheEnd) => {
+])('rating and visibility update optimistically and %s', async (_, answer, inTheEnd) => {
   play();
   const received = serve({
     [postPath]: answer,

@@ -49,7 +49,7 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('only what concerns its episode draws a row anew', async () => {
+test('a row re-renders only for changes to its own episode', async () => {
   await render(row());
   drawn.mockClear();
   await act(() => {
@@ -68,7 +68,7 @@ test('only what concerns its episode draws a row anew', async () => {
   expect(drawn).toHaveBeenCalledTimes(1);
 });
 
-test('its list takes the play button away once that loads for a while', async () => {
+test('a spinner replaces the play button once the list has been loading for a while', async () => {
   jest.useFakeTimers();
   await render(row());
   dispatch(setCurrentPodcastID('3'));

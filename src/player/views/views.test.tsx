@@ -71,7 +71,7 @@ test.each([
   expect(timerTime(seconds)).toBe(time);
 });
 
-test('while an episode plays, the list of 620 others is not drawn again', async () => {
+test('while an episode plays, the list of 620 others doesn’t re-render', async () => {
   const drawn = { list: 0, player: 0 };
   const count = (part: 'list' | 'player') => () => {
     drawn[part] += 1;
@@ -105,7 +105,7 @@ test('while an episode plays, the list of 620 others is not drawn again', async 
   expect(drawn).toEqual({ list: 0, player: 8 });
 });
 
-test('the play button changes under the finger, and follows the sound after that', async () => {
+test('the play button flips on the press, and follows playback after that', async () => {
   await open();
   const slow = jest.spyOn(sound, 'setState').mockImplementation(() => {});
   await press('Pause');

@@ -152,7 +152,7 @@ test('clearing a search empties the results among groups too', async () => {
   expect(actions.map(({ type }) => type)).toContain('CLEAR_GROUP_SEARCH');
 });
 
-test('a text box counts its characters and says when nobody listens', async () => {
+test('a text box counts its characters and warns without a handler', async () => {
   await render(<CountedTextBox maxLength={400} placeholder="Say it" value="👏" />);
   expect(screen.getByText('2 / 400')).toBeTruthy();
   await fireEvent.changeText(screen.getByPlaceholderText('Say it'), 'x');
@@ -172,7 +172,7 @@ describe('StarRating', () => {
     expect(screen.queryAllByRole('radio')).toEqual([]);
   });
 
-  test('a press on a star gives its number, or says that nobody listens', async () => {
+  test('a press on a star gives its number, or warns without a handler', async () => {
     const onPress = jest.fn();
     const { rerender } = await render(<StarRating onPress={onPress} rating={2} />);
     await fireEvent.press(screen.getByRole('radio', { name: '4 stars' }));

@@ -19,7 +19,7 @@ beforeEach(() => {
   resetStore();
 });
 
-test('asks once a pause, and never about the own name or none', async () => {
+test('checks once per pause in typing, and never the user’s own name or an empty one', async () => {
   const received = serve({ [path]: taken });
   const { result, rerender } = await check('');
   await rest();

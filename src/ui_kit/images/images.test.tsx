@@ -33,7 +33,7 @@ test.each([
   [{ uri: 'media/cover.png' }, undefined],
   [{ uri: '' }, undefined],
   [undefined, undefined],
-])('AppImage draws of %j: %j', async (source, drawn) => {
+])('AppImage renders %j as %j', async (source, drawn) => {
   await render(<AppImage source={source} style={{ width: 50 }} />);
   expect(picture().source).toEqual(drawn);
   expect(picture().style).toMatchObject({ width: 50 });

@@ -3,7 +3,7 @@ import { createRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { ListCell } from './ListCell.web';
 
-test('a size that the browser tells late is for the row that the cell has by then', async () => {
+test('a late layout event goes to the cell’s current row', async () => {
   const ref = createRef<HostInstance>();
   const measured: number[] = [];
   const cellOf = (row: number) => (

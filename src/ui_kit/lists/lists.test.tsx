@@ -53,7 +53,7 @@ async function scrollTo(y: number) {
   });
 }
 
-test('a list draws its slots in order, and the one for no rows only then', async () => {
+test('a list renders its parts in order, and its empty component only without rows', async () => {
   const slots = {
     ListEmptyComponent: Nothing,
     ListFooterComponent: Footer,
@@ -99,7 +99,7 @@ test.each<[ListProps, number, number]>([
   expect(noticed).toHaveBeenCalledTimes(1);
 });
 
-test('a list asks once for a number of rows, unless it may go on', async () => {
+test('a list requests more once per row count, unless it may keep loading', async () => {
   const once = { dataList: rows(20), keepLoadingMore: false };
   await render(list(once));
   await scrollTo(1500);
@@ -142,7 +142,7 @@ test('a panel without a heading or a text has no line to press', async () => {
   expect(screen.queryByText(/./)).toBeNull();
 });
 
-test('a line to press makes a list, or whatever its user says', async () => {
+test('an empty state’s action creates a list, or runs the caller’s handler', async () => {
   const press = () => fireEvent.press(screen.getByRole('button', { name: 'Go on' }));
   const goOn = jest.fn();
   await render(<EmptyStatePanel listPopUpShow={goOn} subTitle="Go on" type="list" />);

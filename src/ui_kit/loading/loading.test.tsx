@@ -73,7 +73,7 @@ describe('a list that is paged into the store', () => {
   const tryAgain = () => fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   const rests = () => waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
 
-  test('says what didn’t come, asks for that again, and fills the screen until a page is empty', async () => {
+  test('shows what failed, retries it, and fills the screen until a page is empty', async () => {
     const offsets = servePages('lost', [1, 2], 'lost', [3], []);
     await render(<Chart />, { wrapper });
     await screen.findByText('No chart.');
@@ -91,7 +91,7 @@ describe('a list that is paged into the store', () => {
 
   test.each([
     ['is empty', [[]], undefined, 'Nothing', [0]],
-    ['holds its most', [[1, 2], [3, 4], [5]], 4, 'Show 4', [0, 2]],
+    ['has reached its row limit', [[1, 2], [3, 4], [5]], 4, 'Show 4', [0, 2]],
     ['fills the screen', [upTo(10), [11]], undefined, 'Show 1', [0]],
   ])('asks for no more when it %s', async (_, pages, most, text, asked) => {
     const offsets = servePages(...pages);
@@ -102,7 +102,7 @@ describe('a list that is paged into the store', () => {
   });
 });
 
-test('a growing list drops the answers of another subject, and keeps a removed row out', async () => {
+test('a growing list drops the responses for another subject, and keeps a removed row out', async () => {
   const asked: { question: string; answer: (ids?: number[], last_page?: boolean) => void }[] = [];
   const { result, rerender } = await renderHook(
     (of: string) =>
@@ -183,14 +183,14 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
-test('a failed first page is said above the rows that were there before', async () => {
+test('a failed first page is reported above the rows that were there before', async () => {
   await render(<Evens pages={[undefined]} start={[2]} />, { wrapper });
   await screen.findByText('No numbers.');
   const texts = screen.getAllByText(/^N/).map(({ children }) => children.join(''));
   expect(texts).toEqual(['No numbers.', 'Number 2']);
 });
 
-test('a list of ids is under way until their records have come, and fails when they don’t', async () => {
+test('a list of ids is loading until their records have come, and fails when they don’t', async () => {
   const socket = await joinNetwork();
   const { result } = await renderHook(
     () =>

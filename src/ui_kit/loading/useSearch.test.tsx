@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { act, renderHook } from '@testing-library/react-native';
 import { useSearch } from './useSearch';
 
-test('only the answer to the present term counts; one that fails can be asked for again', async () => {
+test('only the response for the current term counts; a failed search can be retried', async () => {
   const answers: Record<string, (found?: string) => void> = {};
   const search = jest.fn(
     (term: string) =>

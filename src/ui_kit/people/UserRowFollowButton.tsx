@@ -11,7 +11,7 @@ import { followTitles, useFollowStatus } from './useFollow';
 
 interface Props {
   userID: number;
-  /** Called after each follow or unfollow that the server has taken. */
+  /** Called after each follow or unfollow that the server has accepted. */
   updateFollowingUsers?: (userID: number, answer: unknown) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -26,13 +26,13 @@ const looks: Record<Relation, PillColours> = {
   [followStatuses.pending]: waiting,
 };
 
-/** Shows whether the user follows somebody, and changes it. On the user's own row there is only room. */
+/** The follow button of a `UserListItem`. On the user's own row it leaves an empty space. */
 export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Props) {
   const isOwn = useOwnID() === userID;
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
   const { status, isBusy } = useFollowStatus(userID, profile && relationIn(profile));
 
-  // A press on "Requested" takes the request back.
+  // A press on "Requested" withdraws the request.
   const change = () =>
     status &&
     changeFollowOverSocket(userID, status === followStatuses.notFollowing, (answer) =>

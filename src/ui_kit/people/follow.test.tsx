@@ -113,7 +113,7 @@ test.each(['unreachable', { body: { detail: { user_msg: 'No.' } } }] as const)(
   },
 );
 
-test('both roads and a block show in every control, and in the lists', async () => {
+test('both protocols and a block show in every control, and in the lists', async () => {
   serve({ [path]: {} });
   putSlices({ groups: { ...getState().groups, otherMembers: [{ user_id: 2 }] } });
   await show(bothRoads);
@@ -137,7 +137,7 @@ test('both roads and a block show in every control, and in the lists', async () 
   expect(titles()).toEqual(['Follow']);
 });
 
-test('an answer that was asked for before a follow loses against it, and a later one wins', async () => {
+test('a response requested before a follow loses against it, and a later one wins', async () => {
   const posts = [{ user_details: { user_id: 2, is_following: false } }];
   serve({ [path]: {}, 'v2/posts': { body: posts } });
   const answer = holdAnswers('v2/posts');

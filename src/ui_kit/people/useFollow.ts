@@ -4,16 +4,16 @@ import { changeFollow, followAndCheck } from '@/state/user/changeFollow';
 import { statusOf } from '@/state/user/followChange';
 import { selectFollowStatus } from '@/state/user/follows';
 
-/** Somebody, as the record that a control is drawn from tells of them. */
+/** A person's follow state according to the record that a control is rendered from. */
 export interface FollowSubject {
   userID: number;
   isFollowing?: boolean;
-  /** They have to be asked. Missing where the record doesn't say, as in a cached profile. */
+  /** Following needs their approval. Undefined if unknown, as in a cached profile. */
   isPrivate?: boolean;
   isRequested?: boolean;
 }
 
-/** For a record of the "v2/" paths: `<FollowButton {...followOf(person)} />`. */
+/** For a record from a "v2/" endpoint: `<FollowButton {...followOf(person)} />`. */
 export const followOf = (person: {
   user_id: number;
   is_following?: boolean | null;
@@ -45,8 +45,8 @@ export function useFollowStatus<Recorded>(userID: number | undefined, recorded: 
 }
 
 /**
- * How the user stands to somebody, the same for every control. The record counts only while nothing
- * else is known of them.
+ * Whether the user follows a person, consistent across all controls. The values passed in are used
+ * only until the store has a status for that person.
  */
 export function useFollow({
   userID,
@@ -67,12 +67,12 @@ export function useFollow({
   };
 
   return {
-    /** As the server has it. */
+    /** The status that the server has confirmed. */
     status,
-    /** For a control that shows a change at once; it goes back by itself after a refusal. */
+    /** The optimistic status, which rolls back by itself if the request fails. */
     expectedStatus,
     isBusy,
-    /** Follows, asks, unfollows or takes the request back, starting from `expectedStatus`. */
+    /** Follows, requests, unfollows or withdraws the request, depending on `expectedStatus`. */
     toggle,
   };
 }

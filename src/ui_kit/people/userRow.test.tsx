@@ -105,7 +105,7 @@ test.each<[Partial<RowProps>, string[]]>([
   expect(texts()).toEqual(lines);
 });
 
-test('what stands at the right says who was pressed', async () => {
+test('a row’s control reports which person was pressed', async () => {
   const pressed = jest.fn();
   const row = { ...omar, userButtonPressed: pressed };
   await show(<UserListItem {...row} userItemCCType="prompt" />);
