@@ -8,6 +8,8 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { type SharedItem, type ShareTarget, shareAnywhere, shareTo } from './shareTo';
 
+// Not used by the app yet.
+
 type ShareType = keyof typeof shareTypes;
 
 interface Props {

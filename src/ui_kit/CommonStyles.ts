@@ -86,11 +86,13 @@ export const CommonStyles = StyleSheet.create({
   largeBadge: badge(CorValues.largeBadge),
 });
 
+/** The side padding of single-question pages, such as the password page. */
+export const sides = { paddingHorizontal: CorValues.onBoardingPadding };
+
+// Not used by the app yet.
+
 /** The heading above a list of people to follow. */
 export const UserListHeadingStyles = StyleSheet.create({
   headingRow: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   viewAllLink: {},
 });
-
-/** The side padding of single-question pages, such as the password page. */
-export const sides = { paddingHorizontal: CorValues.onBoardingPadding };

@@ -4,6 +4,8 @@ import { appPictures } from '@/platform/appPictures';
 import { AppImage, type PictureSource } from './AppImage';
 import { scaledSize } from './scaledSize';
 
+// Not used by the app yet.
+
 interface Props {
   source: PictureSource;
   /** Scale factor for a bundled image. */

@@ -12,6 +12,8 @@ export function loadImages(): Promise<void> {
   return appPictures.load(Object.values(images));
 }
 
-export const ImageRegistry = { images, getImage, loadImages };
-
 export { images };
+
+// Not used by the app yet.
+
+export const ImageRegistry = { images, getImage, loadImages };
