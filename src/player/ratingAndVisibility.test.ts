@@ -28,7 +28,7 @@ const play = () => {
 test.each([
   ['stays when the server agrees', {}, after],
   ['goes back when it refuses', refusal, before],
-])('rating and visibility update optimistically and %s', async (_, answer, inTheEnd) => {
+])('a change of rating or visibility is optimistic and %s', async (_, answer, inTheEnd) => {
   play();
   const received = serve({
     [postPath]: answer,
