@@ -1,21 +1,34 @@
-/** The imports of these files are evaluated on first use, which shortens the app's start. */
-const filesOfLateImports = [
-  // Pages load when they are opened, and so do the Search tab's other modes and its results.
-  'pages.ts',
-  'SearchTabPage.tsx',
-  'discoveryCards.tsx',
-  // The player's views and the share menu load when playback starts.
-  'PlayerHost.tsx',
-  // The table of HTML entities loads when the first description is decoded.
-  'plainText.ts',
-];
+const { join } = require('node:path');
 
-const lateImports = {
-  test: (file) => filesOfLateImports.includes(file?.split(/[\\/]/).at(-1)),
+/**
+ * The imports of these files and folders are evaluated on first use, which shortens the app's start.
+ * A module that must run at the start for its side effects needs an import from somewhere else.
+ */
+const pathsWithLazyImports = [
+  // Pages load when they are opened.
+  'src/app/navigator/pages.ts',
+  // The first screen needs few of the modules that these import: other tabs, search results, links.
+  'src/screens/PageBoundary.tsx',
+  'src/screens/home/',
+  'src/screens/search/SearchTabPage.tsx',
+  'src/screens/search/browsing/',
+  'src/services/AppManager.ts',
+  // The player's views, its requests and the share menu load when playback starts.
+  'src/player/follow.ts',
+  'src/player/downloadQueue.ts',
+  'src/player/views/PlayerHost.tsx',
+  // The table of HTML entities loads when the first description is decoded.
+  'src/core/text/plainText.ts',
+].map((path) => join(__dirname, path));
+
+const lazyImports = {
+  // A test's imports run in their order, since the first ones set up the mocks.
+  test: (file = '') =>
+    !file.includes('.test.') && pathsWithLazyImports.some((path) => file.startsWith(path)),
   plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: () => true }]],
 };
 
 module.exports = (api) => {
   api.cache.forever();
-  return { presets: ['babel-preset-expo'], overrides: [lateImports] };
+  return { presets: ['babel-preset-expo'], overrides: [lazyImports] };
 };

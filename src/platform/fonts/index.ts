@@ -1,18 +1,4 @@
-import { loadAsync } from 'expo-font';
+import { loadFonts } from './loadFonts';
 import type { Fonts } from './types';
 
-/**
- * Each weight is loaded as its own family. Without this range, the system would add synthetic bold
- * to bold text in the bold family.
- */
-const everyWeight = '100 900';
-
-export const fonts: Fonts = {
-  load: (assets) =>
-    loadAsync(
-      Object.entries(assets).map(([fontFamily, path]) => ({
-        fontFamily,
-        fontDefinitions: [{ path, weight: everyWeight }],
-      })),
-    ),
-};
+export const fonts: Fonts = { load: loadFonts };

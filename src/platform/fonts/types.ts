@@ -2,5 +2,6 @@
 type FontAsset = number | string;
 
 export type Fonts = {
+  /** Resolves once text can be rendered in these fonts. */
   load(assets: Record<string, FontAsset>): Promise<void>;
 };
