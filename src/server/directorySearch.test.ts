@@ -31,7 +31,7 @@ test('shows whose title holds the term come first; the cut comes before repeated
   expect(podcast_results.map(({ title }) => title)).toEqual(['Deep Sea', 'The deep', 'Other']);
   expect(podcast_results[0]).toEqual({ itunesID: 1, title: 'Deep Sea', image: '', artist: '' });
 
-  // // The directory gets the trimmed term; the ranking uses the term as typed.
+  // The directory gets the trimmed term; the ranking uses the term as typed.
   const ranked = await search(' Deep & “S” ');
   expect(ranked.podcast_results[0]?.title).toBe('Other');
   const query = received[1]?.path.split('?')[1];

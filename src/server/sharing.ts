@@ -77,7 +77,7 @@ export const sharePodcast = (podcastID: number, title: string) =>
 export const sharePlaylist = (playlistID: number, title: string) =>
   share('playlist', playlistID, title);
 
-// // Callers pass all of the episode's data, but the server needs only the id.
+// Callers pass all of the episode's data, but the server needs only the id.
 
 export const shareEpisode = (
   _podcastID: number | '',

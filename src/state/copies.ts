@@ -79,7 +79,7 @@ const ownIdentityChanged: Rule = (_, before, after) => {
 const personBlocked: Rule<number> = (userID) => ({
   isGone: (row) => {
     const person = row.user_data ?? row.user_details ?? row;
-    // // Mentions stay in their text. Admins stay too: their number decides who may leave a group.
+    // Mentions stay in their text. Admins stay too: their number decides who may leave a group.
     return isRecord(person) && person.user_id === userID && !('position' in row) && !row.is_admin;
   },
 });

@@ -94,7 +94,7 @@ export function fetcher<Entity extends { id: number }>(
     }
     if (unsent.length === 0) return;
     const onRecords = options?.onRequest?.(unsent);
-    // // The callback always runs, so no id stays in flight forever.
+    // The callback always runs, so no id stays in flight forever.
     send(unsent, (outcome) => {
       for (const id of unsent) inFlight.delete(id);
       if (outcome.ok) onRecords?.(outcome.body);

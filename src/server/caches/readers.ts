@@ -140,7 +140,7 @@ export function findRecords<Key extends EntityCacheKey>(
       (refreshes || !getField(record, 'compressed_image'));
 
     if (!record || isPart || isOld) found.wanted.push(id);
-    // // A stamped record was fetched directly. If it lacks `complete_data` even so, waiting won't
+    // A stamped record was fetched directly. If it lacks `complete_data` even so, waiting won't
     // help.
     const lacksCompleteData = !notNull(completeData) && notNull(stamp);
     if (record && !(isPart && hidesPartial && !lacksCompleteData))

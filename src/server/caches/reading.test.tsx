@@ -161,7 +161,7 @@ test('a list re-renders only when one of its records changes, and requests once'
   await change(() => putRecords('userProfileDataCache', [{ id: 7 }]));
   expect(renders).toEqual([['One']]);
 
-  // // The server doesn't know the second id, which must not be requested in a loop.
+  // The server doesn't know the second id, which must not be requested in a loop.
   await change(() => answerTo('get_feed_items_for_ids', { message_id: 3, feed_items: [] }));
   await change(() => changeRecord('feedItemDataCache', 1, { review_text: 'Two' }));
   expect(renders).toEqual([['One'], ['Two']]);

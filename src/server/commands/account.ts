@@ -51,7 +51,7 @@ export const updateUserProfile = command('update_user_profile', {
       if (current?.id !== own.id) return;
       updateOwnProfile({ ...current, ...Object.fromEntries(before) });
       if (changes.email) putSlice('basicUserData', account);
-      // // The restored values may come from an earlier change that failed too, so refetch the
+      // The restored values may come from an earlier change that failed too, so refetch the
       // profile. While disconnected, the next join does that.
       if (checkWebSocketConnected()) getUserProfileInfo(own.id);
     };

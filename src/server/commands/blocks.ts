@@ -27,7 +27,7 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
   });
 
 const block = blocking('block_user_with_user_id', (userID) => {
-  // // Must come first: ending the follow would otherwise reload their profile, which the server
+  // Must come first: ending the follow would otherwise reload their profile, which the server
   // rejects.
   followNews.blocked(userID);
   applyFollowStatus([userID], followStatuses.notFollowing);

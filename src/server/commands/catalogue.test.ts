@@ -68,7 +68,7 @@ test.each([
   expect(show()?.episodeIDs).toEqual(episodeIDs);
   expect(episode(2)).toMatchObject({ review_average: 0.5 });
 
-  // // Ids and ratings differ in length, so the ratings are ignored.
+  // Ids and ratings differ in length, so the ratings are ignored.
   getPodcastEpisodeIDs(8);
   socket.answer('get_podcast_episode_ids', { episode_ids: [1, 2], episode_ratings: [1] });
   expect(episode(2)?.review_average).toBe(0.5);

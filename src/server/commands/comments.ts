@@ -31,7 +31,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
   }),
   answer: partial({ comment_count: number, comment: commentRecord }),
   onAnswer: ({ comment_count }, feedItemID) => {
-    // // A response without a count means that no comment was posted.
+    // A response without a count means that no comment was posted.
     if (notNull(comment_count)) changeCommentData(feedItemID, { commented: true, comment_count });
   },
 });
@@ -42,7 +42,7 @@ export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item',
   onAnswer: ({ comment_ids, last_page }, feedItemID) => {
     changeRecord('feedItemDataCache', feedItemID, { comment_ids });
     if (!last_page) return;
-    // // Only the complete list reveals deleted comments, including the replies to a deleted one.
+    // Only the complete list reveals deleted comments, including the replies to a deleted one.
     const left = new Set(comment_ids);
     dropRecords(
       'commentsDataCache',

@@ -45,7 +45,7 @@ export function likeCommand(name: string, cache: LikedCache) {
     const value = !before;
     const show = (liked: boolean) => showLike(cache, id, liked);
     const send = (serverValue: boolean) => {
-      // // The response to the previous toggle has overwritten the optimistic value.
+      // The response to the previous toggle has overwritten the optimistic value.
       show(value);
       return toggleTo(
         value,

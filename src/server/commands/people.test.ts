@@ -57,7 +57,7 @@ test('a follow gets the status that the server returns: following or pending', a
     following_count: 4,
     follower_count: 5,
   });
-  // // A list isn't reloaded if it still has ten suggestions, or if nobody was removed from it.
+  // A list isn't reloaded if it still has ten suggestions, or if nobody was removed from it.
   expect(getState().influencerUsersIDCache).toEqual([]);
   expect(getState().friendsOfFriendsUsersIDCache).toEqual(range(21, 30));
   expect(socket.commands()).toEqual(['follow_users_with_ids', 'get_feed_ids']);

@@ -68,7 +68,7 @@ export const followUsersWithIDs = command('follow_users_with_ids', {
   ),
   onAnswer: (answer) => {
     const following = [...answer.new_following_user_ids, ...answer.existing_following_user_ids];
-    // // These users have private profiles and were sent a follow request.
+    // These users have private profiles and were sent a follow request.
     const asked = [...answer.new_notifying_user_ids, ...answer.existing_notifying_user_ids];
 
     updateFollowCount(answer);
@@ -89,7 +89,7 @@ export const unfollowUserWithID = command('unfollow_user_with_id', {
     getFeedItemIDs(FOLLOW_FEED_ITEMS);
     applyFollowStatus([userID], followStatuses.notFollowing);
 
-    // // The unfollowed user may be suggested again.
+    // The unfollowed user may be suggested again.
     if (answer.is_influencer) getPromotedUserIDs();
     if (answer.is_follower) getPeopleFollowingYou();
     getFriendsofFriendsUserIDs();

@@ -170,7 +170,7 @@ const cacheDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID
 const itemsIn = (playlistID: number): IdTypePair[] =>
   cachedRecord('playlistsDataCache', playlistID)?.playlist_item_ids ?? [];
 
-// // Each undo reverts only its own change, because other changes may have been made since.
+// Each undo reverts only its own change, because other changes may have been made since.
 
 function showAdded(playlistID: number, items: IdTypePair[]): () => void {
   const before = itemsIn(playlistID);

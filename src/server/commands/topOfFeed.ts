@@ -51,7 +51,7 @@ export function setResetTopOfFeedStats(given: GivenStats = {}): void {
     newRecommendationsCount: wanted.newRecommendationsCount ?? stored.newRecommendationsCount,
   };
 
-  // // A count that is reset to 0 starts again from the newest item that the user knows.
+  // A count that is reset to 0 starts again from the newest item that the user knows.
   if (wanted.episodesToReviewCount === 0) {
     stats.lastEpisodeToReviewID =
       wanted.lastEpisodeToReviewID || episodesToReviewIDCache[0] || null;
@@ -60,7 +60,7 @@ export function setResetTopOfFeedStats(given: GivenStats = {}): void {
     stats.lastRecommendationID = wanted.lastRecommendationID || recommendationIDsCache[0] || null;
   }
 
-  // // Once closed, the find-friends banner never returns.
+  // Once closed, the find-friends banner never returns.
   if (notNull(wanted.searchFriendsOn)) {
     const wasClosed = stored.searchFriendsCount >= 1;
     stats.searchFriendsOn = !wasClosed && wanted.searchFriendsOn;

@@ -41,7 +41,7 @@ export async function downloadEpisodeAndSave(
     done?.();
     return;
   }
-  // // The app may have been killed halfway through an earlier download of this episode.
+  // The app may have been killed halfway through an earlier download of this episode.
   deleteDownloadedEpisode(podcastID, episodeID);
 
   const transfer = beginTransfer(episodeID, done);
@@ -72,7 +72,7 @@ export async function downloadEpisodeAndSave(
       episodeData: { ...record, downloadedAudio: audioPath, image },
     });
     if (isStored) transfer.end(audioPath);
-    // // The download was cancelled just as a file finished.
+    // The download was cancelled just as a file finished.
     else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);
   } catch (failure) {
     if (!transfer.isPending()) return;

@@ -105,7 +105,7 @@ test('keeps the audio, the picture and the latest record', async () => {
     shares.add(entryOf(7)?.downloadPercentage);
     await jest.advanceTimersByTimeAsync(10);
   }
-  // // Ninety-nine progress events within a second.
+  // Ninety-nine progress events within a second.
   expect(shares.size).toBe(5);
 
   await arrive();

@@ -14,7 +14,7 @@ import { getPodcastEpisodesForIDs } from '../caches/fetchers';
 import { downloadEntry, putDownloadEntry } from './entries';
 import { getEpisodeImageDownloadDirectory } from './paths';
 
-// // The metadata and image stored with a download, so that the episode can be shown offline.
+// The metadata and image stored with a download, so that the episode can be shown offline.
 
 /** The timeout for each metadata request, in milliseconds. */
 const timeoutMs = 10_000;
@@ -85,7 +85,7 @@ async function completeDownload(podcastID: string, episodeID: number): Promise<v
 
   const entry = downloadEntry(podcastID, episodeID);
   if (!entry) {
-    // // The download was deleted while its image was being fetched.
+    // The download was deleted while its image was being fetched.
     files.remove(getEpisodeImageDownloadDirectory(episodeID)).catch(() => {});
   } else if (entry.episodeData) {
     const episodeData = { ...entry.episodeData, ...record, image };

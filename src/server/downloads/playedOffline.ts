@@ -8,7 +8,7 @@ type PlayedEpisode = EpisodeRecord & { timestamp: number };
  * False for an entry without a position or a duration, because any comparison with NaN is false.
  */
 const isUnfinished = ({ position = Number.NaN, duration = Number.NaN }: DownloadEntry) =>
-  // // The extra second avoids a division by zero.
+  // The extra second avoids a division by zero.
   position / (duration + 1) < continueListeningCutoffPercentage;
 
 /** The episodes that were played offline and not finished, most recent first. */

@@ -11,7 +11,7 @@ import { urlParams } from './urlParams';
  */
 export async function signInToFacebook(): Promise<string | undefined> {
   const { facebookAppID: appID, facebookLink } = settings;
-  // // Facebook redirects only to this one URL scheme of a registered app.
+  // Facebook redirects only to this one URL scheme of a registered app.
   const redirect_uri = webSignIn.returnAddress(appID ? `fb${appID}` : undefined);
   const state = webSignIn.nonce();
   const dialog = withQuery(`${facebookLink}dialog/oauth`, {
@@ -26,7 +26,7 @@ export async function signInToFacebook(): Promise<string | undefined> {
   if (end === cancelled) return undefined;
   const answer = urlParams(end);
   if (answer.error === 'access_denied') return undefined;
-  // // Anyone can open the redirect URL with a token of their own, so `state` must match.
+  // Anyone can open the redirect URL with a token of their own, so `state` must match.
   if (answer.state !== state || answer.error) throw new Error('Facebook has signed nobody in');
   return answer.access_token;
 }

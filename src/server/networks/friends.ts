@@ -46,7 +46,7 @@ export async function getFollowersOnTwitter(): Found {
   if (!tokens) return undefined;
   const { oauth_token, oauth_token_secret } = tokens;
   const friends = friendsIn(() => getTwitterFriendsOnSonavera.ask(oauth_token, oauth_token_secret));
-  // // Not awaited: the friends list doesn't depend on it.
+  // Not awaited: the friends list doesn't depend on it.
   stepOf(twitterIDOf(tokens)).then((id) => {
     if (id) saveSocialIDForPlatform(id, socialPlatforms.twitter);
   });

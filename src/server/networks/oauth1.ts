@@ -24,7 +24,7 @@ const encode = (text: string) =>
 function signatureOf({ method, url, fields, clientSecret, tokenSecret = '' }: Request): string {
   const { origin, pathname, searchParams } = new URL(url);
   const parameters = [...searchParams, ...Object.entries(fields)]
-    // // A space sorts before every encoded character, so this sorts by name and then by value.
+    // A space sorts before every encoded character, so this sorts by name and then by value.
     .map((pair) => pair.map(encode).join(' '))
     .sort()
     .map((pair) => pair.replace(' ', '='))

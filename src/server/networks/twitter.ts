@@ -57,7 +57,7 @@ export async function signInToTwitter(): Promise<Tokens | undefined> {
   const { denied, oauth_token, oauth_verifier } = urlParams(end);
   if (denied) return undefined;
   const credentials = await requested;
-  // // Anyone can open the redirect URL with a token of their own, so the request token must match.
+  // Anyone can open the redirect URL with a token of their own, so the request token must match.
   if (oauth_token !== credentials.oauth_token || !oauth_verifier) {
     throw new Error('Twitter has signed nobody in');
   }

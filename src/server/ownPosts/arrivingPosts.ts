@@ -55,7 +55,7 @@ export function applyPushedPost(record: FeedItemRecord): void {
   const [post] = ownPostsAmong([record]);
   if (!post) return;
   rememberChanges([post]);
-  // // While a "Hide" or "Unhide" is pending, the cards keep the optimistic value.
+  // While a "Hide" or "Unhide" is pending, the cards keep the optimistic value.
   const isBeingChanged = requestsAbout(subjectOfPost(post.id)) !== undefined;
   showPostChange(isBeingChanged ? { ...post, isHidden: undefined } : post);
 }

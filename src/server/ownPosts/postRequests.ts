@@ -34,7 +34,7 @@ function sendInOrder<Reply extends RequestResult>(
   const isSameUser = watchSession();
   const run = async (): Promise<Reply | Failure> => {
     if (!isSameUser()) return { ok: false };
-    // // Persisted before sending, because the app may be closed before the response arrives.
+    // Persisted before sending, because the app may be closed before the response arrives.
     const undo = hides && subject ? assumeHidden(subject) : undefined;
     const reply = await send();
     if (!isSameUser()) return { ok: false };
@@ -90,7 +90,7 @@ export function addOwnPost<Reply extends RequestResult>(
     return send(isHidden ?? false);
   };
   const onAccepted = (reply: Reply & { ok: true }) => {
-    // // An empty text or zero stars leave the post's existing values unchanged.
+    // An empty text or zero stars leave the post's existing values unchanged.
     const text = fields.text || fields.mentions?.length ? fields.text : undefined;
     const mentions = text === undefined ? undefined : fields.mentions;
     const added = { subject, text, mentions, stars: fields.stars || undefined, isHidden };

@@ -26,7 +26,7 @@ test.each([
   signIn(age);
   const received = serve({ 'send-welcome-email': {}, ...extended });
   await new Promise((resolve) => sendWelcomeEmail(resolve));
-  // // Waits for the token extension or the sign-out that the call has started.
+  // Waits for the token extension or the sign-out that the call has started.
   await new Promise((resolve) => setTimeout(resolve, 20));
 
   expect(pathsOf(received).sort()).toEqual(paths);

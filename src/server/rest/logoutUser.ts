@@ -26,7 +26,7 @@ export async function logoutUser(): Promise<void> {
     await sendWithTimeout({ path: 'delete-access-token', fields: { access_token: token } });
 
   if (device.system === 'ios') push.setBadge(0);
-  // // If unregistering failed, the phone's next user would keep getting this user's notifications.
+  // If unregistering failed, the phone's next user would keep getting this user's notifications.
   push.forget();
   deleteUserLoginInfo();
 }

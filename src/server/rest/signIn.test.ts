@@ -97,10 +97,10 @@ test.each([
   expect(callback.mock.calls).toEqual([[false]]);
   expect(getState()).toMatchObject({ loginData: null, basicUserData: null, userProfileData: null });
   expect(phone.alerts).toEqual(alerts);
-  // // A failure without an alert shows a toast instead.
+  // A failure without an alert shows a toast instead.
   expect(toast).toHaveBeenCalledTimes(alerts.length === 0 ? 1 : 0);
   expect(received).toHaveLength(requestCount);
-  // // The callback unblocks the page before the wrong-password alert covers it.
+  // The callback unblocks the page before the wrong-password alert covers it.
   if (requestCount === 1) expect(alertsBefore).toEqual([[]]);
 });
 

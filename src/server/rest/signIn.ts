@@ -77,11 +77,11 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   const reply = tokenReply(answer.body);
   if (!reply?.access_token || !reply.refresh_token) return 'refused';
 
-  // // The previous user's profile is still here if their saved sign-in couldn't be read. It is
+  // The previous user's profile is still here if their saved sign-in couldn't be read. It is
   // cleared so that no socket joins with their id and the new token.
   const lastUser = getState().userProfileData;
   dispatch(DataCacheActions.userProfileDataUpdated(null));
-  // // A socket that has already joined must not carry the new user's commands either.
+  // A socket that has already joined must not carry the new user's commands either.
   disconnectWebsocket();
 
   const isExtended = await saveTokenAndExtend(reply);
@@ -92,7 +92,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
     return 'signed in';
   }
 
-  // // Rolls back, so that the user isn't left half signed in.
+  // Rolls back, so that the user isn't left half signed in.
   if (getLoggedInUserAccessToken() === reply.access_token) {
     dispatch(DataCacheActions.loginDataUpdated(null));
     dispatch(DataCacheActions.userProfileDataUpdated(lastUser));

@@ -15,7 +15,7 @@ export async function readPicture(uri: string, mimeType: string): Promise<Blob> 
   const file = await fetch(uri);
   if (!file.ok) throw new Error('the picture can’t be read');
   const picture = await file.blob();
-  // // Sets the MIME type, which not every platform fills in.
+  // Sets the MIME type, which not every platform fills in.
   return picture.slice(0, picture.size, mimeType);
 }
 

@@ -32,7 +32,7 @@ const store =
     updateEmbedded?.(records);
   };
 
-// // The fields that a cached record takes from a copy of it that is embedded in another record.
+// The fields that a cached record takes from a copy of it that is embedded in another record.
 
 const nameOf = (person?: UserProfileRecord) =>
   person && {

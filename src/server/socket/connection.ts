@@ -87,7 +87,7 @@ export function sendOrFailFast(send: () => void): void {
   if (added.length === 0) return;
 
   const timer = setTimeout(withdraw, connectionWaitMs);
-  // // Uses the same check as the offline alert, so that the alert is shown before the command
+  // Uses the same check as the offline alert, so that the alert is shown before the command
   // fails.
   checkInternetIsConected(false).then((online) => online || withdraw());
 

@@ -68,12 +68,12 @@ async function checkAccess(): Promise<void> {
   });
   if (!isConnectionDue()) return;
   if (reply.ok) openSocket();
-  // // Another user has signed in meanwhile.
+  // Another user has signed in meanwhile.
   else if (reply.why === 'outdated') await checkAccess();
 }
 
 function openSocket(): void {
-  // // Suppresses the offline alert while the socket is being opened.
+  // Suppresses the offline alert while the socket is being opened.
   enableDisableInternetError(true);
   printLog('Initializing websocket');
 

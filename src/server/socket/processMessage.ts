@@ -36,7 +36,7 @@ const idLists: Effects = {
   },
   [kinds.SUBSCRIBED_PODCASTS_IDS_RESPONSE]: idList('podcast_ids', 'subscribedPodcastsIDCache'),
   [kinds.RECOMMENDED_PODCASTS_IDS_RESPONSE]: (message: ServerMessage) => {
-    // // A response with a tag covers only one category.
+    // A response with a tag covers only one category.
     if (notNull(message.podcast_tag)) return;
     idList('podcast_ids', 'recommendedPodcastsIDCache')(message);
   },

@@ -126,7 +126,7 @@ test('each answer reaches its callback once, after the store, whatever the other
 test('an answer that came before the connection was lost still counts', async () => {
   const socket = await joinNetwork();
   sendWebSocketMessage({ command: 'question' }, false, () => {
-    // // Simulates slow work, so the client yields before it processes the next message.
+    // Simulates slow work, so the client yields before it processes the next message.
     clock.mockReturnValue(1000);
   });
   const answers = ask('another');
@@ -192,7 +192,7 @@ test('what somebody asked for before signing out is neither sent nor kept for th
   expect([out, waiting]).toEqual([[nothing], [nothing]]);
 
   socket.receive({ message_id: 5, podcast_ids: [9] });
-  // // Pages that unmount on sign-out may still send commands.
+  // Pages that unmount on sign-out may still send commands.
   expect(ask('a last word')).toEqual([nothing]);
   expect((await joinNetwork()).commands()).toEqual([]);
   expect(getState().subscribedPodcastsIDCache).toEqual([]);

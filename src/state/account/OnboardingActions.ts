@@ -1,7 +1,7 @@
 import { keysAsValues, requestActionNames } from '@/core/constants/keysAsValues';
 
 export const AlertActions = Object.freeze({
-  // // Prefixed, because the groups slice has actions of the same name with a different payload.
+  // Prefixed, because the groups slice has actions of the same name with a different payload.
   GET_GROUP_DETAILS_REQUEST: 'ONBOARDING_GET_GROUP_DETAILS_REQUEST',
   GET_GROUP_DETAILS_SUCCESS: 'ONBOARDING_GET_GROUP_DETAILS_SUCCESS',
   GET_GROUP_DETAILS_FAILURE: 'ONBOARDING_GET_GROUP_DETAILS_FAILURE',

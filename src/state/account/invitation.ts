@@ -20,7 +20,7 @@ const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${
 
 function send(): Promise<RequestResult> | undefined {
   const { deepLinkType, deepLinkID, groupDetailsObject: group } = getState().onBoarding;
-  // // The id comes from a link, which anyone can craft.
+  // The id comes from a link, which anyone can craft.
   if (!/^\d{1,15}$/.test(String(deepLinkID))) return undefined;
   const id = Number(deepLinkID);
 

@@ -75,7 +75,7 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
   ) => ({
     deepLinkType: type,
     deepLinkID: id,
-    // // Cleared so that the user can't join the group of an earlier invitation.
+    // Cleared so that the user can't join the group of an earlier invitation.
     ...(id !== deepLinkID && { groupDetailsObject: {}, userDetailsObject: {} }),
   }),
   [AlertActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
@@ -88,7 +88,7 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
     userDetailsObject,
     deepLinkType: 'profile',
   }),
-  // // Clears the old records, which the people step would otherwise show for the new ids.
+  // Clears the old records, which the people step would otherwise show for the new ids.
   [AlertActions.SET_USER_IDS_ARRAY]: (_, userIDArray: number[]) => ({
     userIDArray,
     userDetailsArray: [],

@@ -52,7 +52,7 @@ export const getEpisodeListByPodcastID =
           forceGetRSS: isRefresh || null,
         }),
         failureType: EpisodeActions.SET_EPISODES_ERROR,
-        // // For a show without episodes, the server may send an empty object.
+        // For a show without episodes, the server may send an empty object.
         answer: shape.listOrEmpty(episodeDetails),
         isStillWanted: isLatest,
         toast: isRefresh ? 'all' : 'refusals',

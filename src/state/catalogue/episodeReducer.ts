@@ -103,7 +103,7 @@ const reviewKeys = {
 } as const;
 
 export const episodeReducer = sliceReducer<EpisodesSlice>(defaults, {
-  // // Only the start of a load resets `isEmptyPodcast`: the end may be that of another show's
+  // Only the start of a load resets `isEmptyPodcast`: the end may be that of another show's
   // request.
   [EpisodeActions.SET_EPISODES_LOADING]: ({ isEmptyPodcast }, loading: boolean) => ({
     loading,

@@ -42,7 +42,7 @@ function withPage(
 ): ReviewLists {
   const { my_data = [], other_users = [], pages = 0, beforeRemoval } = lists;
   const own = loadMore ? [...my_data, ...my_reviews] : my_reviews;
-  // // If its removal fails, a review is restored at the position that it has in this page.
+  // If its removal fails, a review is restored at the position that it has in this page.
   const removed = my_reviews.filter(({ feed_item_id }) => beforeRemoval?.[feed_item_id]);
   const places = Object.fromEntries(removed.map(({ feed_item_id }) => [feed_item_id, own]));
   return {

@@ -221,7 +221,7 @@ test('the reviews of the episode page are those of the open episode', async () =
   expect(onCount).toHaveBeenCalledWith(2);
   expect(getState().episodes.currentEpisodeInfo?.user_episode_rating).toBe(4);
 
-  // // The player requests the stars of the episode that it plays.
+  // The player requests the stars of the episode that it plays.
   serve({ [ofEpisode]: page([], []) });
   await dispatch(episodes.getReviewsForEpisodePage(7, 0, false, 20, onCount));
   expect(onCount).toHaveBeenLastCalledWith(0);

@@ -100,7 +100,7 @@ export const leaderboardReducer = sliceReducer<LeaderboardSlice>(
         isAppended: true,
         loading: `${key}Loading`,
       }),
-      // // A page in flight is dropped when the list is cleared, so loading ends here.
+      // A page in flight is dropped when the list is cleared, so loading ends here.
       [clear]: () => ({ [key]: [], [`${key}Loading`]: false }),
     })),
   ),

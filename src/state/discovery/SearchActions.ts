@@ -16,7 +16,7 @@ export const SearchActions = keysAsValues(
   'LEAVE_GROUP_IN_LIST_REQUEST',
   'LEAVE_GROUP_IN_LIST_SUCCESS',
   'LEAVE_GROUP_IN_LIST_FAILURE',
-  // // Declared, but never dispatched.
+  // Declared, but never dispatched.
   'CLEAR_PEOPLE_SEARCH',
   'FOLLOW_FRIEND_OF_FRIEND_REQUEST',
   'FOLLOW_FRIEND_OF_FRIEND_SUCCESS',

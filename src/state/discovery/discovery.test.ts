@@ -110,7 +110,7 @@ test('a follow shows in every list that holds the person, and touches nothing el
   const rankedPriya = { user_data: priya, current_position: 1 };
   hold({
     peopleSearchResultsArray: [omar, priya],
-    // // Loaded after the follow, so this list already has it.
+    // Loaded after the follow, so this list already has it.
     friendsOfFriends: [{ user_id: 2, is_following: true }],
     featuredPodcasters: [priya],
     mostPopularPodcasters: [rankedPriya, { user_data: omar, current_position: 2 }],

@@ -47,7 +47,7 @@ export const editFeedItem =
           ...requestTypes('EDIT_FEED_ITEM'),
           method: APIMethod.POST,
           body: { ...edit, tagged_people: taggedUsers },
-          // // The edit is saved even if the response doesn't contain the post.
+          // The edit is saved even if the response doesn't contain the post.
           answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
           toast: 'all',
           say: failureToast('Your changes to the post could not be saved.'),
@@ -62,7 +62,7 @@ export const editFeedItem =
     if (!reply.ok) return reply;
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS });
     const episodeID = episodeOfPost(getState().newFeed, feedItemID);
-    // // A post without stars doesn't clear the episode's rating, which may belong to another post.
+    // A post without stars doesn't clear the episode's rating, which may belong to another post.
     if (episodeID && stars) dispatch(setCurrentEpisodeRating(episodeID, stars));
     onSaved?.(reply.body);
     return reply;

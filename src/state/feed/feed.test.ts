@@ -316,7 +316,7 @@ describe('a removed post', () => {
       dispatch(feed.deleteFeedItem(2)),
       dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
     ];
-    // // A cleared feed gets the post back from the server, not from the rollback.
+    // A cleared feed gets the post back from the server, not from the rollback.
     dispatch(feed.clearParticularGroupFeedItems());
     await Promise.all(removals);
     expect(idsOf(slice().followingFeedItems)).toEqual([1, 2, 3, 4]);
@@ -356,7 +356,7 @@ describe('a page in flight during the user’s change', () => {
     const page = dispatch(feed.getProfileFeedItems(10, 0));
     await dispatch(feed.deleteFeedItem(2));
     await dispatch(feed.setFeedItemPrivacy(3, true));
-    // // The test server doesn't know this path, so the request fails.
+    // The test server doesn't know this path, so the request fails.
     await dispatch(feed.pinUnpinFeedItem(6, 4, true));
     answer();
     await page;

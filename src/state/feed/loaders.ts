@@ -49,7 +49,7 @@ export const getFeedItems =
           ...requestTypes(feed.request),
           answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
-          // // The server still counted the removed post, so the page overlaps the loaded posts.
+          // The server still counted the removed post, so the page overlaps the loaded posts.
           toPayload: (posts) => receive(hasCrossedRemoval() ? withoutLoaded(posts) : posts),
         }),
       ),

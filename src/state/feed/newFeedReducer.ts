@@ -13,7 +13,7 @@ type Slice = NewFeedSlice;
 
 const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
   ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
-  // // A cleared feed shows its loading state until the next page arrives.
+  // A cleared feed shows its loading state until the next page arrives.
   [clear]: ({ feedSources }: Slice, ownerID?: ID) => ({
     [list]: [],
     [loading]: true,

@@ -21,7 +21,7 @@ interface Removal {
 const remove =
   ({ path, request, body, onSuccess, ...removed }: Removal): DeferredAction<Promise<Reply>> =>
   (dispatch, getState) => {
-    // // One snapshot per removal: a page that arrives meanwhile may add the post to another feed.
+    // One snapshot per removal: a page that arrives meanwhile may add the post to another feed.
     const takenFrom: NewFeedSlice[] = [];
     const show = () => {
       takenFrom.push(getState().newFeed);

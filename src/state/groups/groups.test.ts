@@ -151,7 +151,7 @@ test('the privacy is changed once, however often its switch is pressed', async (
   expect(received).toHaveLength(1);
   expect(slice().groupDetails.is_group_private).toBe(true);
 
-  // // The group was reloaded meanwhile, and is already private when the response arrives.
+  // The group was reloaded meanwhile, and is already private when the response arrives.
   await press();
   expect(received).toHaveLength(2);
   expect(slice().groupDetails.is_group_private).toBe(true);
@@ -166,7 +166,7 @@ test('once another group is opened, nothing of the one before gets in its way', 
   await Promise.all([
     dispatch(groups.leaveGroup(inGroup)),
     dispatch(groups.getGroupDetails(5)),
-    // // An id from a link is a string.
+    // An id from a link is a string.
     dispatch(groups.getGroupDetails('6')),
   ]);
   await settled();

@@ -233,7 +233,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     reply: 'currentGroupAdmins',
     loading: 'currentGroupAdminsLoading',
   }),
-  // // Roles and invitations are updated optimistically, and rolled back on failure.
+  // Roles and invitations are updated optimistically, and rolled back on failure.
   [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
   [GroupsActions.ADD_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: false }),
   [GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: false }),

@@ -13,7 +13,7 @@ export type Standing = 'member' | 'pending' | 'mayAsk' | 'mayJoin';
 export function standingIn(group: GroupToJoin): Standing | null {
   if (group.is_user_member) return 'member';
   if (group.is_user_admin) return null;
-  // // A join request from when the group was private no longer needs approval.
+  // A join request from when the group was private no longer needs approval.
   if (!group.is_group_private) return 'mayJoin';
   return group.is_user_pending ? 'pending' : 'mayAsk';
 }

@@ -86,7 +86,7 @@ export const acceptOrRejectJoinGroupRequest =
       body,
       ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
       toast: 'all',
-      // // The response has no member count, so the user's groups are reloaded to get it.
+      // The response has no member count, so the user's groups are reloaded to get it.
       afterwards: () => body.accept_request && dispatch(getUserGroupMembership()),
       onFailure() {
         const pending_members = withRowBack(membersIn(groups()), before, isMember);

@@ -117,7 +117,7 @@ const unreadByID = (episodes: NotificationListEntry[]) =>
     episodes.map(({ notification_id, unread = false }) => [notification_id, unread]),
   );
 
-// // The newest request for the latest episodes supersedes the earlier ones, so it clears all their
+// The newest request for the latest episodes supersedes the earlier ones, so it clears all their
 // flags.
 const episodesLoaded = {
   loadingEpisodes: false,
@@ -167,7 +167,7 @@ export const notificationReducer = sliceReducer<NotificationsSlice>(
         ...episodesLoaded,
         episodesArray: episodes,
         episodesLimit: episodesLimit + numOfItemsPerPage,
-        // // Entries that were unread when the list was opened stay highlighted as more are loaded.
+        // Entries that were unread when the list was opened stay highlighted as more are loaded.
         episodesUnreadDictionary: {
           ...known,
           ...unreadByID(episodes.filter(({ notification_id }) => !known[notification_id])),

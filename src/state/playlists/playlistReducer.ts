@@ -51,7 +51,7 @@ export const playlistReducer = sliceReducer<PlaylistsSlice>(defaults, {
     itemsPlaylistID: playlistID,
   }),
   [PlaylistActions.SET_LIST_REFRESH_TRIGGER]: put('listRefreshTrigger'),
-  // // A request still in flight was for the closed profile. Resetting the flag drops its response.
+  // A request still in flight was for the closed profile. Resetting the flag drops its response.
   [PlaylistActions.CLEAR_PLAYLIST_ARRAY]: () => ({
     playlistArray: [],
     loadingPlaylistArray: false,

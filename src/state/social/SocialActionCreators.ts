@@ -39,7 +39,7 @@ export const getSocialShareImage =
     dispatch(setSocialLoading(true));
     const body = { share_item_id, share_type };
     const reply = await sendAPIRequest(`share/${kind}`, { body, answer: shareLink });
-    // // Another item is being shared by now, or the share was cancelled.
+    // Another item is being shared by now, or the share was cancelled.
     if (!isLatest() || !getState().social.loading) return undefined;
 
     dispatch(setSocialLoading(false));

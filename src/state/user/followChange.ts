@@ -11,7 +11,7 @@ export interface FollowChange {
 
 /** Converts a `FollowChange` to the fields of a REST user record. */
 export function followFlags({ followStatus, requestedStatus }: Omit<FollowChange, 'userID'>) {
-  // // Some callers pass `followStatus: true` for a private profile whose request is still pending.
+  // Some callers pass `followStatus: true` for a private profile whose request is still pending.
   const is_requesting = Boolean(requestedStatus);
   return { is_following: Boolean(followStatus) && !is_requesting, is_requesting };
 }

@@ -35,7 +35,7 @@ export const uploadOwnPicture =
     if (!isSameUser()) return { ok: false };
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
-    // // When offline, the offline alert has already been shown.
+    // When offline, the offline alert has already been shown.
     if (await isOnline()) showFailure('Your picture wasn’t saved.');
     return { ok: false };
   };

@@ -70,7 +70,7 @@ export const saveProfileTexts =
     dispatch(changeOwnRecord(before?.id, saved));
     const reply = await dispatch(editUserProfile({ ...named, website, bio }));
     if (reply.ok) {
-      // // `editUserProfile` reloads the profile, but that reload may fail.
+      // `editUserProfile` reloads the profile, but that reload may fail.
       dispatch(changeUserProfile(saved));
     } else if (before) {
       const former = Object.fromEntries(textKeys.map((key) => [key, before[key]]));

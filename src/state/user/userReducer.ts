@@ -126,7 +126,7 @@ export const userReducer = sliceReducer<UserSlice>(defaults, {
     reply: 'userDetailsMultiple',
     loading: 'loadingUserDetailsMultiple',
   }),
-  // // A request still in flight was for the closed page. Resetting the flag drops its response.
+  // A request still in flight was for the closed page. Resetting the flag drops its response.
   [UserActions.CLEAR_MULTIPLE_USER_DETAILS]: () => ({
     userDetailsMultiple: [],
     loadingUserDetailsMultiple: false,

@@ -33,7 +33,7 @@ function followsIn(value: unknown): Follow[] {
   if (id === undefined || typeof is_following !== 'boolean') {
     return Object.values(value).flatMap(followsIn);
   }
-  // // A record without `is_requesting` doesn't end a pending request.
+  // A record without `is_requesting` doesn't end a pending request.
   const isPending = is_requesting ?? known().get(id)?.status === followStatuses.pending;
   const flags = { is_following, is_requesting: isPending === true && is_private !== false };
   return [{ id, status: statusOf(flags) }];
