@@ -1,3 +1,4 @@
+const { realpathSync } = require('node:fs');
 const { join } = require('node:path');
 
 /**
@@ -14,12 +15,12 @@ const pathsWithLazyImports = [
   'src/screens/search/browsing/',
   'src/services/AppManager.ts',
   // The player's views, its requests and the share menu load when playback starts.
-  'src/player/follow.ts',
+  'src/player/audioEvents.ts',
   'src/player/downloadQueue.ts',
   'src/player/views/PlayerHost.tsx',
   // The table of HTML entities loads when the first description is decoded.
   'src/core/text/plainText.ts',
-].map((path) => join(__dirname, path));
+].map((path) => realpathSync(join(__dirname, path)));
 
 const lazyImports = {
   // A test's imports run in their order, since the first ones set up the mocks.

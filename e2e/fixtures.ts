@@ -72,10 +72,10 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
         crashes.push(failure.error().stack ?? `${failure.error()}`),
       );
       context.on('console', (message) => {
-        if (/^The page \w+ has fallen/.test(message.text())) crashes.push(message.text());
+        if (/^The page \w+ has crashed/.test(message.text())) crashes.push(message.text());
       });
       await use(crashes);
-      expect(crashes, 'Uncaught errors and fallen pages').toEqual([]);
+      expect(crashes, 'Uncaught errors and crashed pages').toEqual([]);
     },
     { auto: true },
   ],

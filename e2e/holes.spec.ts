@@ -4,8 +4,8 @@ import { secondsPlayed, watchSound } from './sound';
 import { shownButton } from './steps';
 
 // Whatever fields are missing or malformed, each page finishes loading, shows no "undefined" or the
-// like, and stays usable. `SEEDS=50` runs more seeds.
-const seeds = Array.from({ length: Number(process.env.SEEDS ?? 3) }, (_, index) => index + 1);
+// like, and stays usable. `SEED_COUNT=50` runs more seeds.
+const seeds = Array.from({ length: Number(process.env.SEED_COUNT ?? 3) }, (_, index) => index + 1);
 
 const seen = (locator: Locator) => locator.filter({ visible: true });
 const button = (page: Page, name: string | RegExp) => shownButton(page, name).first();

@@ -25,7 +25,7 @@ test('a page that fails to draw takes only itself down', async ({ page, service,
   await page.evaluate('window.isBroken = false');
   await button(page, 'Try again').click();
   await expect(page.getByRole('heading', { name: /^The last bus/ })).toBeVisible();
-  expect(crashes.splice(0).join()).toContain('The page EpisodeDetailsPage has fallen');
+  expect(crashes.splice(0).join()).toContain('The page EpisodeDetailsPage has crashed');
 });
 
 test('a double tap on a back arrow leaves one page', async ({ page, service }) => {

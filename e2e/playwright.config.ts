@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test';
 
-/** The address bar's pop-ups are web pages, which Chromium would load anew for every test. */
+/** The address bar's pop-ups are web pages, which Chromium would load again for every test. */
 const popups = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup'];
 
 /** Our `--disable-features` replaces Playwright's, so these entries of its list are repeated. */

@@ -3,7 +3,7 @@ import '@/testing/audio';
 import { act, render, screen } from '@testing-library/react-native';
 import { dispatch, getState } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
-import { happen, sound } from '@/testing/audio';
+import { simulate, sound } from '@/testing/audio';
 import { serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { AppRoot } from './AppRoot';
@@ -24,11 +24,11 @@ test('playback continues and its position is saved after Android destroys the ac
   serve({ 'v2/episode/my-listen-progress': { body: { played_duration: 0 } } });
   await mount();
   await dispatch(launchPlayer(1, { episode_id: 1, audio_url: 'https://audio.example/1.mp3' }));
-  await happen.arrived();
-  await happen.reached(20);
+  await simulate.arrived();
+  await simulate.reached(20);
 
   await screen.unmount();
-  await happen.reached(50);
+  await simulate.reached(50);
   expect(getState().episodePlayer.savedPosition).toMatchObject({ position: 50 });
 
   await mount();

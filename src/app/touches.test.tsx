@@ -18,7 +18,7 @@ import { SearchTabPage } from '@/screens/search/SearchTabPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
-import { pass, withFakeClock } from '@/testing/time';
+import { advanceTime, withFakeClock } from '@/testing/time';
 import { drag, showKeyboard, tap } from '@/testing/touches';
 
 const Stack = createNativeStackNavigator();
@@ -35,7 +35,7 @@ async function open(page: ComponentType<never>, params = {}) {
       </NavigationContainer>
     </Provider>,
   );
-  await pass(1000);
+  await advanceTime(1000);
 }
 
 withFakeClock();
@@ -58,11 +58,11 @@ test.each([
     putSlices({ search: { ...getState().search, sonaveraRecommendedGroups: [{ group_id: 1 }] } }),
   );
   // The tab mounts one more card each frame.
-  for (let card = 0; card < 6; card++) await pass(100);
+  for (let card = 0; card < 6; card++) await advanceTime(100);
   await tap(screen.getByText('Create a group'));
   await showKeyboard();
   await touch();
-  await pass(1000);
+  await advanceTime(1000);
   expect(screen.queryByText('Create Group')).toBeNull();
 });
 
@@ -74,7 +74,7 @@ test.each([
   const box = screen.getByPlaceholderText('Write a review...');
   const keyboard = await showKeyboard();
   await fireEvent.changeText(box, '@an');
-  await pass(1000);
+  await advanceTime(1000);
   await tap(screen.getByText('@ann.b'));
   expect(box).toHaveTextContent('@ann.b');
 

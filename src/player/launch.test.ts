@@ -1,10 +1,10 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { removeDownloadEntry } from '@/server/downloads/entries';
-import { happen, sound } from '@/testing/audio';
+import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { heard, playable, progressPath, withPlayer } from '@/testing/player';
-import { holdAnswers, pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { play, playOrPause, skipForward } from './controls';
 import { launchPlayer } from './launch';
@@ -48,9 +48,9 @@ test.each([
 
 test('a seek by the user wins over a late response with the server’s position', async () => {
   serve({ [progressPath]: heard(600) });
-  const answer = holdAnswers(progressPath);
+  const answer = delayResponses(progressPath);
   dispatch(launchPlayer(1, playable(1)));
-  await happen.arrived();
+  await simulate.arrived();
   skipForward();
   answer();
   await settle();
@@ -62,10 +62,10 @@ test.each([
   ['another position', 900, 870],
 ])('after a late response with %s (%i s) it plays at %i s', async (_, seconds, place) => {
   serve({ [progressPath]: heard(seconds) });
-  const answer = holdAnswers(progressPath);
+  const answer = delayResponses(progressPath);
   dispatch(launchPlayer(1, playable(1, { played_duration: 600 })));
-  await happen.arrived();
-  await happen.reached(606);
+  await simulate.arrived();
+  await simulate.reached(606);
   answer();
   await settle();
   expect(sound.progress.position).toBe(place);
@@ -73,8 +73,8 @@ test.each([
 
 test('responses for the previous episode don’t affect the next one', async () => {
   serve({ [detailsPath]: { body: playable(1) }, [progressPath]: heard(600) });
-  const answerDetails = holdAnswers(detailsPath);
-  const answerProgress = holdAnswers(progressPath);
+  const answerDetails = delayResponses(detailsPath);
+  const answerProgress = delayResponses(progressPath);
   dispatch(launchPlayer(1));
   await settle();
   serve({ [progressPath]: heard(0) });
@@ -91,7 +91,7 @@ test('the open episode only goes on, and one that is being prepared is left alon
   const first = dispatch(launchPlayer(1, null, true));
   await dispatch(launchPlayer(1));
   await first;
-  await happen.arrived();
+  await simulate.arrived();
   playOrPause();
   sound.orders.length = 0;
   await dispatch(launchPlayer(1, playable(1)));
@@ -112,11 +112,11 @@ describe('audio that fails', () => {
   async function failAt(position: number, answers: Parameters<typeof serve>[0], list?: number) {
     serve({ [progressPath]: heard(0) });
     await dispatch(launchPlayer(1, playable(1), false, list));
-    if (position > 0) await happen.arrived();
-    await happen.reached(position);
+    if (position > 0) await simulate.arrived();
+    await simulate.reached(position);
     sound.orders.length = 0;
     const received = serve({ [progressPath]: heard(0), ...answers });
-    await happen.failed();
+    await simulate.failed();
     await settle();
     return received;
   }
@@ -127,7 +127,7 @@ describe('audio that fails', () => {
     expect(slice().playingEpisodeDetails?.error).toBe(true);
     expect(phone.alerts).toEqual([]);
 
-    await happen.failed();
+    await simulate.failed();
     await settle();
     expect(phone.alerts).toEqual([unavailable]);
     expect(slice().playerControlState.isPlayerOpen).toBe(false);
@@ -136,8 +136,8 @@ describe('audio that fails', () => {
 
   test('is looked up again after it has sounded once more', async () => {
     await failAt(300, { [address]: {} });
-    await happen.arrived();
-    await happen.failed();
+    await simulate.arrived();
+    await simulate.failed();
     await settle();
     expect(phone.alerts).toEqual([]);
     expect(sound.state).toBe('connecting');
@@ -196,7 +196,7 @@ describe('a download', () => {
     async (more) => {
       keep();
       await launch(more);
-      await happen.failed();
+      await simulate.failed();
       await settle();
       expect(loads()).toEqual(['load /kept.mp3', `load ${address}`]);
     },
@@ -204,14 +204,14 @@ describe('a download', () => {
 
   test('takes over from a stream that fails, also for the second time', async () => {
     await launch();
-    await happen.failed();
+    await simulate.failed();
     await settle();
-    await happen.arrived();
-    await happen.reached(300);
+    await simulate.arrived();
+    await simulate.reached(300);
     keep();
     serve({ [address]: 'unreachable' });
     sound.orders.length = 0;
-    await happen.failed();
+    await simulate.failed();
     await settle();
     expect(sound.orders).toEqual(['load /kept.mp3', 'speed 1', 'seek 300', 'play']);
     expect(phone.alerts).toEqual([]);
@@ -223,8 +223,8 @@ describe('a download', () => {
   ])('that was launched from %s and is deleted continues from its URL', async (_, more) => {
     keep();
     await launch(more);
-    await happen.arrived();
-    await happen.reached(300);
+    await simulate.arrived();
+    await simulate.reached(300);
     sound.orders.length = 0;
     removeDownloadEntry(8, 1);
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
@@ -245,12 +245,12 @@ describe('a download', () => {
   test('that is deleted in a pause stays silent until the next press on play', async () => {
     keep();
     await launch();
-    await happen.arrived();
-    await happen.reached(300);
+    await simulate.arrived();
+    await simulate.reached(300);
     playOrPause();
     sound.orders.length = 0;
     removeDownloadEntry(8, 1);
-    await happen.failed();
+    await simulate.failed();
     await settle();
     expect(sound.orders).toEqual([]);
     playOrPause();

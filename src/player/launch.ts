@@ -4,7 +4,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { keptAudio } from '@/server/downloads/entries';
+import { downloadedAudioPath } from '@/server/downloads/entries';
 import { play } from './controls';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
@@ -37,8 +37,8 @@ export function closePlayerForGood(): void {
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */
 function withoutTrackingQuery(episode: PlayingEpisode): PlayingEpisode {
   const marker = settings.stripQueryAudioHostMarker;
-  const isMarked = marker && episode.audio_url?.includes(marker);
-  return isMarked ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
+  const hasLibraryMark = marker && episode.audio_url?.includes(marker);
+  return hasLibraryMark ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
 }
 
 /** Returns a check that stays true until the player is launched again or closed. */
@@ -124,7 +124,7 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  */
 export async function recoverFromError(track: Track): Promise<void> {
   // The episode may have been downloaded while it was streaming.
-  if (track.source === 'stream' && keptAudio(track.episode.episode_id)) {
+  if (track.source === 'stream' && downloadedAudioPath(track.episode.episode_id)) {
     reloadTrack();
     return;
   }

@@ -16,19 +16,19 @@ const episode = (id: number) => ({ id, type: 'episode' });
 const show = (id: number) => ({ id, type: 'podcast' });
 const items = { playlist_item_ids: [episode(1), show(8), episode(2), show(9)] };
 
-const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+const advanceTime = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 const player = () => getState().episodePlayer.playerControlState;
 
 let socket: Awaited<ReturnType<typeof joinNetwork>>;
 
 async function press(...list: Parameters<typeof playList>): Promise<void> {
   playList(...list);
-  await pass();
+  await advanceTime();
 }
 
 async function answer(message: object): Promise<void> {
   socket.answer(command, { ...message });
-  await pass();
+  await advanceTime();
 }
 
 beforeEach(async () => {
@@ -73,10 +73,13 @@ test('a list of only shows reports that, through the caller’s handler if there
 test.each([
   ['a refusal', () => answer({ message_id: 0 })],
   ['an answer without items', () => answer({})],
-  ['an answer that comes when nobody expects sound', () => pass(15_000).then(() => answer(items))],
-])('%s is the general error', async (_, happen) => {
+  [
+    'an answer that comes when nobody expects sound',
+    () => advanceTime(15_000).then(() => answer(items)),
+  ],
+])('%s is the general error', async (_, simulate) => {
   await press(5);
-  await happen();
+  await simulate();
   expect(phone.alerts).toEqual([generalError]);
   expect(player().isPlayerOpen).toBe(false);
 });
@@ -92,7 +95,7 @@ test('something that the user started meanwhile wins', async () => {
   const first = socket.sent.at(-1);
   await press(6);
   socket.receive({ ...items, request_id: first?.request_id });
-  await pass();
+  await advanceTime();
   expect(player().isPlayerOpen).toBe(false);
 
   dispatch(launchPlayer(3, { episode_id: 3 }));

@@ -1,8 +1,8 @@
 import { idArrayTypes } from '@/core/constants/server';
 import { isOnline } from '@/core/device/connection';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
-import { inTime } from '@/core/requests/inTime';
 import { latestRequest } from '@/core/requests/latestRequest';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch } from '@/core/store';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
@@ -43,7 +43,7 @@ export async function playList(playlistID: number, onNoEpisodes?: () => void): P
   const isLatest = latestList();
   const isSameLaunch = sameLaunch();
   const outcome = (await isOnline())
-    ? await inTime(timeout, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
+    ? await withTimeout(timeout, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
     : refused;
   if (!isLatest() || !isSameLaunch()) return;
 

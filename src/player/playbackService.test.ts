@@ -1,5 +1,5 @@
 import { dispatch, getState } from '@/core/store';
-import { happen, resetSound, sound } from '@/testing/audio';
+import { resetSound, simulate, sound } from '@/testing/audio';
 import { resetStore } from '@/testing/store';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { PlaybackService } from './playbackService';
@@ -30,21 +30,21 @@ test.each([
   ['remote-jump-backward', 600, 15, undefined],
 ] as const)('%s in an episode of %s s, at %s s, goes to %s', async (event, length, at, reached) => {
   open(length);
-  await happen.reached(at);
-  await happen.controlled(event, at);
+  await simulate.reached(at);
+  await simulate.controlled(event, at);
   expect(sound.orders).toEqual(reached === undefined ? [] : [`seek ${reached}`]);
 });
 
 test('play lets go of a player that was held', async () => {
   dispatch(setKeepPlayerPaused(true));
-  await happen.controlled('remote-play');
+  await simulate.controlled('remote-play');
   expect(getState().episodePlayer.keepPlayerPaused).toBe(false);
   expect(sound.orders).toEqual(['play']);
 });
 
 test('stop closes the player for good', async () => {
   open();
-  await happen.controlled('remote-stop');
+  await simulate.controlled('remote-stop');
   expect(sound.orders).toEqual(['let go']);
   expect(getState().episodePlayer).toMatchObject({
     playerControlState: { isPlayerOpen: false, episodeID: null },

@@ -1,9 +1,9 @@
 import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState } from '@/core/store';
-import { happen, sound } from '@/testing/audio';
+import { simulate, sound } from '@/testing/audio';
 import { progressPath, withPlayer } from '@/testing/player';
-import { holdAnswers, serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { putSlices } from '@/testing/store';
 import { launchPlayer } from './launch';
 import { seekTo } from './track';
@@ -32,7 +32,7 @@ async function launch(record: object = {}): Promise<void> {
 }
 
 async function hear(position: number): Promise<void> {
-  await happen.reached(position);
+  await simulate.reached(position);
   await settle();
 }
 
@@ -41,7 +41,7 @@ async function restart(): Promise<number> {
   const { episodePlayer } = getState();
   restartPlayer(() => putSlices({ episodePlayer }));
   await settle();
-  await happen.arrived();
+  await simulate.arrived();
   return sound.progress.position;
 }
 
@@ -53,27 +53,27 @@ describe('a row’s stale position never reaches the server', () => {
     [
       'while it sounds there',
       async () => {
-        await happen.arrived();
+        await simulate.arrived();
         await hear(101);
       },
     ],
     [
       'while its address is looked up anew',
       async () => {
-        await happen.failed();
+        await simulate.failed();
         await settle();
       },
     ],
   ])('when the true one comes %s', async (_, meanwhile) => {
     servePositions(1200);
-    const answer = holdAnswers(progressPath);
+    const answer = delayResponses(progressPath);
     await launch({ played_duration: 100 });
     await meanwhile();
     answer();
     await settle();
     expect(sound.progress.position).toBe(1170);
 
-    await happen.arrived();
+    await simulate.arrived();
     await hear(1170.2);
     expect(stored).toEqual([1200, 1170]);
   });
@@ -98,7 +98,7 @@ test.each([
   async (_, length, heard, at) => {
     servePositions(heard);
     await launch({ audio_length: length, played_duration: heard });
-    await happen.arrived(1800);
+    await simulate.arrived(1800);
     expect(sound.progress.position).toBe(at);
   },
 );
@@ -106,9 +106,9 @@ test.each([
 test('the end is posted, also long after the end that the feed names', async () => {
   servePositions(0);
   await launch({ audio_length: 1200 });
-  await happen.arrived();
+  await simulate.arrived();
   await hear(1780);
-  await happen.ended();
+  await simulate.ended();
   await settle();
   expect(stored).toEqual([0, 1780, 1800]);
 });
@@ -117,7 +117,7 @@ describe('a restart restores the position', () => {
   test('past the end that the feed names', async () => {
     servePositions(0);
     await launch({ audio_length: 1200 });
-    await happen.arrived();
+    await simulate.arrived();
     await hear(1495);
     expect(await restart()).toBe(1495);
   });
@@ -125,7 +125,7 @@ describe('a restart restores the position', () => {
   test('in a replay that the server hasn’t heard of', async () => {
     servePositions(1800);
     await launch();
-    await happen.arrived();
+    await simulate.arrived();
     await hear(24);
     expect(stored).toEqual([1800]);
     expect(await restart()).toBe(24);
@@ -134,7 +134,7 @@ describe('a restart restores the position', () => {
   test.each([847, 200])('chosen in a restored player that never played (%i s)', async (chosen) => {
     servePositions(0);
     await launch();
-    await happen.arrived();
+    await simulate.arrived();
     await hear(500);
     await restart();
     await seekTo(chosen);

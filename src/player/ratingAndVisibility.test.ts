@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState, store } from '@/core/store';
-import { holdAnswers, refusal, serve } from '@/testing/service';
+import { delayResponses, refusal, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { playerLaunched } from './PlayerActions';
 import { isHiddenFromFeed, rate, switchFeed } from './ratingAndVisibility';
@@ -34,7 +34,7 @@ test.each([
     [postPath]: answer,
     [reviewsPath]: { body: { my_reviews: [{ feed_item_id: 1, review_stars: 4 }] } },
   });
-  const release = holdAnswers('v2/feed');
+  const release = delayResponses('v2/feed');
   const requests = [rate(4), switchFeed()];
   expect(shown()).toEqual(after);
 
@@ -68,7 +68,7 @@ test('the feed switch sends its latest position after the response, and stars wa
   play();
   const answers = [{}, {}, refusal];
   const received = serve({ [postPath]: () => answers.shift() ?? {} });
-  const release = holdAnswers(postPath);
+  const release = delayResponses(postPath);
   const requests = [switchFeed(), rate(4), switchFeed(), switchFeed(), switchFeed()];
   expect(shown().isHidden).toBe(false);
 

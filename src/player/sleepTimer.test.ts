@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
-import { happen, resetSound, sound } from '@/testing/audio';
+import { resetSound, simulate, sound } from '@/testing/audio';
 import { resetStore } from '@/testing/store';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
 import { startSleepTimer } from './sleepTimer';
@@ -52,6 +52,6 @@ test.each([
 ])('in the background it %s', async (_, seconds, orders) => {
   sleepAfter(300);
   jest.setSystemTime(Date.now() + seconds * 1000);
-  await happen.reached(1);
+  await simulate.reached(1);
   expect([left(), sound.orders]).toEqual(['off', orders]);
 });

@@ -3,7 +3,7 @@ import { currentAppVersion } from '@/core/constants/appInfo';
 import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { keptAudio, keptEpisode } from '@/server/downloads/entries';
+import { downloadedAudioPath, downloadedEpisode } from '@/server/downloads/entries';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
 
@@ -57,7 +57,7 @@ const resumePosition = (heard: number): number =>
 
 /** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
-  const kept = episode && keptEpisode(episode.episode_id);
+  const kept = episode && downloadedEpisode(episode.episode_id);
   return (kept && (episode.downloaded_image || kept.image)) || getImageURI(episode?.image).uri;
 }
 
@@ -65,7 +65,7 @@ function load(track: Track, position: number): void {
   const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
   // Prefer the download, which needs no connection.
-  const kept = track.source === 'stream only' ? undefined : keptAudio(episode.episode_id);
+  const kept = track.source === 'stream only' ? undefined : downloadedAudioPath(episode.episode_id);
   if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
   track.hasPlayed = false;
   track.isBroken = false;

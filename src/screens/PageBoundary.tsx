@@ -23,7 +23,7 @@ export class PageBoundary extends Component<Props, { hasCrashed: boolean }> {
   static getDerivedStateFromError = () => ({ hasCrashed: true });
 
   override componentDidCatch(failure: unknown) {
-    writeError(`The page ${this.props.name} has fallen:`, failure);
+    writeError(`The page ${this.props.name} has crashed:`, failure);
     crashReports.report(failure);
   }
 

@@ -12,7 +12,7 @@ export interface PageProps<Name extends RouteName> {
 }
 
 declare module '@/core/navigation/params' {
-  interface Carried {
+  interface HigherLayerTypes {
     directoryShow: PodcastSearchResult;
     editOrigin: EditOrigin;
     episode: EpisodeRecord;

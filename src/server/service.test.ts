@@ -111,8 +111,8 @@ test.each<[EntityCacheKey, ids: string, () => ClientCommandMessage]>([
   const ids = (await ask(question()))[field] as number[];
   expect(ids.length).toBeGreaterThan(0);
 
-  const find = () => findRecords(getState(), cache, ids, { needsWhole: true });
-  readRecords(cache, ids, { needsWhole: true });
+  const find = () => findRecords(getState(), cache, ids, { needsComplete: true });
+  readRecords(cache, ids, { needsComplete: true });
   await until(() => find().wanted.length === 0);
   expect(find().records.map(({ id }) => id)).toEqual(ids);
 });

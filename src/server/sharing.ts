@@ -39,7 +39,7 @@ const shares = {
 /** How long the "Copied" confirmation stays open, in milliseconds. */
 const confirmationMs = 1500;
 
-export function sayCopied(): void {
+export function showCopiedConfirmation(): void {
   const success = { heading: 'Success!', subHeading: 'Copied link to clipboard' };
   showModal(cogModalTypes.cogOption, success);
   setTimeout(() => removeOwnModal(success), confirmationMs);
@@ -47,7 +47,7 @@ export function sayCopied(): void {
 
 /** Opens the system share sheet. Cancellation and errors are ignored. */
 export async function shareWithShareSheet(message: string): Promise<void> {
-  await shareSheet.share(message, sayCopied).catch(() => {});
+  await shareSheet.share(message, showCopiedConfirmation).catch(() => {});
 }
 
 /** Requests the item's link and shares it. Shows an error if there is no link. */

@@ -41,7 +41,7 @@ export function AddToListPanel(props: Props) {
   const lists = useGrowingRecords('playlistsDataCache', {
     of: term,
     step: pageSize,
-    most: term ? pageSize : undefined,
+    rowLimit: term ? pageSize : undefined,
     ask: (count) =>
       term ? searchPlaylistByTitle.ask(term, count) : getPlaylistIDs.ask(undefined, count),
     idsOf: (answer) => answer.playlist_ids,

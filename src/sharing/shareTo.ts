@@ -1,6 +1,6 @@
 import type { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { inTime } from '@/core/requests/inTime';
 import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
@@ -10,13 +10,13 @@ import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { socialApps } from '@/platform/socialApps';
 import {
-  sayCopied,
   shareEpisode,
   shareFollowInvite,
   shareGroup,
   sharePlaylist,
   sharePodcast,
   shareWithShareSheet,
+  showCopiedConfirmation,
 } from '@/server/sharing';
 import {
   getSocialShareImage,
@@ -46,7 +46,7 @@ const textOf = ({ message, url }: Content) => (message ? `${message} ${url}` : u
 
 async function copy({ url }: Content): Promise<void> {
   await clipboard.setText(url);
-  sayCopied();
+  showCopiedConfirmation();
 }
 
 function writeTextMessage(content: Content): Promise<void> {
@@ -105,7 +105,7 @@ export async function shareTo(
   const kind = target === 'INSTAGRAM_STORIES' ? 'instagram' : 'generic';
 
   const share = async (): Promise<RequestResult> => {
-    const link = await inTime(linkTimeout, dispatch(getSocialShareImage(kind, id, type)));
+    const link = await withTimeout(linkTimeout, dispatch(getSocialShareImage(kind, id, type)));
     dispatch(setSocialLoading(false));
     if (!link || 'ok' in link || !link.branch_url) return { ok: false };
     await beforeShare?.();

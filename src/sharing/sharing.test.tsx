@@ -14,7 +14,7 @@ import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { ShareMenu } from './ShareMenu';
 import { SocialShareRow } from './SocialShareRow';
 import { shareTo } from './shareTo';
@@ -83,7 +83,7 @@ test.each([
 ] as const)('%s ends the waiting, is said, and can be tried again', async (_, answer) => {
   serve({ 'v2/share/generic': answer });
   const sharing = shareTo('SMS', group);
-  await pass(20_000);
+  await advanceTime(20_000);
   expect(await sharing).toEqual({ ok: false });
   expect(getState().social.loading).toBe(false);
   expect(toast).toHaveBeenCalledTimes(1);
@@ -98,11 +98,11 @@ test('the note of a copied link goes by itself, and takes no other dialog along'
   serveLinks();
   const copy = async () => {
     await act(() => shareTo('CLIPBOARD', group));
-    await pass(1);
+    await advanceTime(1);
     expect(screen.getByText('Copied link to clipboard')).toBeTruthy();
   };
   await copy();
-  await pass(1500);
+  await advanceTime(1500);
   expect(screen.queryByText('Success!')).toBeNull();
 
   await copy();
@@ -110,7 +110,7 @@ test('the note of a copied link goes by itself, and takes no other dialog along'
     removeModal();
     showModal('cogOption', { heading: 'Another' });
   });
-  await pass(1500);
+  await advanceTime(1500);
   expect(screen.getByText('Another')).toBeTruthy();
 });
 
@@ -124,16 +124,16 @@ test('the menu waits for the title of its own item, and leaves before the share 
     </Provider>,
   );
   await fireEvent.press(screen.getByText('Other share options'));
-  await pass(1000);
+  await advanceTime(1000);
   expect(closed).not.toHaveBeenCalled();
 
   const { request_id } =
     socket.sent.find(({ command }) => command === 'get_playlists_for_ids') ?? {};
   await act(async () => socket.receive({ request_id, playlists: [{ id: 9, title: 'Q&A #1' }] }));
-  await pass(50);
+  await advanceTime(50);
   expect(closed.mock.calls).toEqual([['share']]);
   expect(phone.shared).toEqual([]);
-  await pass(400);
+  await advanceTime(400);
   expect(phone.shared).toEqual([
     "I think you'll like this playlist - Q&A #1. You can listen to it on Sonavera! https://link.example/1?a=b",
   ]);

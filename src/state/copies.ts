@@ -6,8 +6,8 @@ import { changeCovered } from '@/core/store/reduceSlots';
 import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './groups/GroupsActions';
+import { membershipAfter } from './groups/membershipStatus';
 import type { GroupMembership, GroupTexts, InGroup } from './groups/records';
-import { membershipAfter } from './groups/standing';
 import { PlaylistActions } from './playlists/PlaylistActions';
 import { USER_BLOCKED, UserActions } from './user/UserActions';
 

@@ -80,7 +80,7 @@ export function resetSound(): void {
 }
 
 /** Simulates events that come from the native player rather than from the app. */
-export const happen = {
+export const simulate = {
   arrived: (duration = 1800) =>
     act(() => {
       sound.setProgress(sound.progress.position, duration);

@@ -1,7 +1,7 @@
 import './phone';
 import './audio';
 import { act } from '@testing-library/react-native';
-import { startPlayer } from '@/player/follow';
+import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { resetSound } from './audio';
 import { resetPhone } from './phone';

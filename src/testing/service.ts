@@ -44,7 +44,7 @@ export function serve(answers: Record<string, Answer | (() => Answer)>): Receive
 }
 
 /** Delays the responses for a path until the returned function is called. */
-export function holdAnswers(path: string): () => void {
+export function delayResponses(path: string): () => void {
   const { fetch } = globalThis;
   const { promise, resolve } = Promise.withResolvers<void>();
   globalThis.fetch = async (address, request) => {

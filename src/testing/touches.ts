@@ -4,7 +4,7 @@
 // biome-ignore-all lint/suspicious/noReactNativeDeepImports: the responder system has no public entry
 import { act, type screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, StyleSheet } from 'react-native';
-import { pass } from './time';
+import { advanceTime } from './time';
 
 type Element = ReturnType<typeof screen.getByText>;
 
@@ -105,7 +105,7 @@ export async function drag(
   afterMove?: (down: number) => Promise<void>,
 ) {
   // In a fake clock's first frame, a ScrollView thinks it is still gliding and captures the touch.
-  if ('clock' in setTimeout) await pass(frame);
+  if ('clock' in setTimeout) await advanceTime(frame);
   await touch('Start', element, 0, 0);
   for (let step = 1; step <= steps; step++) {
     await touch('Move', element, (right * step) / steps, (down * step) / steps);

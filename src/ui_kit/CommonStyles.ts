@@ -87,7 +87,7 @@ export const CommonStyles = StyleSheet.create({
 });
 
 /** The side padding of single-question pages, such as the password page. */
-export const sides = { paddingHorizontal: CorValues.onBoardingPadding };
+export const sidePadding = { paddingHorizontal: CorValues.onBoardingPadding };
 
 // Not used by the app yet.
 

@@ -13,7 +13,7 @@ import { type RootRoute, rootNavigators } from '@/core/navigation/routeRow';
 import { navigablePages, type RouteName, type RouteParams, routes } from '@/core/navigation/routes';
 import { colours } from '@/core/theme';
 import { PageBoundary } from '@/screens/PageBoundary';
-import { AboveSystemKeys } from '@/ui_kit/frames/SystemKeys';
+import { AboveBottomInset } from '@/ui_kit/frames/BottomInset';
 import { PageLayer, stackingOptions } from './PageLayer';
 import * as pages from './pages';
 
@@ -55,9 +55,9 @@ function RouteStack({ stack, first }: { stack: RootRoute; first: RouteName }) {
       initialRouteName={first}
       screenLayout={({ children, route }) => (
         <PageLayer>
-          <AboveSystemKeys>
+          <AboveBottomInset>
             <PageBoundary name={route.name}>{children}</PageBoundary>
-          </AboveSystemKeys>
+          </AboveBottomInset>
         </PageLayer>
       )}
       screenOptions={{ ...options, ...stackingOptions }}

@@ -59,7 +59,7 @@ async function startApp() {
   return { store, DataCacheActions, RecordMap, changeState };
 }
 
-const pass = (time: number) => jest.advanceTimersByTimeAsync(time);
+const advanceTime = (time: number) => jest.advanceTimersByTimeAsync(time);
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -76,11 +76,11 @@ test('writes the changed slices alone, once for all that changed within a second
   store.dispatch(DataCacheActions.playlistsIDCacheUpdated([1, 2]));
   expect(mockWritten).toEqual([]);
 
-  await pass(1000);
+  await advanceTime(1000);
   expect(mockWritten.sort()).toEqual(['app', 'playlistsIDCache']);
   expect(mockFiles.get('playlistsIDCache')).toBe('[1,2]');
 
-  await pass(10_000);
+  await advanceTime(10_000);
   expect(mockWritten).toHaveLength(2);
 });
 
@@ -112,7 +112,7 @@ test('downloads are written when one has ended, not with each percent', async ()
   const put = async (downloads: Record<string, typeof begun> | null) => {
     const update = DataCacheActions.downloadedEpisodesDataCacheUpdated;
     store.dispatch(update(downloads && { 8: downloads }));
-    await pass(1000);
+    await advanceTime(1000);
   };
   const finished = { ...begun, downloadPercentage: 1, downloadCompleted: true };
   await put({ 1: begun });
@@ -131,7 +131,7 @@ test('the next start finds what was saved, with no request under way', async () 
   first.store.dispatch(setHomeTabIndex(4));
   first.store.dispatch({ type: 'SET_APP_LOADING', payload: true });
   first.store.dispatch({ type: 'SET_DEEP_LINKING_DETAILS', payload: { type: 'group', id: 42 } });
-  await pass(2000);
+  await advanceTime(2000);
 
   const state = (await startApp()).store.getState();
   expect(state.loginData).toEqual(loginData);
@@ -209,7 +209,7 @@ test('a sign-in that cannot be read now costs nothing else', async () => {
   mockFiles.set('playlistsIDCache', '[7]');
   const { store } = await startApp();
   store.dispatch(setHomeTabIndex(3));
-  await pass(2000);
+  await advanceTime(2000);
 
   mockSecrets.set('loginData', JSON.stringify(loginData));
   const state = (await startApp()).store.getState();
@@ -220,12 +220,12 @@ test('a sign-in that cannot be read now costs nothing else', async () => {
 test('tokens stay out of the files, and go at once when the user signs out', async () => {
   const { store, DataCacheActions } = await startApp();
   store.dispatch(DataCacheActions.loginDataUpdated(loginData));
-  await pass(2000);
+  await advanceTime(2000);
   expect(mockSecrets.get('loginData')).toContain('token-of-dana');
   expect([...mockFiles.values()].join()).not.toContain('of-dana');
 
   store.dispatch(DataCacheActions.reduxDataPurged());
-  await pass(0);
+  await advanceTime(0);
   expect(mockSecrets.size).toBe(0);
 });
 
@@ -235,7 +235,7 @@ test('after a sign-out that was cut short, nobody sees what the last person left
   expect(store.getState().playlistsIDCache).toEqual([]);
 
   store.dispatch(DataCacheActions.loginDataUpdated(loginData));
-  await pass(2000);
+  await advanceTime(2000);
   expect((await startApp()).store.getState().playlistsIDCache).toEqual([]);
 });
 
@@ -262,7 +262,7 @@ test('purging returns every slice to its default; unknown actions change nothing
 test('a large cache is saved whole, and comes back as it was', async () => {
   const { store, DataCacheActions, RecordMap } = await startApp();
   store.dispatch(DataCacheActions.episodesDataCacheUpdated(RecordMap.of(manyEpisodes)));
-  await pass(2000);
+  await advanceTime(2000);
   mockSecrets.set('loginData', JSON.stringify(loginData));
 
   const { episodesDataCache } = (await startApp()).store.getState();

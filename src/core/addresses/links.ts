@@ -14,10 +14,10 @@ export async function openWebURL(url: string): Promise<void> {
 }
 
 /** Links in user-written text may open only web pages, e-mails and phone calls. */
-export const isSafeAddress = (target: string): boolean => /^(?:https?|mailto|tel):/i.test(target);
+export const isSafeURL = (target: string): boolean => /^(?:https?|mailto|tel):/i.test(target);
 
 /** Opens a link found in user-written text. Does nothing if it is unsafe or no app handles it. */
-export async function openSafeAddress(text: string): Promise<void> {
+export async function openSafeURL(text: string): Promise<void> {
   const target = text.replace(/["“”‘’]/g, '');
-  if (isSafeAddress(target)) await links.open(target).catch(() => {});
+  if (isSafeURL(target)) await links.open(target).catch(() => {});
 }

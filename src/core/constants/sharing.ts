@@ -29,18 +29,6 @@ export const shareLinkFeatures = {
 /** URL prefixes of the deep links that aren't share links. */
 export const nonBranchLinkIdentifiers = { importURL: 'sonavera://import_url_' } as const;
 
-/** What the share sheet shares. */
-export const shareTypes = keysAsValues(
-  'OWN_PROFILE',
-  'OTHERS_PROFILE',
-  'SHOW',
-  'PLAYLIST',
-  'EPISODE',
-  'SONAVERA_APP',
-  'GROUP',
-  'GENERIC',
-);
-
 export const sharePopUpCloseEvents = keysAsValues('user', 'review', 'recommend', 'share');
 export const socialPlatforms = keysAsValues('facebook', 'twitter', 'instagram');
 
@@ -59,4 +47,16 @@ export const socialShareApplications = keysAsValues(
   'SMS',
   'MORE',
   'EMAIL',
+);
+
+/** What the share sheet shares. */
+export const shareTypes = keysAsValues(
+  'OWN_PROFILE',
+  'OTHERS_PROFILE',
+  'SHOW',
+  'PLAYLIST',
+  'EPISODE',
+  'SONAVERA_APP',
+  'GROUP',
+  'GENERIC',
 );

@@ -19,7 +19,7 @@ function subscribe(listener: () => void) {
 }
 
 /** Registers a window above those already open, while `isOpen`. Returns its id. */
-export function useWindow(isOpen: boolean): string {
+export function useWindowID(isOpen: boolean): string {
   const id = useId();
   useEffect(() => {
     if (!isOpen) return;

@@ -1,6 +1,6 @@
 import '@/testing/touches';
 import { act, render, screen } from '@testing-library/react-native';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { drag, tap } from '@/testing/touches';
 import { Text } from '../text/Text';
 import { cogModalTypes, ModalHost, removeModal, showModal } from './ModalHost';
@@ -23,13 +23,13 @@ afterEach(() => jest.useRealTimers());
 test('a menu runs the chosen action and closes', async () => {
   const pin = jest.fn();
   await show(cogMenu, { type: 'MENU', menu: [{ text: 'Pin', action: pin }, { text: 'Nothing' }] });
-  await pass(0);
+  await advanceTime(0);
   await press('Pin');
   expect(pin).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Nothing')).toBeNull();
 
   await show(cogMenu, { menu: [] });
-  await pass(0);
+  await advanceTime(0);
   await press('Cancel');
   expect(screen.queryByText('Cancel')).toBeNull();
 });
@@ -40,7 +40,7 @@ test.each([
 ] as const)('a %s closes when "%s" is pulled far enough, and no sooner', async (type, text) => {
   const pin = jest.fn();
   await show(cogMenu, { type, alert: text, menu: [{ text, action: pin }] });
-  await pass(0);
+  await advanceTime(0);
   await drag(screen.getByText(text), { down: 99 });
   expect(screen.getByText(text)).toBeTruthy();
   await drag(screen.getByText(text), { down: 100 });
@@ -50,7 +50,7 @@ test.each([
 
 test('a tap on the text of an alert closes it', async () => {
   await show(cogMenu, { type: 'ALERT', alert: 'Not saved' });
-  await pass(0);
+  await advanceTime(0);
   await tap(screen.getByText('Not saved'));
   expect(screen.queryByText('Not saved')).toBeNull();
 });
@@ -61,18 +61,18 @@ test.each([
   [{ type: 'TWO-OPT', alert: 'Your account is suspended' }, ['Email Admin', 'Logout']],
 ] as const)('the sheet %j shows %j', async (data, texts) => {
   await show(cogMenu, data);
-  await pass(0);
+  await advanceTime(0);
   for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
 });
 
 test('a dialog takes the place of an open one half a second later', async () => {
   await show(cogMenu, {});
-  await pass(0);
+  await advanceTime(0);
   await show(cogOption, { heading: 'Sure?' });
-  await pass(499);
+  await advanceTime(499);
   expect(screen.queryByText('Empty Menu')).toBeNull();
   expect(screen.queryByText('Sure?')).toBeNull();
-  await pass(1);
+  await advanceTime(1);
   expect(screen.getByText('Sure?')).toBeTruthy();
 });
 
@@ -82,7 +82,7 @@ test('an option dialog stays until its caller closes it', async () => {
     leftOption: { message: 'Later', action: removeModal },
     rightOption: { message: 'Update', action: update },
   });
-  await pass(0);
+  await advanceTime(0);
   await press('Update');
   expect(update).toHaveBeenCalledTimes(1);
   await press('Later');
@@ -93,16 +93,16 @@ test('an option dialog stays until its caller closes it', async () => {
     leftOption: { message: 'Later', action: removeModal },
     rightOption: { message: 'Update', action: update },
   });
-  await pass(0);
+  await advanceTime(0);
   expect(screen.queryByText('Later')).toBeNull();
 });
 
 test('a kind without data shows nothing, and the next dialog waits for it', async () => {
   await show(cogOption);
-  await pass(0);
+  await advanceTime(0);
   await show(cogMenu, {});
-  await pass(499);
+  await advanceTime(499);
   expect(screen.queryByText('Empty Menu')).toBeNull();
-  await pass(1);
+  await advanceTime(1);
   expect(screen.getByText('Empty Menu')).toBeTruthy();
 });

@@ -10,7 +10,7 @@ import type { MentionValue } from '../text/mentions';
  * `RootState`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: the higher layers fill it
-export interface Carried {}
+export interface HigherLayerTypes {}
 
 export type PodcastTag = keyof typeof podcastTags;
 
@@ -53,7 +53,7 @@ export interface Review {
 
 export interface ReviewDraft {
   /** Missing when the episode failed to load. */
-  episodeData?: Carried['episode'];
+  episodeData?: HigherLayerTypes['episode'];
   feedItem?: Review;
   fields: { rating: number; review: string };
 }
@@ -78,7 +78,7 @@ export interface Comments {
     comment_ids?: number[];
   };
   /** The feed in which the post's comment count is updated. */
-  feedLocation?: Carried['feedLocation'];
+  feedLocation?: HigherLayerTypes['feedLocation'];
   /** Opens the page with a reply to this comment started. */
   replyCommentID?: number | null;
 }
@@ -103,7 +103,7 @@ export interface EditedReview {
     review_star_rating?: number;
     episodeID?: number | null;
   };
-  feedLocation: Carried['editOrigin'];
+  feedLocation: HigherLayerTypes['editOrigin'];
 }
 
 export interface FoundFriends {
@@ -136,7 +136,7 @@ export interface ListAddition {
   itunesID?: ID | null;
 }
 
-export type SearchResults = Carried['searchResults'];
+export type SearchResults = HigherLayerTypes['searchResults'];
 
 export interface EpisodeGrid {
   episodesToLoad:
@@ -170,5 +170,5 @@ export interface Claim {
 }
 
 export interface ClaimedShow {
-  podcastDetails: Carried['directoryShow'];
+  podcastDetails: HigherLayerTypes['directoryShow'];
 }

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { cogModalTypes, ModalHost, showModal } from '../dialogs/ModalHost';
 import { showMenu } from '../dialogs/showMenu';
 import { uncoverPages } from './uncover';
@@ -8,13 +8,13 @@ test('uncovering the pages closes a menu, but no question', async () => {
   jest.useFakeTimers();
   await render(<ModalHost>{null}</ModalHost>);
   showMenu([{ text: 'Report' }]);
-  await pass();
+  await advanceTime();
   expect(screen.getByText('Report')).toBeOnTheScreen();
   await act(uncoverPages);
   expect(screen.queryByText('Report')).toBeNull();
 
   showModal(cogModalTypes.cogOption, { heading: 'Delete this list?' });
-  await pass();
+  await advanceTime();
   await act(uncoverPages);
   expect(screen.getByText('Delete this list?')).toBeOnTheScreen();
 });

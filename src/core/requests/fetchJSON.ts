@@ -4,7 +4,7 @@ import { restResponses } from './responseWatchers';
 /** Milliseconds after which a request without a response is aborted. */
 const timeout = 60_000;
 
-export interface Answer {
+export interface RawResponse {
   status: number;
   /** Undefined when the response isn't JSON. */
   body: unknown;
@@ -13,7 +13,7 @@ export interface Answer {
 }
 
 /** Rejects on a network error or timeout, but not on an error status. */
-export async function fetchJSON(url: string, request: RequestInit): Promise<Answer> {
+export async function fetchJSON(url: string, request: RequestInit): Promise<RawResponse> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeout);
   // Watchers skip anonymous requests, whose responses don't reflect the user's follows and

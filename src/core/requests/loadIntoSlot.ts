@@ -1,6 +1,6 @@
 import type { ID } from '../records/ids';
 import type { Slot } from '../store/slots';
-import type { Reading } from './sendAPIRequest';
+import type { ResponseShape } from './sendAPIRequest';
 import { type ServerRequest, sendServerRequestUtility } from './sendServerRequestUtility';
 
 /**
@@ -10,7 +10,7 @@ import { type ServerRequest, sendServerRequestUtility } from './sendServerReques
 export const loadIntoSlot = <Body, Payload = Body>(
   slot: Slot,
   subject: ID,
-  { isStillWanted = () => true, ...request }: ServerRequest<Body, Payload> & Reading<Body>,
+  { isStillWanted = () => true, ...request }: ServerRequest<Body, Payload> & ResponseShape<Body>,
 ) =>
   slot.to(
     subject,

@@ -35,8 +35,8 @@ export function ownChanges() {
   }
 
   /** Runs a load, then reapplies the overlapping changes that haven't failed. */
-  async function loadBesideOwnChanges<Result extends RequestResult>(
-    load: (hasCrossedRemoval: () => boolean) => Promise<Result>,
+  async function loadKeepingOwnChanges<Result extends RequestResult>(
+    load: (hasOverlappedRemoval: () => boolean) => Promise<Result>,
   ): Promise<Result> {
     const overlapping = [...inFlight];
     loads.add(overlapping);
@@ -46,5 +46,5 @@ export function ownChanges() {
     return result;
   }
 
-  return { sendOwnChange, loadBesideOwnChanges };
+  return { sendOwnChange, loadKeepingOwnChanges };
 }

@@ -7,7 +7,7 @@ import { getField } from '../records/getField';
 import { type Shape, text } from '../records/shapes';
 import { settings } from '../settings';
 import { dispatch, getState } from '../store';
-import { type Answer, fetchJSON } from './fetchJSON';
+import { fetchJSON, type RawResponse } from './fetchJSON';
 
 export interface APIRequest {
   method?: keyof typeof APIMethod;
@@ -17,7 +17,7 @@ export interface APIRequest {
 }
 
 /** The shape that validates the response body. Without one, the body is `unknown`. */
-export interface Reading<Body> {
+export interface ResponseShape<Body> {
   answer: Shape<Body>;
 }
 
@@ -50,7 +50,7 @@ function read<Body>(body: unknown, shape: Shape<Body>): Body | undefined {
  * The only place that decides what counts as a failure: no response, a body that isn't JSON or has
  * `detail`, an error status, or a body that doesn't match its shape.
  */
-export function toReply<Body>(answer: Answer | null, shape: Shape<Body>): Reply<Body> {
+export function toReply<Body>(answer: RawResponse | null, shape: Shape<Body>): Reply<Body> {
   if (!answer) return { ok: false };
   const { status } = answer;
   const detail = getField(answer.body, 'detail');
@@ -64,7 +64,7 @@ export function toReply<Body>(answer: Answer | null, shape: Shape<Body>): Reply<
  */
 export function sendAPIRequest<Body>(
   path: string,
-  request: APIRequest & Reading<Body>,
+  request: APIRequest & ResponseShape<Body>,
 ): Promise<Reply<Body>>;
 export function sendAPIRequest(path: string, request?: APIRequest): Promise<Reply>;
 export async function sendAPIRequest(
@@ -74,7 +74,7 @@ export async function sendAPIRequest(
     body,
     headers,
     answer: shape = (given) => given,
-  }: APIRequest & Partial<Reading<unknown>> = {},
+  }: APIRequest & Partial<ResponseShape<unknown>> = {},
 ): Promise<Reply> {
   if (!(await checkOnline())) return { ok: false };
 

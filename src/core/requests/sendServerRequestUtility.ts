@@ -5,7 +5,7 @@ import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken, watchSession } from '../store/session';
 import { showFailure } from '../toast';
 import type { RequestTypes } from './requestTypes';
-import { type APIRequest, type Reading, type Reply, sendAPIRequest } from './sendAPIRequest';
+import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
 /** The authentication header of the "v2/" API. */
 export const authorisation = (): Record<string, string> => ({
@@ -30,13 +30,13 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   /**
    * Replaces the default error toast. `reason` is set only when the server rejected the request.
    */
-  say?: (reason?: string) => void;
+  showError?: (reason?: string) => void;
   /** Maps the response body to the payload of SUCCESS. Defaults to the body itself. */
   toPayload?: (reply: Body) => Payload;
   /** Runs just before SUCCESS is dispatched, so it still sees the old state. */
   onSuccess?: (payload: Payload) => void;
   /** Runs just after SUCCESS is dispatched, with the response body. */
-  afterwards?: (reply: Body) => void;
+  afterSuccess?: (reply: Body) => void;
   /** Runs just after FAILURE is dispatched. Roll back an optimistic update here. */
   onFailure?: () => void;
 }
@@ -46,7 +46,7 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
  * FAILURE with the server's message for the user.
  */
 export function sendServerRequestUtility<Body, Payload = Body>(
-  request: ServerRequest<Body, Payload> & Reading<Body>,
+  request: ServerRequest<Body, Payload> & ResponseShape<Body>,
 ): DeferredAction<Promise<Reply<Body>>>;
 export function sendServerRequestUtility<Payload>(
   request: ServerRequest<unknown, Payload>,
@@ -62,12 +62,14 @@ export function sendServerRequestUtility({
   answer,
   isStillWanted = () => true,
   toast = 'refusals',
-  say = showFailure,
+  showError = showFailure,
   toPayload = (reply) => reply,
   onSuccess,
-  afterwards,
+  afterSuccess,
   onFailure,
-}: ServerRequest<unknown, unknown> & Partial<Reading<unknown>>): DeferredAction<Promise<Reply>> {
+}: ServerRequest<unknown, unknown> & Partial<ResponseShape<unknown>>): DeferredAction<
+  Promise<Reply>
+> {
   return async (dispatch) => {
     const report = (type: string | undefined, payload?: unknown) =>
       type && dispatch({ type, payload });
@@ -90,7 +92,7 @@ export function sendServerRequestUtility({
         showWarning(`${path} has answered, but its caller failed: ${failure}`);
       }
       report(successType, payload);
-      afterwards?.(reply.body);
+      afterSuccess?.(reply.body);
       return reply;
     }
     const { message } = reply;
@@ -100,7 +102,7 @@ export function sendServerRequestUtility({
     // alert.
     const shouldReport =
       message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
-    if (shouldReport) say(message);
+    if (shouldReport) showError(message);
     return reply;
   };
 }

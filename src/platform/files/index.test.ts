@@ -21,7 +21,7 @@ const succeed: Transfer = (part, report) => {
 };
 
 async function textAt(kept: string): Promise<string | null> {
-  const found = await files.addressOf(kept);
+  const found = await files.urlOf(kept);
   return found === null ? null : new File(found).text();
 }
 
@@ -117,5 +117,5 @@ test('finds and removes what is kept, and minds nothing missing', async () => {
   await files.remove(path);
   await files.remove(path);
   expect(await files.exists(path)).toBe(false);
-  expect(await files.addressOf(path)).toBeNull();
+  expect(await files.urlOf(path)).toBeNull();
 });

@@ -94,7 +94,7 @@ export const files: Files = {
     if (folder.exists) folder.delete();
   },
   exists: async (path) => new File(toFileURL(path)).exists,
-  addressOf: async (path) => {
+  urlOf: async (path) => {
     const file = new File(toFileURL(path));
     return file.exists ? file.uri : null;
   },

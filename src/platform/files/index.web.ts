@@ -86,7 +86,7 @@ export const files: Files = {
     revokeURLs((stored) => stored.startsWith(`${path}/`));
   },
   exists: async (path) => (await readValue<Blob>('files', path)) !== undefined,
-  addressOf: async (path) => {
+  urlOf: async (path) => {
     const known = objectURLs.get(path);
     if (known) return known;
     const file = await readValue<Blob>('files', path);

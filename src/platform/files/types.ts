@@ -31,5 +31,5 @@ export type Files = {
    * A URL for playing or showing a stored file, valid until the app exits. Null if the file is
    * missing.
    */
-  addressOf(path: string): Promise<string | null>;
+  urlOf(path: string): Promise<string | null>;
 };

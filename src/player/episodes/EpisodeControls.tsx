@@ -6,8 +6,8 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ProgressRing } from '@/ui_kit/loading/ProgressRing';
 import { BookmarkSwitch } from './BookmarkSwitch';
+import { DateAndDuration } from './DateAndDuration';
 import { DownloadButton } from './DownloadButton';
-import { TimeLine } from './TimeLine';
 import { useListLoading } from './useListLoading';
 
 interface Props {
@@ -42,7 +42,7 @@ export const EpisodeControls = ({
       podcastID={podcastID}
       share={duration > 0 ? position / duration : 0}
     />
-    <TimeLine duration={duration} isPlayed={isPlayed} publishedDate={publishedDate} />
+    <DateAndDuration duration={duration} isPlayed={isPlayed} publishedDate={publishedDate} />
     <DownloadButton
       audioURL={audioURL}
       episodeID={episodeID}

@@ -1,6 +1,6 @@
 import type { NavigationHandle } from '@/core/navigation';
 import { counted } from '@/ui_kit/format/counted';
-import { PeopleLine } from '@/ui_kit/people/PeopleLine';
+import { AvatarStack } from '@/ui_kit/people/AvatarStack';
 import { type ListenedTo, openListeners } from './openListeners';
 
 interface Props extends Partial<ListenedTo> {
@@ -21,7 +21,7 @@ export function ListenersSummary({
 }: Props) {
   if (pictures.length === 0 && count === 0) return null;
   return (
-    <PeopleLine
+    <AvatarStack
       disabled={disableOnPress || !itemID || count === 0}
       onPress={() => openListeners({ itemType, itemID, count }, navigation)}
       people={count || pictures.length}

@@ -3,9 +3,9 @@ import { Animated, type HostInstance, StyleSheet, useWindowDimensions, View } fr
 import { useSlide } from '@/core/motion/useSlide';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
+import { BelowPage } from '@/ui_kit/frames/BottomInset';
 import { Portal } from '@/ui_kit/frames/Portal';
 import { SafeAreaStrip } from '@/ui_kit/frames/SafeAreaStrip';
-import { BelowPage } from '@/ui_kit/frames/SystemKeys';
 import { useOverlayKeys } from './useOverlayKeys';
 
 interface Props {

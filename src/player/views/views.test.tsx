@@ -5,11 +5,11 @@ import { Profiler, type ReactElement } from 'react';
 import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
-import { happen, sound } from '@/testing/audio';
+import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { withPlayer } from '@/testing/player';
 import { serve } from '@/testing/service';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { drag, scroll, spyOnScrollTo, tap } from '@/testing/touches';
 import { PortalHost } from '@/ui_kit/frames/Portal';
 import { EpisodeRow } from '../episodes/EpisodeRow';
@@ -46,12 +46,12 @@ beforeEach(() => {
 async function open(page = <PlayerHost navigation={navigation} />) {
   await draw(page);
   await act(() => dispatch(launchPlayer(1, episode)));
-  await happen.arrived();
+  await simulate.arrived();
 }
 
 async function expand() {
   await fireEvent.press(screen.getByTestId('mini-player'));
-  await pass();
+  await advanceTime();
 }
 
 test.each([
@@ -92,16 +92,16 @@ test('while an episode plays, the list of 620 others doesn’t re-render', async
       </Profiler>
     </>,
   );
-  await pass(1000);
+  await advanceTime(1000);
 
   drawn.list = 0;
   drawn.player = 0;
-  for (let second = 1; second <= 8; second += 1) await happen.reached(second);
+  for (let second = 1; second <= 8; second += 1) await simulate.reached(second);
   expect(drawn).toEqual({ list: 0, player: 0 });
 
   await expand();
   drawn.player = 0;
-  for (let second = 11; second <= 18; second += 1) await happen.reached(second);
+  for (let second = 11; second <= 18; second += 1) await simulate.reached(second);
   expect(drawn).toEqual({ list: 0, player: 8 });
 });
 

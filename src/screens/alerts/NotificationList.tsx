@@ -15,7 +15,7 @@ import {
   convertDateToHowLongAgoString,
   convertDateToWordFormat,
 } from '@/ui_kit/format/dateHelpers';
-import { useByTheClock } from '@/ui_kit/format/useByTheClock';
+import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
@@ -127,7 +127,7 @@ function Entry({
 }: Required<Row> & Pick<Props, 'navigation' | 'screen'>) {
   const { notification_id: id, sender_id: sender, created_date = '' } = entry;
   const { isSquare, timeOf } = looks[screen];
-  const time = useByTheClock(() => timeOf(created_date));
+  const time = useTimeBasedText(() => timeOf(created_date));
   return (
     <SwipeToDelete
       id={id}

@@ -42,7 +42,7 @@ export function NotificationRow({ entry, time, isSquare, onPress, onPicturePress
           onPress={onPicturePress}
           size={pictureSize}
           source={AppManager.getImageURI(entry.image_url)}
-          standIn={images['final-images/profile_icon.png']}
+          fallback={images['final-images/profile_icon.png']}
         />
       </View>
     </View>

@@ -23,7 +23,7 @@ export function RankedPeopleList({
 }: PeopleBoard & { navigation: NavigationHandle }) {
   const { rows, loadStatus } = useRanking({
     rowsIn: ({ search }) => search[list],
-    load: ({ limit, held }) => load(limit, held),
+    load: ({ limit, loadedCount }) => load(limit, loadedCount),
     keyOf,
   });
   const placeholder = <RankedPersonPlaceholders count={6} end={end} />;

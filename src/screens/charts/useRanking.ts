@@ -20,7 +20,7 @@ export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
     rowsIn,
     load: (page) => dispatch(load(page)),
     step: numOfItemsPerPage,
-    most: maxRows,
+    rowLimit: maxRows,
   });
   // A row that dropped in rank between two requests appears in both pages.
   const uniqueRows = new Map(rows.map((row) => [keyOf(row), row]));

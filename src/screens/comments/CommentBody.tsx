@@ -8,7 +8,7 @@ import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
-import { useByTheClock } from '@/ui_kit/format/useByTheClock';
+import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -76,7 +76,7 @@ export function CommentBody({
   const { liked = false, like_count = 0 } = like_data ?? {};
   const author = profile && personOf(profile);
   const openAuthor = profile && (() => openProfile(profile.id, navigation));
-  const age = useByTheClock(() => convertDateToHowLongAgoString(created_date ?? ''));
+  const age = useTimeBasedText(() => convertDateToHowLongAgoString(created_date ?? ''));
   const lookStyles = looks[look];
 
   return (

@@ -57,7 +57,7 @@ export function CommentEntry({ ref, postID, replyCommentID, isDeleted, onPosted 
     return outcome;
   };
   const post = () =>
-    send(() => draft.handOver(sendComment), { failure: 'Your comment could not be posted.' });
+    send(() => draft.clearAndSend(sendComment), { failure: 'Your comment could not be posted.' });
 
   return (
     <View style={styles.entry}>

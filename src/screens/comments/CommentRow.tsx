@@ -9,7 +9,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { CommentBody } from './CommentBody';
-import { menuOfOthers } from './commentMenu';
+import { otherUsersCommentMenu } from './commentMenu';
 import { deleteComment } from './commentRequests';
 
 interface Props {
@@ -39,7 +39,7 @@ export const CommentRow = memo(function CommentRow({
     showMenu(
       ownComment
         ? [{ text: 'Delete', action: remove }]
-        : menuOfOthers(comment, 'comment', navigation),
+        : otherUsersCommentMenu(comment, 'comment', navigation),
     );
 
   return (

@@ -10,7 +10,7 @@ import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { selectFollowStatus } from '@/state/user/follows';
 
 /** The menu for another user's comment or discussion entry. */
-export function menuOfOthers(
+export function otherUsersCommentMenu(
   { id: itemID, user_data: author }: Pick<CommentRecord, 'id' | 'user_data'>,
   itemType: Reported['itemType'],
   navigation: NavigationHandle,

@@ -4,7 +4,7 @@ import type { EditedReview } from '@/core/navigation/params';
 import { colours } from '@/core/theme';
 import { subjectOf } from '@/server/ownPosts/knownPosts';
 import { type PostChange, watchPostChanges } from '@/server/ownPosts/postChanges';
-import { requestsAbout, subjectOfPost } from '@/server/ownPosts/postRequests';
+import { pendingRequestsAbout, subjectOfPost } from '@/server/ownPosts/postRequests';
 import * as AppManager from '@/services/AppManager';
 import { ComposeFrame } from './ComposeFrame';
 import { Composer } from './Composer';
@@ -53,7 +53,7 @@ function usePendingChanges({ id, episodeID }: Post): PostChange[] | undefined {
   const [pending] = useState(() => {
     const subjects = [subjectOfPost(id), subjectOf('episode', episodeID)];
     return {
-      requests: subjects.flatMap((one) => requestsAbout(one) ?? []),
+      requests: subjects.flatMap((one) => pendingRequestsAbout(one) ?? []),
       since: watchPostChanges(),
     };
   });

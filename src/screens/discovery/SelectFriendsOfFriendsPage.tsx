@@ -7,7 +7,7 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
-import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
+import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 import type { PageProps } from '../page';
 
 /** The first ten friends of friends received over the websocket. */
@@ -28,7 +28,7 @@ export function SelectFriendsOfFriendsPage({
         <LoadMoreList
           dataList={profiles}
           keyExtractor={({ id }) => String(id)}
-          renderRow={(profile) => <CachedProfileRow navigation={navigation} profile={profile} />}
+          renderRow={(profile) => <CachedUserListItem navigation={navigation} profile={profile} />}
         />
       </View>
     </PageContainer>

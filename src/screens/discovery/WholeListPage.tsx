@@ -47,7 +47,7 @@ function WholeListPage<Row>(props: WholeList<Row> & Props) {
         keyOf={look.keyOf}
         listContainerStyles={styles.rows}
         placeholder={<Placeholders count={10}>{look.placeholder}</Placeholders>}
-        renderRow={(row) => look.draw(row, navigation)}
+        renderRow={(row) => look.renderEntry(row, navigation)}
         rows={rows}
       />
     </PageContainer>

@@ -12,7 +12,7 @@ import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers'
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
-import { setCountedBookmark } from '../setCountedBookmark';
+import { setBookmarkAndLog } from '../setBookmarkAndLog';
 
 interface Props {
   episode: EpisodeDetails;
@@ -22,7 +22,7 @@ interface Props {
 /** The episode's date and duration, with the download, bookmark and share buttons. */
 export function EpisodeFacts({ episode, navigation }: Props) {
   const { episode_id: episodeID, parent_podcast_id } = episode;
-  const { isBookmarked, toggle } = useBookmark('episode', episodeID, setCountedBookmark);
+  const { isBookmarked, toggle } = useBookmark('episode', episodeID, setBookmarkAndLog);
   const [shareEpisodeID, setShareEpisodeID] = useState<number | null>(null);
 
   return (

@@ -42,7 +42,7 @@ export function EpisodeReviewBox({ episodeId, scrollForTextBox }: Props) {
     return reply;
   };
   const post = () => {
-    if (!draft.isBlank) send(() => draft.handOver(postReview));
+    if (!draft.isBlank) send(() => draft.clearAndSend(postReview));
   };
 
   return (

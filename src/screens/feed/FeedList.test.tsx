@@ -13,18 +13,18 @@ import { type ComponentProps, Profiler as MockProfiler } from 'react';
 import { View as MockView } from 'react-native';
 import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
-import { startPlayer } from '@/player/follow';
+import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
 import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
 import { setUpdateFollowStatusUserID } from '@/state/user/UserActionCreators';
 import { USER_BLOCKED } from '@/state/user/UserActions';
-import { happen, resetSound, sound } from '@/testing/audio';
+import { resetSound, simulate, sound } from '@/testing/audio';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass, withFakeClock } from '@/testing/time';
+import { advanceTime, withFakeClock } from '@/testing/time';
 import type { ShownPost } from '../posts/post';
 import { FeedList } from './FeedList';
 
@@ -52,7 +52,7 @@ const Stack = createNativeStackNavigator<{ Start: undefined; Feed: Props }>();
 const stack = createNavigationContainerRef<ParamListBase>();
 async function settled(change: () => unknown) {
   await act(async () => void change());
-  await pass(100);
+  await advanceTime(100);
 }
 const open = (props: Props) => settled(() => stack.dispatch(StackActions.push('Feed', props)));
 const trigger = (location: FeedLocation | null) =>
@@ -102,7 +102,7 @@ beforeEach(async () => {
 test('a post that two pages bring is drawn once, and counts twice for the offset', async () => {
   const asked = servePages([1, 2], [2, 3]);
   await open({ feedLocation: 'profile_feed' });
-  await pass(2000);
+  await advanceTime(2000);
   expect(texts()).toEqual(['Post 1', 'Post 2', 'Post 3']);
   expect(asked()).toEqual([0, 2, 4].map((offset) => `profile_feed&limit=10&offset=${offset}`));
 });
@@ -113,7 +113,7 @@ test('a feed that did not come says so and is tried again', async () => {
   expect(screen.getByText('The posts could not be loaded.')).toBeTruthy();
   expect(screen.queryByText(/^No posts/)).toBeNull();
   await fireEvent.press(screen.getByText('Try again'));
-  await pass();
+  await advanceTime();
   expect(screen.getByText(/^No posts/)).toBeTruthy();
 });
 
@@ -197,22 +197,22 @@ test('a like redraws one card, and an episode that plays none', async () => {
   servePages(ten(1));
   const stop = startPlayer();
   await open({ feedLocation: 'feed_groups' });
-  await pass(1000);
+  await advanceTime(1000);
   expect(mockRendered.size).toBeGreaterThan(3);
 
   mockRendered.clear();
   await fireEvent.press(inCard(2).getByRole('switch', { name: 'Like post' }));
-  await pass();
+  await advanceTime();
   expect(inCard(2).getByText('1 Like')).toBeTruthy();
   expect([...mockRendered]).toEqual([2]);
 
   mockRendered.clear();
   await fireEvent.press(inCard(3).getByRole('button', { name: 'Play Episode 3' }));
-  await pass();
-  await happen.arrived(600);
+  await advanceTime();
+  await simulate.arrived(600);
   for (const position of [1, 10, 40, 70]) {
-    await happen.reached(position);
-    await pass(10_000);
+    await simulate.reached(position);
+    await advanceTime(10_000);
   }
   expect(sound.state).toBe('playing');
   expect([...mockRendered]).toEqual([]);

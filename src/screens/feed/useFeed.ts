@@ -5,7 +5,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import { clearFeed, getFeedItems, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { type FeedListLocation, feeds } from '@/state/feed/feeds';
-import { withoutDoubles } from '@/state/feed/heldPosts';
+import { withoutDuplicatePosts } from '@/state/feed/postCopies';
 import type { FeedItem } from '@/state/feed/records';
 import { feedSlots, ownFeed } from '@/state/slots';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
@@ -23,10 +23,10 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     sourceIn(state).ownerID === ownerID && !sourceIn(state).isOutdated;
   const rowsIn = (state: RootState) => (isOwnIn(state) ? seen(state).newFeed[list] : none);
 
-  async function load({ limit, held }: Page): Promise<RequestResult> {
-    if (held === 0) dispatch(clearFeed(location, ownerID));
+  async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
+    if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
     const source = sourceIn(getState());
-    const reply = await dispatch(getFeedItems(location, limit, held, ownerID));
+    const reply = await dispatch(getFeedItems(location, limit, loadedCount, ownerID));
     // If another list of the same feed restarted it meanwhile, the dropped response isn't a
     // failure.
     return source === sourceIn(getState()) ? reply : { ok: true };
@@ -38,7 +38,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     isLoadingIn: (root) => seen(root).newFeed[loading],
     // Skips the first request: reloading would clear the posts of a covered page with the same
     // feed.
-    isThere: () => slot.pagesOn(subject) > 1 && rowsIn(getState()).length > 0,
+    isLoaded: () => slot.pagesOn(subject) > 1 && rowsIn(getState()).length > 0,
     load,
     step: numOfItemsToFetchFeedPage,
     isEndless: true,
@@ -74,6 +74,6 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     ...loadStatus,
     state: isOwn ? state : 'loading',
     // New posts shift the offsets, so a page may repeat the last posts of the previous page.
-    posts: withoutDoubles(rows),
+    posts: withoutDuplicatePosts(rows),
   } as const;
 }

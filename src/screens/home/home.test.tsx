@@ -16,7 +16,7 @@ import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass, withFakeClock } from '@/testing/time';
+import { advanceTime, withFakeClock } from '@/testing/time';
 import { CountBadge } from '../tabBar/CountBadge';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { TabControllerPage } from './TabControllerPage';
@@ -52,7 +52,7 @@ async function openHome() {
     </Provider>,
   );
   // Waits for the first paint.
-  await pass(20);
+  await advanceTime(20);
 }
 
 withFakeClock();
@@ -91,7 +91,7 @@ test('a pressed tab is shown, with its lists and the unread count asked for anew
     'get_subscibed_podcast_ids',
     'get_continue_listening_episode_ids',
   ]);
-  await pass();
+  await advanceTime();
   expect(pathsOf(received).filter((path) => path === unreadPath)).toHaveLength(2);
 
   await press('Feed');
@@ -129,7 +129,7 @@ test('a suspension is told whenever it comes, and an update above all', async ()
   await act(() =>
     dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated: true })),
   );
-  await pass();
+  await advanceTime();
   expect(screen.getByText(/^Your account has been suspended/)).toBeTruthy();
 
   await pressButton('Email Admin');
@@ -137,7 +137,7 @@ test('a suspension is told whenever it comes, and an update above all', async ()
   expect(mockOpened).toEqual([`mailto:support@sonavera.example${letter}`]);
 
   await act(() => dispatch(DataCacheActions.apiSupportedStateUpdated({ api_supported: false })));
-  await pass(500);
+  await advanceTime(500);
   await pressButton('Update');
   expect(mockOpened[1]).toMatch(/android$/);
   expect(screen.queryByText('Log Out')).toBeNull();

@@ -8,9 +8,9 @@ import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators'
 import type { NotificationListEntry } from '@/state/notifications/records';
 import { homeNavigation, openEmptyHome, shownRoutes } from '@/testing/emptyHome';
 import { joinNetwork } from '@/testing/joined';
-import { holdAnswers, serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { navigateToNotificationLocation } from '../alerts/notificationTargets';
 
 const share = (kind: string, id?: number | string) =>
@@ -28,7 +28,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   // Waits out the double-tap guard, so that it doesn't ignore the next test's tap.
-  await pass(1000);
+  await advanceTime(1000);
   jest.useRealTimers();
 });
 
@@ -82,7 +82,7 @@ describe.each(['at the start', 'under another page'])('a share link %s', (when) 
     if (when === 'at the start') await share(kind, id);
     await openEmptyHome(...below.slice(1));
     if (when !== 'at the start') await share(kind, id);
-    await pass(2000);
+    await advanceTime(2000);
     expect(shownRoutes()).toEqual(routes);
     expect(getState().app.homeSearchMode).toBe(searchMode);
     expect(getState().onBoarding.deepLinkType).toBe(kind === 'my_profile_groups' ? kind : null);
@@ -91,14 +91,14 @@ describe.each(['at the start', 'under another page'])('a share link %s', (when) 
 
 test('a shared profile opens before the follow is answered; nobody follows themselves', async () => {
   const received = serve({ [followPath]: {} });
-  const answer = holdAnswers(followPath);
+  const answer = delayResponses(followPath);
   await openEmptyHome();
   await share('profile', 5);
   expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5']);
 
   await share('profile', 7);
   answer();
-  await pass();
+  await advanceTime();
   expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5', 'UserProfilePage userID=7']);
   const follows = received.filter(({ path }) => path === followPath);
   expect(follows.map(({ body }) => body)).toEqual(['{"followee_ids":[5]}']);
@@ -111,7 +111,7 @@ test('an invitation that shares a profile leaves that page in front', async () =
   const link = { link_type: 'invite_friends', custom_object };
   await act(() => dispatch(DataCacheActions.branchIODataCacheUpdated(link)));
   await share('profile', 5);
-  await pass(1000);
+  await advanceTime(1000);
   expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5']);
   expect(getState().app.homeSearchMode).toBe(1);
 });
@@ -121,18 +121,18 @@ test('an import link waits for the connection, and its pop-up can always be left
   await openEmptyHome('Legal');
   await openAppLink('sonavera://import_url_https://directory.example/id9');
   await act(() => dispatch(DataCacheActions.pushNotificationDataUpdated({ title: 'News' })));
-  await pass(5000);
+  await advanceTime(5000);
   expect(getState().pushNotificationData).toEqual({ title: 'News' });
 
   const socket = await act(() => joinNetwork());
-  await pass(799);
+  await advanceTime(799);
   expect(socket.commands()).not.toContain(importCommand);
-  await pass(201);
+  await advanceTime(201);
   expect(socket.sent.at(-1)).toMatchObject({ itunes_link: 'https://directory.example/id9' });
   expect(getState()).toMatchObject({ branchIODataCache: null, pushNotificationData: null });
 
   await act(() => socket.answer(importCommand, { podcast_info: { podcast: { id: 9 } } }));
-  await pass();
+  await advanceTime();
   expect(screen.queryByText('Subscribe')).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
   expect(screen.queryByText('Cancel')).toBeNull();
@@ -147,7 +147,7 @@ test.each([
   const socket = await joinNetwork();
   dispatch(DataCacheActions.branchIODataCacheUpdated(link));
   await openEmptyHome();
-  await pass(1000);
+  await advanceTime(1000);
   expect(socket.commands()).not.toContain(importCommand);
   expect(getState().branchIODataCache !== null).toBe('isKept' in expected);
   expect(getState().app.homeSearchMode).toBe(expected.mode);

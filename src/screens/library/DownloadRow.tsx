@@ -5,18 +5,18 @@ import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
 import * as APIManager from '@/services/APIManager';
 import { images } from '@/ui_kit/images/images';
-import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { useImageURL } from '@/ui_kit/images/useImageURL';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
 import { displayRecord } from './downloadRows';
 
-const whole = { needsWhole: true };
+const whole = { needsComplete: true };
 
 export function DownloadRow({ podcastID, episode }: { podcastID: number; episode: EpisodeRecord }) {
   // The record may have changed since the download.
   const [latest = episode] = useCached('episodesDataCache', [episode.id], whole);
   // The player needs the remote image URL in case the download is deleted during playback.
   const record = { ...displayRecord(episode), image: latest.image };
-  const uri = useKeptPicture(record.downloaded_image);
+  const uri = useImageURL(record.downloaded_image);
   const title = episode.title ?? latest.title ?? 'Episode';
   return (
     <View style={styles.row}>

@@ -6,7 +6,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { useImageURL } from '@/ui_kit/images/useImageURL';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 
@@ -81,7 +81,7 @@ export function LibraryListRow({
 }
 
 function Picture({ coverImage, imageArray }: RowContent) {
-  const uri = useKeptPicture(coverImage ?? undefined);
+  const uri = useImageURL(coverImage ?? undefined);
   if (imageArray)
     return <ListImageMosaic imageArray={imageArray} imageHeight={50} imageWidth={50} />;
   const source = coverImage === null ? images['final-images/podcasts_icon.png'] : { uri };

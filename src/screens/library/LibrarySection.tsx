@@ -5,7 +5,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
-import { useKeptPicture } from '@/ui_kit/images/useKeptPicture';
+import { useImageURL } from '@/ui_kit/images/useImageURL';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Pending } from '@/ui_kit/loading/Pending';
@@ -71,7 +71,7 @@ export function LibrarySection({ section, navigation }: Props) {
 }
 
 function LibraryTile({ tile, onPress }: { tile: Tile; onPress: (tile: Tile) => void }) {
-  const picture = useKeptPicture(tile.image);
+  const picture = useImageURL(tile.image);
   return (
     <SquareTile
       coverImage={picture}

@@ -8,7 +8,7 @@ import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import type { LibraryMark } from '@/state/library/libraryReducer';
 import { setSubscriptionOverSocket, subscriptionTo } from '@/state/library/subscriptions';
-import { setCountedBookmark } from '../setCountedBookmark';
+import { setBookmarkAndLog } from '../setBookmarkAndLog';
 import type { Entry, Row } from './entries';
 import { openItem } from './open';
 
@@ -99,7 +99,7 @@ export const fullLists = {
     singlePageSize: 10_000,
     hasTabBar: true,
     markOf: (item) => item,
-    remove: async ({ item }) => (item ? setCountedBookmark(item, false) : refused),
+    remove: async ({ item }) => (item ? setBookmarkAndLog(item, false) : refused),
   },
   latestEpisodes: {
     heading: 'Latest Episodes',

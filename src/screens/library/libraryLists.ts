@@ -1,5 +1,5 @@
-import { inTime } from '@/core/requests/inTime';
-import { type libraryItems, mostTiles } from '@/server/caches/libraryItems';
+import { withTimeout } from '@/core/requests/withTimeout';
+import { type libraryItems, maxTiles } from '@/server/caches/libraryItems';
 import type { Callback, Outcome } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -8,11 +8,11 @@ export type SectionName = keyof typeof libraryItems;
 
 /** The request for each section's ids. While offline, a request waits for a connection. */
 const operations: Record<SectionName, (callback: Callback) => void> = {
-  bookmarks: (callback) => APIManager.getBookmarks(mostTiles, callback),
-  latestEpisodes: (callback) => APIManager.getLatestEpisodeIDs(mostTiles, callback),
-  episodesToRate: (callback) => APIManager.getEpisodesToReviewIDs(mostTiles, callback),
-  subscriptions: (callback) => APIManager.getSubscibedPodcastIDs(mostTiles, callback),
-  continueListening: (callback) => APIManager.getContinueListeningEpisodeIDs(mostTiles, callback),
+  bookmarks: (callback) => APIManager.getBookmarks(maxTiles, callback),
+  latestEpisodes: (callback) => APIManager.getLatestEpisodeIDs(maxTiles, callback),
+  episodesToRate: (callback) => APIManager.getEpisodesToReviewIDs(maxTiles, callback),
+  subscriptions: (callback) => APIManager.getSubscibedPodcastIDs(maxTiles, callback),
+  continueListening: (callback) => APIManager.getContinueListeningEpisodeIDs(maxTiles, callback),
 };
 
 /** The latest request for each list. Failed requests are removed. */
@@ -41,7 +41,7 @@ export async function hasListLoaded(name: SectionName): Promise<boolean> {
   const isRequested = latest !== undefined && latest.userID === APIManager.getLoggedInUserId();
   const outcome = isRequested ? latest.outcome : requestList(name, operations[name]);
   const whileOnline = AppManager.checkInternetIsConected(false).then((isOnline) =>
-    isOnline ? inTime(placeholderTimeout, outcome) : { ok: false },
+    isOnline ? withTimeout(placeholderTimeout, outcome) : { ok: false },
   );
   return (await Promise.race([outcome, whileOnline])).ok;
 }

@@ -3,7 +3,7 @@ import { getState, useSelector } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { refused } from '@/server/commands/operation';
 import * as AppManager from '@/services/AppManager';
-import { isMarkRemoved } from '@/state/library/libraryReducer';
+import { isLibraryMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
 import { awaitEntries, type Entry, itemRow, type Row, useRows } from './entries';
 import type { FullList } from './fullLists';
@@ -52,7 +52,8 @@ export function useFullList({
     key: `offline ${record.id}`,
   }));
   const library = useSelector((state) => state.library);
-  const isRemoved = ({ item }: Row) => item && markOf && isMarkRemoved(library, markOf(item));
+  const isRemoved = ({ item }: Row) =>
+    item && markOf && isLibraryMarkRemoved(library, markOf(item));
   const listed = useRows(entries).filter((row) => !isRemoved(row));
 
   /**

@@ -1,6 +1,6 @@
 import { useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
-import { libraryItems, mostTiles } from '@/server/caches/libraryItems';
+import { libraryItems, maxTiles } from '@/server/caches/libraryItems';
 import {
   awaitItems,
   type CachedItem,
@@ -23,7 +23,7 @@ export interface Tile extends IdTypePair {
   mosaic?: string[];
 }
 
-const whole = { needsWhole: true };
+const whole = { needsComplete: true };
 
 const areSame = (some: IdTypePair[], others: IdTypePair[]) =>
   some === others || some.map(keyOfItem).join() === others.map(keyOfItem).join();
@@ -48,9 +48,7 @@ export function useTiles({ name, hasOfflineListens, showsBlankTiles }: Section):
     key: `${record.id} at ${record.timestamp}`,
   }));
   const listed = useSelector(libraryItems[name], areSame);
-  const pairs = hasOfflineListens
-    ? listed.slice(0, Math.max(0, mostTiles - played.length))
-    : listed;
+  const pairs = hasOfflineListens ? listed.slice(0, Math.max(0, maxTiles - played.length)) : listed;
 
   const known = new Map(
     useCachedItems(pairs, whole).map((item) => [keyOfItem(item), tileOf(item)]),

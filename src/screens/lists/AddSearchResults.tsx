@@ -22,7 +22,7 @@ export const AddSearchResults = ({ podcastID, ...props }: Props & { podcastID?: 
   podcastID ? <FoundEpisodes {...props} podcastID={podcastID} /> : <FoundShows {...props} />;
 
 const quiet = { empty: null, placeholder: <View />, failure: 'The search didn’t work.' };
-const reading = { needsWhole: true };
+const reading = { needsComplete: true };
 
 const findShows = (term: string) => findDirectoryShows(term, 9);
 

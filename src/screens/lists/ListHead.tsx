@@ -13,7 +13,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { setCountedBookmark } from '../setCountedBookmark';
+import { setBookmarkAndLog } from '../setBookmarkAndLog';
 import { ListDescription } from './ListDescription';
 import { addIcon } from './ListItemRow';
 
@@ -30,7 +30,7 @@ const mosaicSize = 120;
 /** A list's images, title, owner and description, with the actions for the whole list. */
 export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
   const { is_public = false, episode_count = 0, description = '' } = list;
-  const { isBookmarked, toggle } = useBookmark('playlist', list.id, setCountedBookmark);
+  const { isBookmarked, toggle } = useBookmark('playlist', list.id, setBookmarkAndLog);
   return (
     <View>
       <View style={styles.top}>

@@ -34,10 +34,10 @@ export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<
   const listened = useGrowingRecords('episodesDataCache', {
     of: playlistID,
     step,
-    most: playlistID === null ? 0 : 3 * step + 1,
+    rowLimit: playlistID === null ? 0 : 3 * step + 1,
     ask: (count) => APIManager.getListenedToEpisodeIDs.ask(playlistID, count),
     idsOf: (answer) => answer.episode_ids,
-    reading: { needsWhole: true },
+    reading: { needsComplete: true },
   });
   const episodes = listened.rows.filter(({ id }) => !isAdded({ type: 'episode', id }));
 

@@ -18,7 +18,7 @@ interface Props extends Picking {
   searchInput: string;
 }
 
-const reading = { needsWhole: true };
+const reading = { needsComplete: true };
 
 /** Lets the user add a show from the podcast directory, either as a whole or episode by episode. */
 export function ShowAddPanel({ itunesID, ...props }: Props & { itunesID: ID }) {

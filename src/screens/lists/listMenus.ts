@@ -4,12 +4,12 @@ import { getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import { setBookmarkOverSocket } from '@/state/library/bookmarks';
-import { isMarked } from '@/state/library/libraryReducer';
-import { setCountedBookmark } from '../setCountedBookmark';
+import { hasLibraryMark } from '@/state/library/libraryReducer';
+import { setBookmarkAndLog } from '../setBookmarkAndLog';
 import { type ListItem, removeItem } from './items';
 
 function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkOverSocket) {
-  const isSet = isMarked(getState(), item);
+  const isSet = hasLibraryMark(getState(), item);
   return { text: `${isSet ? 'Unbookmark' : 'Bookmark'} ${kind}`, action: () => set(item, !isSet) };
 }
 
@@ -28,7 +28,7 @@ export function showListMenu(
           { text: `Make list ${is_public ? 'private' : 'public'}`, action: acts.togglePrivacy },
         ]
       : [
-          bookmarkEntry({ type: 'playlist', id }, 'list', setCountedBookmark),
+          bookmarkEntry({ type: 'playlist', id }, 'list', setBookmarkAndLog),
           { text: 'Share list', action: acts.share },
         ],
   );

@@ -38,7 +38,7 @@ export const useOpenList = (playlistID: number) =>
  * How many items' records are fetched at a time, so that a long list opens as fast as a short one.
  */
 const step = 30;
-const reading = { needsWhole: true };
+const reading = { needsComplete: true };
 
 /** The items of the open list with their records, paginated as the user scrolls. */
 export function useListItems(

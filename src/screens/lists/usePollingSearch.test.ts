@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { usePollingSearch } from './usePollingSearch';
 
 let mockIsConnected = true;
@@ -16,22 +16,22 @@ test('searches once a second at most, one search at a time, and only while conne
     initialProps: 'ab',
   });
   await rerender('abc');
-  await pass(1000);
+  await advanceTime(1000);
   await rerender('abcd');
-  await pass(1600);
+  await advanceTime(1600);
   expect(terms).toEqual(['abc']);
   expect(result.current.found).toEqual(['abc!']);
 
   mockIsConnected = false;
-  await pass(2000);
+  await advanceTime(2000);
   expect(terms).toEqual(['abc']);
   expect(result.current.state).toBe('failed');
 
   mockIsConnected = true;
-  await pass(400);
-  await pass(1000);
+  await advanceTime(400);
+  await advanceTime(1000);
   expect(result.current).toMatchObject({ state: 'loading', found: [] });
-  await pass(5000);
+  await advanceTime(5000);
   expect(terms).toEqual(['abc', 'abcd']);
   expect(result.current).toMatchObject({ state: 'ready', found: ['abcd!'] });
 });

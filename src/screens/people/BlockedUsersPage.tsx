@@ -4,7 +4,7 @@ import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
+import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 import type { PageProps } from '../page';
 import { unblock } from './changeBlock';
 
@@ -37,7 +37,7 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
         failure="The blocked users could not be loaded."
         keyOf={({ id }) => id}
         renderRow={(profile) => (
-          <CachedProfileRow
+          <CachedUserListItem
             buttonType="BLOCK"
             navigation={navigation}
             profile={profile}

@@ -6,7 +6,7 @@ import * as APIManager from '@/services/APIManager';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
-import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
+import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 
 interface Props {
   navigation: NavigationHandle;
@@ -64,7 +64,11 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
       key={stored}
       keyOf={({ id }) => id}
       renderRow={(profile) => (
-        <CachedProfileRow navigation={navigation} profile={profile} userType={profile.user_type} />
+        <CachedUserListItem
+          navigation={navigation}
+          profile={profile}
+          userType={profile.user_type}
+        />
       )}
       rows={people.rows.filter(({ id }) => !blockedIDs.includes(id))}
     />

@@ -9,12 +9,12 @@ import { feedItem } from '@/state/feed/records';
 import { episodePost } from '@/testing/posts';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { PostCard } from './PostCard';
 
 const navigation = { dispatch: jest.fn() };
 const press = (name: string) =>
-  fireEvent.press(screen.getByRole('button', { name })).then(() => pass());
+  fireEvent.press(screen.getByRole('button', { name })).then(() => advanceTime());
 
 async function show(fields: object, feedLocation: FeedLocation = 'feed_following') {
   const post = feedItem(episodePost(1, fields));
@@ -42,7 +42,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   // Lets the double-tap guard expire before the next test.
-  await pass(1000);
+  await advanceTime(1000);
   jest.useRealTimers();
 });
 
@@ -50,7 +50,7 @@ test('a post grows older while it is shown', async () => {
   jest.setSystemTime(new Date('2021-03-05T10:00:10'));
   await show({ created_date: '2021-03-05 10:00:00' });
   expect(screen.getByText('Just Now')).toBeVisible();
-  await pass(5 * 60_000);
+  await advanceTime(5 * 60_000);
   expect(screen.getByText('5m')).toBeVisible();
 });
 
@@ -94,7 +94,7 @@ test('a follow is shown optimistically, and rolled back when it is rejected', as
   await show({}, 'feed_everyone');
   await press('Follow');
   expect(screen.getByText('Following')).toBeTruthy();
-  await pass(120_000);
+  await advanceTime(120_000);
   expect(screen.getByText('Follow')).toBeTruthy();
 });
 

@@ -70,7 +70,7 @@ const Author = ({ review }: Props) => (
     <ProfilePicture
       size={CorValues.profilePicSize}
       source={AppManager.getImageURI(review?.user_data?.profile_url)}
-      standIn={images['final-images/profile_icon.png']}
+      fallback={images['final-images/profile_icon.png']}
     />
     <View style={styles.lines}>
       <Text numberOfLines={1} style={textStyle('medium-semiBold-black')}>

@@ -55,7 +55,7 @@ const ReviewRow = ({ review }: { review: FeedItemRecord }) => (
     <ProfilePicture
       size={CorValues.profilePicSize}
       source={AppManager.getImageURI(review.user_data?.profile_url)}
-      standIn={images['final-images/profile_placeholder.png']}
+      fallback={images['final-images/profile_placeholder.png']}
     />
     <View style={styles.lines}>
       <View style={styles.top}>

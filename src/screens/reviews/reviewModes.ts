@@ -21,7 +21,7 @@ interface ReviewSource {
   slot: Slot;
   listsIn: (state: RootState) => Partial<ReviewLists>;
   isLoadingIn: (state: RootState) => boolean;
-  load: (itemID: ID, offset: number, isFurther: boolean) => PageLoader;
+  load: (itemID: ID, offset: number, isNextPage: boolean) => PageLoader;
   removeLocally: typeof deleteEpisodeFeedListenPost;
 }
 

@@ -26,10 +26,10 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
 
   const loadPage = async (page: number): Promise<Loaded<null>> => {
     const stored = storedListsIn(getState());
-    const isFurther = page > 1;
-    const offset = isFurther ? (stored?.pages ?? 0) * numOfItemsPerPage : 0;
+    const isNextPage = page > 1;
+    const offset = isNextPage ? (stored?.pages ?? 0) * numOfItemsPerPage : 0;
     setRowsAtRequest(stored?.other_users);
-    const reply = await dispatch(load(itemID, offset, isFurther));
+    const reply = await dispatch(load(itemID, offset, isNextPage));
     return reply.ok ? { ok: true, value: null } : reply;
   };
   // Skips the initial load when a covered page shows the same reviews, because loading page 1 would

@@ -32,7 +32,7 @@ interface SearchViewAllParams extends EpisodeSearchLists {
 }
 
 declare module '@/core/navigation/params' {
-  interface Carried {
+  interface HigherLayerTypes {
     searchResults: Partial<SearchViewAllParams>;
   }
 }

@@ -8,7 +8,7 @@ import { dispatch, getState, store } from '@/core/store';
 import { setClearSearchTrigger } from '@/state/discovery/SearchActionCreators';
 import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { pass, withFakeClock } from '@/testing/time';
+import { advanceTime, withFakeClock } from '@/testing/time';
 import * as storedLists from '../discovery/storedLists';
 import { splitByTerm } from './results/splitByTerm';
 import { SearchTabPage } from './SearchTabPage';
@@ -41,11 +41,11 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
 
   for (const text of ['d', 'de', 'deep']) {
     await type(text);
-    await pass(299);
+    await advanceTime(299);
   }
   expect(searches()).toEqual([]);
   await type('deep ');
-  await pass(1);
+  await advanceTime(1);
   expect(screen.getByRole('button', { name: 'Deep Kitchen' })).toBeVisible();
 
   // The keyboard's search key shows the full results for the same term, and skips the debounce for
@@ -61,7 +61,7 @@ test('a term is searched once, when it has settled; it needs no websocket', asyn
   expect(field().props.value).toBe('');
   expect(screen.queryByText('Onions')).toBeNull();
   expect(getState().search.clearSearchTrigger).toBe(false);
-  await pass(1000);
+  await advanceTime(1000);
   expect(searches()).toHaveLength(4);
 });
 
@@ -74,7 +74,7 @@ test('twenty shows are suggested, and "View all" leads to fifteen', async () => 
   const navigation = { dispatch: jest.fn() };
   await openPage(navigation);
   await type('deep');
-  await pass(300);
+  await advanceTime(300);
   expect(screen.getAllByRole('button', { name: /^Deep/ })).toHaveLength(20);
 
   await fireEvent(field(), 'submitEditing');
@@ -92,12 +92,12 @@ test('what a mode has to offer is loaded when it is first shown', async () => {
   const received = serve({});
   const newPaths = () => pathsOf(received.splice(0));
   await openPage();
-  await pass(aFrame);
+  await advanceTime(aFrame);
   expect(newPaths()).toHaveLength(8);
 
   const show = async (mode: number) => {
     await act(() => dispatch(setHomeSearchMode(mode)));
-    await pass(aFrame);
+    await advanceTime(aFrame);
     return newPaths();
   };
   expect(await show(searchPageModes.people)).toContain('v2/search/friends-of-friends/');
@@ -110,7 +110,7 @@ test('typing in the search bar re-renders no card', async () => {
   serve({ 'v2/search/recommended-for-user': { body: [{ episode_id: 5, title: 'Onions' }] } });
   const cardRendered = jest.spyOn(storedLists, 'useStoredList');
   await openPage();
-  await pass(20 * aFrame);
+  await advanceTime(20 * aFrame);
   expect(cardRendered).toHaveBeenCalled();
 
   cardRendered.mockClear();

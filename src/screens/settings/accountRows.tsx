@@ -28,7 +28,7 @@ export function DeleteAccountRow() {
           removeModal();
           send(deleteAccount, {
             failure: 'Your account could not be deleted.',
-            say: AppManager.showDefaultError,
+            showError: AppManager.showDefaultError,
           });
         },
       },

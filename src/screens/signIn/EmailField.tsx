@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { PlainField, type TextChange } from '@/ui_kit/fields/PlainField';
 import { longestEmail } from '@/ui_kit/fields/validators';
 
@@ -11,7 +11,7 @@ interface Props {
 
 /** The field for the address that receives the password reset email. */
 export const EmailField = ({ email = '', onChange, onSubmit }: Props) => (
-  <View style={sides}>
+  <View style={sidePadding}>
     <PlainField
       keyboardType="email-address"
       label="Email"

@@ -6,7 +6,7 @@ import { CorValues } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { SectionHeading } from '@/ui_kit/lists/SectionHeading';
-import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
+import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 
 interface Props {
   navigation: NavigationHandle;
@@ -53,7 +53,7 @@ export function InfluencerList({
         keyExtractor={({ id }) => String(id)}
         listContainerStyles={{ paddingHorizontal: viewPadding }}
         renderRow={(profile) => (
-          <CachedProfileRow
+          <CachedUserListItem
             navigation={navigation}
             profile={profile}
             style={styles.row}

@@ -6,7 +6,7 @@ import { colours } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import * as AppManager from '@/services/AppManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
@@ -45,7 +45,7 @@ export function IntroductionPage({ navigation }: PageProps<'IntroductionPage'>) 
         buttonText="Create an account"
         canContinue
         onNext={() => loginWithEmailButtonPressed(false)}
-        style={sides}
+        style={sidePadding}
         testID="create-an-account"
       />
       <AccountLine

@@ -4,7 +4,7 @@ import { colours, textStyle } from '@/core/theme';
 import { KEYS, setItem } from '@/server/LocalDataManager';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { goHome } from './goHome';
 import { useFootPadding } from './layout';
@@ -22,7 +22,7 @@ export function NotificationsCheckPage() {
 
   return (
     <ScreenWrapper safeAreaBottomColor={colours.white} style={{ paddingBottom }}>
-      <View style={[sides, styles.page]}>
+      <View style={[sidePadding, styles.page]}>
         <View>
           <Text role="heading" style={styles.heading}>
             Stay in the loop!

@@ -4,7 +4,7 @@ import { type HomeTabIndex, homeTabRouteNames } from '@/core/navigation/homeTabs
 import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
-import { BelowPage, useKeysHeight } from '@/ui_kit/frames/SystemKeys';
+import { BelowPage, useBottomInset } from '@/ui_kit/frames/BottomInset';
 import { TabItem } from './TabItem';
 import { tabBarStyles } from './tabBarStyles';
 import { tabIcons } from './tabIcons';
@@ -13,7 +13,7 @@ import { tabIcons } from './tabIcons';
 export function HomeTabs({ onPress }: { onPress: (tab: HomeTabIndex) => void }) {
   const selected = useSelector(({ app }) => homeTabRouteNames[app.homeTabIndex]);
   const unread = useSelector(({ notifications }) => notifications.numberOfAlerts);
-  const isAboveKeys = useKeysHeight() > 0;
+  const isAboveKeys = useBottomInset() > 0;
   if (useKeyboardShown()) return null;
   return (
     <View style={tabBarStyles.tabContainer}>

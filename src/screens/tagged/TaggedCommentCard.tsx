@@ -10,7 +10,7 @@ import { useOwnID } from '@/state/user/useOwnID';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { Cover } from '@/ui_kit/tiles/Cover';
 import { CommentBody } from '../comments/CommentBody';
-import { menuOfOthers } from '../comments/commentMenu';
+import { otherUsersCommentMenu } from '../comments/commentMenu';
 
 interface Props {
   entry: DiscussionRecord;
@@ -28,7 +28,7 @@ export function TaggedCommentCard({ entry, navigation, podcastButtonPressed }: P
     <CommentBody
       look="card"
       navigation={navigation}
-      onMenu={() => showMenu(isOwn ? [] : menuOfOthers(entry, 'discussion', navigation))}
+      onMenu={() => showMenu(isOwn ? [] : otherUsersCommentMenu(entry, 'discussion', navigation))}
       onReply={podcastButtonPressed}
       record={entry}
       style={styles.card}

@@ -1,7 +1,7 @@
 import { notNull } from '@/core/records/emptiness';
 import { isRecord } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import { followNews } from '../followNews';
+import { followEvents } from '../followEvents';
 import {
   cachedRecord,
   type EntityCacheKey,
@@ -55,7 +55,7 @@ function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
     if (record && record !== cached) changed.set(arrival.id, record);
   }
   putRecords(key, [...changed.values()]);
-  if (key === 'userProfileDataCache') followNews.profilesArrived(arrivals.filter(notNull));
+  if (key === 'userProfileDataCache') followEvents.profilesArrived(arrivals.filter(notNull));
 }
 
 /** Caches complete records, from a response that was requested for them. */

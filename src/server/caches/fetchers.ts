@@ -3,7 +3,7 @@ import { getField } from '@/core/records/getField';
 import { list, type Shape } from '@/core/records/shapes';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';
-import { followNews } from '../followNews';
+import { followEvents } from '../followEvents';
 import { expectOwnPosts, ownPostsAmong } from '../ownPosts/arrivingPosts';
 import { runCallback } from '../socket/callbacks';
 import {
@@ -115,7 +115,7 @@ export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
-  { onRequest: (ids) => void followNews.profilesRequested(ids) },
+  { onRequest: (ids) => void followEvents.profilesRequested(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(

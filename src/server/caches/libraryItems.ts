@@ -2,10 +2,10 @@ import type { RootState } from '@/core/store';
 import type { IdTypePair } from './entityRecords';
 
 /** The maximum number of tiles in a library section, except for the bookmarks. */
-export const mostTiles = 10;
+export const maxTiles = 10;
 
 const first = (type: IdTypePair['type'], ids: number[]): IdTypePair[] =>
-  ids.slice(0, mostTiles).map((id) => ({ id, type }));
+  ids.slice(0, maxTiles).map((id) => ({ id, type }));
 
 /** The items that the library shows, also offline. The longest list comes last. */
 export const libraryItems = {

@@ -27,7 +27,7 @@ interface Reader {
   /** Embedded records. Each is replaced by the version in its own cache, if there is one. */
   embedded?: Embedded[];
   /** Whether the given `complete_data` value marks a complete record. */
-  isWhole?: (completeData: unknown) => boolean;
+  isComplete?: (completeData: unknown) => boolean;
   /** Whether a partial record is left out of the result when a complete one is needed. */
   hidesPartial?: boolean;
   /** Whether the limit is ignored while the cache doesn't exist yet, so all ids are fetched. */
@@ -39,9 +39,13 @@ const show = (at: string): Embedded => ({ at, cache: 'podcastsDataCache' });
 const episode = (at: string): Embedded => ({ at, cache: 'episodesDataCache' });
 
 const readers: Record<EntityCacheKey, Reader> = {
-  podcastsDataCache: { fetch: getPodcastsForIDs, isWhole: notNull, fetchesAllAtFirst: true },
-  episodesDataCache: { fetch: getPodcastEpisodesForIDs, isWhole: notNull, fetchesAllAtFirst: true },
-  userProfileDataCache: { fetch: getUserProfilesForIDs, isWhole: Boolean, hidesPartial: true },
+  podcastsDataCache: { fetch: getPodcastsForIDs, isComplete: notNull, fetchesAllAtFirst: true },
+  episodesDataCache: {
+    fetch: getPodcastEpisodesForIDs,
+    isComplete: notNull,
+    fetchesAllAtFirst: true,
+  },
+  userProfileDataCache: { fetch: getUserProfilesForIDs, isComplete: Boolean, hidesPartial: true },
   feedItemDataCache: {
     fetch: getFeedItemsForIDs,
     embedded: [person('user_data'), show('podcast_data'), episode('episode_data')],
@@ -103,7 +107,7 @@ export interface Reading {
   /** Reads only this many ids from the start; 0 means all. */
   limit?: number | null;
   /** Whether complete records are needed, rather than the partial ones embedded in others. */
-  needsWhole?: boolean;
+  needsComplete?: boolean;
   /** Whether to refetch a stale episode even though it has enough data for a list row. */
   refreshes?: boolean;
 }
@@ -119,9 +123,9 @@ export function findRecords<Key extends EntityCacheKey>(
   state: RootState,
   key: Key,
   ids: IDs,
-  { limit, needsWhole = false, refreshes = false }: Reading = {},
+  { limit, needsComplete = false, refreshes = false }: Reading = {},
 ): Found<EntityOf<Key>> {
-  const { embedded, isWhole, hidesPartial, fetchesAllAtFirst } = readers[key];
+  const { embedded, isComplete, hidesPartial, fetchesAllAtFirst } = readers[key];
   const cache = state[key] as RecordMap<EntityOf<Key>> | null;
   const first = limit && limit > 0 ? ids?.slice(0, limit) : ids;
   const requested = (!cache && fetchesAllAtFirst ? ids : first)?.filter(Boolean) as
@@ -133,7 +137,7 @@ export function findRecords<Key extends EntityCacheKey>(
     const record = cache?.get(id);
     const completeData = getField(record, 'complete_data');
     const stamp = getField(record, 'apiConnectionCount');
-    const isPart = needsWhole && isWhole?.(completeData) === false;
+    const isPart = needsComplete && isComplete?.(completeData) === false;
     const isOld =
       entityCaches[key].isStamped &&
       stamp !== state.apiConnectionCount &&
@@ -180,10 +184,10 @@ type Limit = number | null;
 
 export const getEpisodeListFromCache = (
   ids: IDs,
-  needsWhole?: boolean,
+  needsComplete?: boolean,
   limit?: Limit,
   refreshes?: boolean,
-) => readRecords('episodesDataCache', ids, { needsWhole, limit, refreshes });
+) => readRecords('episodesDataCache', ids, { needsComplete, limit, refreshes });
 
 const reader =
   <Key extends EntityCacheKey>(key: Key) =>
@@ -194,11 +198,11 @@ export const getPlaylistFromCache = reader('playlistsDataCache');
 
 // Not used by the app yet.
 
-export const getPodcastListFromCache = (ids: IDs, needsWhole?: boolean, limit?: Limit) =>
-  readRecords('podcastsDataCache', ids, { needsWhole, limit });
+export const getPodcastListFromCache = (ids: IDs, needsComplete?: boolean, limit?: Limit) =>
+  readRecords('podcastsDataCache', ids, { needsComplete, limit });
 
-export const getUserProfilesListFromCache = (ids: IDs, limit?: Limit, needsWhole?: boolean) =>
-  readRecords('userProfileDataCache', ids, { needsWhole, limit });
+export const getUserProfilesListFromCache = (ids: IDs, limit?: Limit, needsComplete?: boolean) =>
+  readRecords('userProfileDataCache', ids, { needsComplete, limit });
 
 export const getFeedItemsListFromCache = reader('feedItemDataCache');
 export const getFeedCommentsFromCache = reader('commentsDataCache');

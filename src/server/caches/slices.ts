@@ -1,4 +1,4 @@
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { dispatch, getState } from '@/core/store';
 import { watchUser } from '@/core/store/session';
 import { cacheSlices } from './cacheSlices';
@@ -30,7 +30,7 @@ export function removeFromList(key: IDListKey, id: number): (() => void) | undef
     if (!isSameUser()) return;
     putSlice(
       key,
-      withRowBack(getState()[key], before, (one) => one === id),
+      withRowRestored(getState()[key], before, (one) => one === id),
     );
   };
 }

@@ -5,7 +5,7 @@ import {
 } from '@/core/constants/server';
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
-import { followNews } from '../followNews';
+import { followEvents } from '../followEvents';
 import { confirmation, isLastPage } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -29,11 +29,11 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
 const block = blocking('block_user_with_user_id', (userID) => {
   // Must come first: ending the follow would otherwise reload their profile, which the server
   // rejects.
-  followNews.blocked(userID);
+  followEvents.blocked(userID);
   applyFollowStatus([userID], followStatuses.notFollowing);
   updateSuggestedFriendsIDLists([userID]);
 });
-const unblock = blocking('unblock_user_with_user_id', (userID) => followNews.unblocked(userID));
+const unblock = blocking('unblock_user_with_user_id', (userID) => followEvents.unblocked(userID));
 
 export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(
   ([userID, isUnblocked], callback) => (isUnblocked ? unblock : block)(userID, callback),

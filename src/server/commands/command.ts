@@ -6,7 +6,7 @@ import {
   checkWebSocketConnectionExists,
   sendWebSocketMessage,
 } from '../socket/connection';
-import { isRefused, noAnswer, type ServerMessage } from '../socket/messages';
+import { isRefused, noResponse, type ServerMessage } from '../socket/messages';
 import { type Outcome, operation, refused, unanswered } from './operation';
 
 /** Rolls back an optimistic update. */
@@ -56,7 +56,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   const { showsFailure, answer = (message) => message as Answer } = row;
 
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
-    if (message === noAnswer) return unanswered;
+    if (message === noResponse) return unanswered;
     const body = isRefused(message) ? undefined : answer(message);
     return body === undefined ? refused : { ok: true, body };
   }

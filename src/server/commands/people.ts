@@ -8,7 +8,7 @@ import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { followNews, type Relation } from '../followNews';
+import { followEvents, type Relation } from '../followEvents';
 import { idPage, idsOrEmpty } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -51,7 +51,7 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
  */
 export function applyFollowStatus(userIDs: number[], status: Relation): void {
   changeFollowStatusForUserIDArray(userIDs, status);
-  followNews.changed(userIDs, status);
+  followEvents.changed(userIDs, status);
 }
 
 export const followUsersWithIDs = command('follow_users_with_ids', {

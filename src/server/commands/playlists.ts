@@ -7,7 +7,7 @@ import {
 import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import { list, number, orElse, partial, record } from '@/core/records/shapes';
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { changeQueue } from '@/core/requests/changeQueue';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
@@ -186,7 +186,7 @@ function showRemoved(playlistID: number, items: IdTypePair[]): () => void {
   return () =>
     changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
       playlist_item_ids: removed.reduce(
-        (rows, gone) => withRowBack(rows, before, (item) => isIn([gone], item)),
+        (rows, gone) => withRowRestored(rows, before, (item) => isIn([gone], item)),
         current,
       ),
     }));

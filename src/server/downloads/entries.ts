@@ -7,14 +7,14 @@ export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | und
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
 
 /** The episode record of a completed download. */
-export const keptEpisode = (episodeID: ID): DownloadEntry['episodeData'] =>
+export const downloadedEpisode = (episodeID: ID): DownloadEntry['episodeData'] =>
   Object.values(getState().downloadedEpisodesDataCache ?? {})
     .map((ofShow) => ofShow[episodeID])
     .find((entry) => entry?.downloadCompleted)?.episodeData;
 
 /** The local audio path of a completed download. */
-export const keptAudio = (episodeID: ID): string | undefined =>
-  keptEpisode(episodeID)?.downloadedAudio;
+export const downloadedAudioPath = (episodeID: ID): string | undefined =>
+  downloadedEpisode(episodeID)?.downloadedAudio;
 
 export function putDownloadEntry(podcastID: ID, episodeID: ID, entry: DownloadEntry): void {
   const downloads = getState().downloadedEpisodesDataCache;

@@ -1,10 +1,10 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
-import { inTime } from '@/core/requests/inTime';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { authorisation } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { getState } from '@/core/store';
 import { device } from '@/platform/device';
 import { files } from '@/platform/files';
@@ -20,7 +20,7 @@ import { getEpisodeImageDownloadDirectory } from './paths';
 const timeoutMs = 10_000;
 
 async function fetchOverSocket(episodeID: number): Promise<EpisodeRecord | undefined> {
-  const outcome = await inTime(timeoutMs, getPodcastEpisodesForIDs.ask([episodeID], true));
+  const outcome = await withTimeout(timeoutMs, getPodcastEpisodesForIDs.ask([episodeID], true));
   return outcome.ok ? outcome.body[0] : undefined;
 }
 
@@ -37,7 +37,7 @@ const details = shape.partial({
 async function fetchOverREST(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
   const request = { method: APIMethod.GET, headers: authorisation(), answer: details };
-  const reply = await inTime(timeoutMs, sendAPIRequest(path, request));
+  const reply = await withTimeout(timeoutMs, sendAPIRequest(path, request));
   if (!reply.ok) return undefined;
   const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;
   return { title, image, description, pub_date, audio_length, show: parent_podcast_title };

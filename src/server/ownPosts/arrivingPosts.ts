@@ -2,7 +2,7 @@ import { getLoggedInUserId } from '@/core/store/session';
 import type { FeedItemRecord } from '../caches/entityRecords';
 import { rememberChanges, subjectOf } from './knownPosts';
 import { type PostChange, showPostChange, watchPostChanges } from './postChanges';
-import { requestsAbout, subjectOfPost } from './postRequests';
+import { pendingRequestsAbout, subjectOfPost } from './postRequests';
 
 /** One of the user's own posts, as received over REST or the websocket. */
 export type ArrivedPost = PostChange & { id: number };
@@ -56,6 +56,6 @@ export function applyPushedPost(record: FeedItemRecord): void {
   if (!post) return;
   rememberChanges([post]);
   // While a "Hide" or "Unhide" is pending, the cards keep the optimistic value.
-  const isBeingChanged = requestsAbout(subjectOfPost(post.id)) !== undefined;
+  const isBeingChanged = pendingRequestsAbout(subjectOfPost(post.id)) !== undefined;
   showPostChange(isBeingChanged ? { ...post, isHidden: undefined } : post);
 }

@@ -18,7 +18,7 @@ import { OWN_POST_ADDED, type PostChange, type Subject, showPostChange } from '.
 const lastRequests = new Map<Subject, Promise<unknown>>();
 
 /** Resolves when the pending requests about a subject have ended; undefined if there are none. */
-export const requestsAbout = (subject: Subject | undefined) =>
+export const pendingRequestsAbout = (subject: Subject | undefined) =>
   subject ? lastRequests.get(subject) : undefined;
 
 /** A text-only post, or a post in a group, is its own subject. */

@@ -1,4 +1,4 @@
-import { inTime } from '@/core/requests/inTime';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { device } from '@/platform/device';
@@ -10,7 +10,7 @@ import { type FormRequest, sendForm } from './sendForm';
 /** The timeout for each of the sign-out's two requests, in milliseconds. */
 const timeoutMs = 2000;
 
-const sendWithTimeout = (request: FormRequest) => inTime(timeoutMs, sendForm(request));
+const sendWithTimeout = (request: FormRequest) => withTimeout(timeoutMs, sendForm(request));
 
 /**
  * Unregisters the device from push while the token is still valid, then deletes the token on the

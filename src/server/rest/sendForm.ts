@@ -1,6 +1,6 @@
 import { printLog } from '@/core/logging';
 import { notNull } from '@/core/records/emptiness';
-import { type Answer, fetchJSON } from '@/core/requests/fetchJSON';
+import { fetchJSON, type RawResponse } from '@/core/requests/fetchJSON';
 import { settings } from '@/core/settings';
 
 /** Undefined fields aren't sent. */
@@ -38,7 +38,7 @@ export async function sendForm({
   method = 'POST',
   fields,
   token,
-}: FormRequest): Promise<Answer | null> {
+}: FormRequest): Promise<RawResponse | null> {
   try {
     const answer = await fetchJSON(settings.apiLink + path, {
       method,
@@ -54,4 +54,4 @@ export async function sendForm({
   }
 }
 
-export const isSuccess = ({ status }: Answer): boolean => status >= 200 && status < 300;
+export const isSuccess = ({ status }: RawResponse): boolean => status >= 200 && status < 300;

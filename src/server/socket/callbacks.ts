@@ -1,7 +1,7 @@
 import { printLog } from '@/core/logging';
 import { getUniqueID } from '@/core/records/ids';
 import { socketResponses } from '@/core/requests/responseWatchers';
-import { noAnswer, type ResponseCallback, type ServerMessage } from './messages';
+import { noResponse, type ResponseCallback, type ServerMessage } from './messages';
 
 interface PendingCommand {
   callback: ResponseCallback;
@@ -49,12 +49,12 @@ export function takeCallback({ request_id }: ServerMessage): ResponseCallback | 
 function failCommands(shouldFail: (pending: PendingCommand) => boolean): void {
   const failed = [...websocketCallbacksQue].filter(([, pending]) => shouldFail(pending));
   for (const [id] of failed) websocketCallbacksQue.delete(id);
-  for (const [, { callback }] of failed) runCallback(callback, noAnswer);
+  for (const [, { callback }] of failed) runCallback(callback, noResponse);
 }
 
-/** Fails all commands in flight with `noAnswer`. */
+/** Fails all commands in flight with `noResponse`. */
 export const failPendingCommands = (): void => failCommands(() => true);
 
-/** Fails the commands that have timed out with `noAnswer`. */
+/** Fails the commands that have timed out with `noResponse`. */
 export const failTimedOutCommands = (): void =>
   failCommands(({ since }) => Date.now() - since > responseTimeoutMs);

@@ -4,7 +4,7 @@ import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { getState } from '@/core/store';
 import { failPendingCommands, registerCallback, runCallback } from './callbacks';
-import { type ClientCommandMessage, noAnswer, type ResponseCallback } from './messages';
+import { type ClientCommandMessage, noResponse, type ResponseCallback } from './messages';
 
 /** How many commands can be queued for a connection. Further commands fail. */
 const maxQueuedCommands = 20;
@@ -65,11 +65,11 @@ export function sendWebSocketMessage(
     const request = callback ? { ...message, request_id: registerCallback(callback) } : message;
     webSocketConnection?.send(JSON.stringify(request));
   } else if (!mayConnect()) {
-    runCallback(callback, noAnswer);
+    runCallback(callback, noResponse);
   } else {
     if (websocketRequestQue.length < maxQueuedCommands)
       websocketRequestQue.push({ message, callback });
-    else runCallback(callback, noAnswer);
+    else runCallback(callback, noResponse);
     if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
     printLog('Connecting or disconnected from websocket, saving request!');
   }
@@ -95,7 +95,7 @@ export function sendOrFailFast(send: () => void): void {
     clearTimeout(timer);
     const unsent = added.filter((command) => websocketRequestQue.includes(command));
     websocketRequestQue = websocketRequestQue.filter((command) => !unsent.includes(command));
-    for (const { callback } of unsent) runCallback(callback, noAnswer);
+    for (const { callback } of unsent) runCallback(callback, noResponse);
   }
 }
 
@@ -127,5 +127,5 @@ export function disconnectWebsocket(): void {
 export function failQueuedCommands(): void {
   const waiting = websocketRequestQue;
   websocketRequestQue = [];
-  for (const { callback } of waiting) runCallback(callback, noAnswer);
+  for (const { callback } of waiting) runCallback(callback, noResponse);
 }

@@ -45,11 +45,11 @@ export interface ClientCommandMessage {
 
 /**
  * Receives the raw response to a command. If no response can arrive any more it receives
- * `noAnswer`, so it always runs, exactly once.
+ * `noResponse`, so it always runs, exactly once.
  */
 export type ResponseCallback = (answer: ServerMessage) => void;
 
-export const noAnswer: ServerMessage = { message_id: WS_MSG_ERROR };
+export const noResponse: ServerMessage = { message_id: WS_MSG_ERROR };
 
 export const isRefused = ({ message_id, success }: ServerMessage): boolean =>
   message_id === WS_MSG_ERROR || success === false;

@@ -10,7 +10,7 @@ import { getNotificationIDsList } from '../commands/notifications';
 import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
 import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
-import { followNews } from '../followNews';
+import { followEvents } from '../followEvents';
 import { completeRecords } from './completeRecords';
 import type { Effects, ServerMessage } from './messages';
 import { effect } from './messages';
@@ -84,7 +84,7 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
   [notificationTypes.followAlert]: effect(followCounts, updateFollowCount),
   [notificationTypes.followCountUpdate]: effect(followCounts, (counts) => {
     updateFollowCount(counts);
-    followNews.countsChanged();
+    followEvents.countsChanged();
   }),
 };
 

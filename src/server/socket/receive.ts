@@ -2,7 +2,7 @@ import { printLog } from '@/core/logging';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { yieldToUI } from '@/core/timing/yieldToUI';
 import { runCallback, takeCallback } from './callbacks';
-import { noAnswer, type ResponseCallback, readMessage, type ServerMessage } from './messages';
+import { noResponse, type ResponseCallback, readMessage, type ServerMessage } from './messages';
 import { processMessage } from './processMessage';
 
 /** How long messages are processed before yielding to the UI, in milliseconds. */
@@ -38,7 +38,7 @@ async function processWebSocketOnMessages(): Promise<void> {
     websocketProcessQue = [];
     for (const { message, callback, token } of received) {
       if (token !== getLoggedInUserAccessToken()) {
-        runCallback(callback, noAnswer);
+        runCallback(callback, noResponse);
         continue;
       }
       try {

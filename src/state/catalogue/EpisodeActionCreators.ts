@@ -31,7 +31,7 @@ const startListRequest = latestRequest();
  * list.
  */
 export const getEpisodeListByPodcastID =
-  (limit?: number, isFurther = false, isRefresh = false): DeferredAction<Promise<void>> =>
+  (limit?: number, isNextPage = false, isRefresh = false): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
     const showID = getState().podcasts.currentPodcastID;
     if (showID === null) {
@@ -39,8 +39,8 @@ export const getEpisodeListByPodcastID =
       return;
     }
     const isLatest = startListRequest(showID);
-    const isQuiet = !isFurther && !isRefresh && getState().episodes.episodeCache[showID]?.length;
-    const isLoadingMore = isFurther && !isRefresh;
+    const isQuiet = !isNextPage && !isRefresh && getState().episodes.episodeCache[showID]?.length;
+    const isLoadingMore = isNextPage && !isRefresh;
 
     dispatch(setEpisodesLoading(!isQuiet && !isLoadingMore));
     dispatch(setMoreEpisodesLoading(isLoadingMore));

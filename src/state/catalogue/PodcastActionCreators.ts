@@ -76,7 +76,7 @@ export const getPodcastInfoForShare = (podcastId: ID, itunesID: ID) =>
 export const getAllPodcastUserListenRatingReviews = (
   podcastId: ID,
   offset = 0,
-  isFurther = false,
+  isNextPage = false,
   limit = numOfItemsPerPage,
 ) =>
   loadReviewPage({
@@ -84,7 +84,7 @@ export const getAllPodcastUserListenRatingReviews = (
     request: 'GET_ALL_PODCAST_USER_LISTEN_RATING_REVIEWS',
     slot: showListenersSlot,
     itemID: podcastId,
-    isFurther,
+    isNextPage,
     lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
   });
 

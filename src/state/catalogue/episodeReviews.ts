@@ -23,7 +23,7 @@ const updateOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
 
 /** Loads a page of an episode's listeners, for the screen that lists only them. */
 export const getAllUserListenRatingReviews =
-  (episodeID: ID, offset = 0, isFurther = false, limit = numOfItemsPerPage): PageLoader =>
+  (episodeID: ID, offset = 0, isNextPage = false, limit = numOfItemsPerPage): PageLoader =>
   async (dispatch) => {
     const reply = await dispatch(
       loadReviewPage({
@@ -31,11 +31,11 @@ export const getAllUserListenRatingReviews =
         request: 'GET_ALL_USER_LISTEN_RATING_REVIEWS',
         slot: episodeListenersSlot,
         itemID: episodeID,
-        isFurther,
+        isNextPage,
         lists: ({ episodes }) => episodes.episodeRatingAndReviews,
       }),
     );
-    if (reply.ok && !isFurther) dispatch(updateOwnStars(episodeID, reply.body));
+    if (reply.ok && !isNextPage) dispatch(updateOwnStars(episodeID, reply.body));
     return reply;
   };
 
@@ -48,7 +48,7 @@ export const getReviewsForEpisodePage =
   (
     episodeID: ID,
     offset = 0,
-    isFurther = false,
+    isNextPage = false,
     limit = numOfItemsPerPage,
     onCount?: (count: number) => void,
   ): PageLoader =>
@@ -62,14 +62,14 @@ export const getReviewsForEpisodePage =
             request: 'GET_REVIEWS_FOR_EPISODE_PAGE',
             slot: episodeReviewsSlot,
             itemID: episodeID,
-            isFurther,
+            isNextPage,
             lists: ({ episodes }) => episodes.reviewsForEpisodesPage,
           })
         : readReviewPage(path),
     );
     if (!reply.ok) return reply;
     const page = reply.body;
-    if (!isFurther) dispatch(updateOwnStars(episodeID, page));
+    if (!isNextPage) dispatch(updateOwnStars(episodeID, page));
     onCount?.(page.my_reviews.length + page.other_reviews.length);
     return reply;
   };

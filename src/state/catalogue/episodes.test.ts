@@ -53,9 +53,11 @@ test.each([
   serve({ [listPath]: { body: rows(1) } });
   await dispatch(episodes.getEpisodeListByPodcastID());
   serve({ [listPath]: answer });
-  for (const isFurther of [false, true]) {
-    const request = dispatch(episodes.getEpisodeListByPodcastID(undefined, isFurther, !isFurther));
-    expect(state()).toMatchObject({ loading: !isFurther, moreEpisodesLoading: isFurther });
+  for (const isNextPage of [false, true]) {
+    const request = dispatch(
+      episodes.getEpisodeListByPodcastID(undefined, isNextPage, !isNextPage),
+    );
+    expect(state()).toMatchObject({ loading: !isNextPage, moreEpisodesLoading: isNextPage });
     await request;
     expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false, ...expected });
   }

@@ -1,7 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { withoutRows } from '@/core/records/changeRows';
 import type { ID } from '@/core/records/ids';
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withFields } from '@/server/caches/arrivals';
 import { OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
@@ -134,7 +134,7 @@ const withRestored =
   (lists) => {
     const { [feedItemID]: before, ...beforeRemoval } = lists.beforeRemoval ?? {};
     if (!before) return lists;
-    const my_data = withRowBack(lists.my_data ?? [], before, isReview(feedItemID));
+    const my_data = withRowRestored(lists.my_data ?? [], before, isReview(feedItemID));
     return { ...lists, my_data, beforeRemoval };
   };
 

@@ -18,7 +18,7 @@ interface PageRequest {
   /** The id of the reviewed show or episode. */
   itemID: ID;
   /** Whether the page is appended to the loaded ones. */
-  isFurther: boolean;
+  isNextPage: boolean;
   lists: (state: RootState) => Partial<ReviewLists>;
 }
 
@@ -43,7 +43,7 @@ export const loadReviewPage = ({
   request,
   slot,
   itemID,
-  isFurther,
+  isNextPage,
   lists,
 }: PageRequest): PageLoader =>
   slot.to(itemID, async (dispatch, getState) => {
@@ -56,9 +56,9 @@ export const loadReviewPage = ({
         path,
         ...ends,
         answer: pageWithOwnChanges(),
-        isStillWanted: () => lists(getState()).itemID === itemID && (!isFurther || isContinued()),
+        isStillWanted: () => lists(getState()).itemID === itemID && (!isNextPage || isContinued()),
         toast: 'none',
-        toPayload: (page): ReviewPage => ({ ...page, loadMore: isFurther }),
+        toPayload: (page): ReviewPage => ({ ...page, loadMore: isNextPage }),
       }),
     );
     if (!reply.ok) return reply;

@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
-import { holdAnswers, refusal, serve } from '@/testing/service';
+import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
 import * as feed from '../feed/FeedActionCreators';
@@ -21,7 +21,7 @@ const page = (my_reviews: object[], other_reviews: object[]) => ({
 const ofEpisode = 'v2/episode/onelist-all-user-listen-rating-reviews';
 const ofShow = 'v2/podcast/onelist-all-user-listen-rating-reviews';
 
-type Load = (id: number, offset?: number, isFurther?: boolean) => DeferredAction<Promise<unknown>>;
+type Load = (id: number, offset?: number, isNextPage?: boolean) => DeferredAction<Promise<unknown>>;
 
 /** A show's list and an episode's list, which follow the same rules. */
 const lists = [
@@ -159,7 +159,7 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
   test.each([
     ['a further page', [3], true],
     ['the first page again', [1, 2, 3], false],
-  ])('a removal holds while %s arrives, and is undone if refused', async (_, ids, isFurther) => {
+  ])('a removal holds while %s arrives, and is undone if refused', async (_, ids, isNextPage) => {
     const shown = () => held().my_data.map(({ feed_item_id }) => feed_item_id);
     serve({ [path]: page([review(1), review(2)], []) });
     await dispatch(list.load(1));
@@ -171,9 +171,9 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
       ),
       'v2/feed/delete-feed-item': refusal,
     });
-    const refuse = holdAnswers('delete-feed-item');
+    const refuse = delayResponses('delete-feed-item');
     const removal = dispatch(feed.deleteFeedItem(1));
-    await dispatch(list.load(1, 0, isFurther));
+    await dispatch(list.load(1, 0, isNextPage));
     expect(shown()).toEqual([2, 3]);
     refuse();
     await removal;
@@ -239,7 +239,7 @@ test.each(lists)('the reviews of $name follow a new text, also past a slow page'
   });
   const written = [{ feed_item_id: 5, review_stars: 4, review_text: 'Lovely', tagged_users: [] }];
   await dispatch(list.load(1));
-  const release = holdAnswers(list.path);
+  const release = delayResponses(list.path);
   const slowPage = dispatch(list.load(1));
   await dispatch(feed.createFeedItem({ linkedID: 1, linkedType: 'episode', text: 'Lovely' }));
   expect(list.held().my_data).toEqual(written);

@@ -28,7 +28,7 @@ export const getFollowThemBack = (limit: number) =>
 /** Loads the verified people. `onLoaded` runs once they are in the store. */
 export const getVerifiedPeople = (limit = 50, onLoaded?: (people: DiscoveryPerson[]) => void) =>
   loadList('verifiedPeople', withQuery('search/verified-profiles/', { limit }), {
-    afterwards: onLoaded,
+    afterSuccess: onLoaded,
   });
 
 /** These responses are the same for every user, so no token is sent. */

@@ -3,8 +3,8 @@ import { fromKeys } from '@/core/records/fromKeys';
 import { isSameID } from '@/core/records/ids';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from '../groups/GroupsActions';
+import { membershipAfter } from '../groups/membershipStatus';
 import type { InGroup } from '../groups/records';
-import { membershipAfter } from '../groups/standing';
 import {
   clearedLists,
   type ErrorKey,

@@ -6,9 +6,9 @@ import type { UserDetails } from '../user/records';
 import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from '../user/UserActions';
 import { FeedActions } from './FeedActions';
 import { type FeedListLocation, feeds } from './feeds';
-import { changePosts } from './heldPosts';
 import type { NewFeedSlice } from './newFeedSlice';
 import { withChange } from './ownPosts';
+import { changePosts } from './postCopies';
 
 /** Marks feeds to be reloaded when they are next visible. */
 const outdate = ({ feedSources }: NewFeedSlice, ...locations: FeedListLocation[]) => ({

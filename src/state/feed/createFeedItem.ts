@@ -53,7 +53,7 @@ const sendPost = (
     },
     answer: createdPost,
     toast: isAutomatic ? 'none' : 'all',
-    say: failureToast(
+    showError: failureToast(
       text ? 'What you wrote could not be posted.' : 'Your post could not be sent.',
     ),
     onSuccess,

@@ -13,7 +13,7 @@ import { PodcastActions } from '../catalogue/PodcastActions';
 import { type ListenerReview, listenerReview } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
-import { episodeOfPost } from './heldPosts';
+import { episodeOfPost } from './postCopies';
 
 /** For each review list that an edit can start from, the action that shows the review as saving. */
 const reviewLists = {
@@ -50,7 +50,7 @@ export const editFeedItem =
           // The edit is saved even if the response doesn't contain the post.
           answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),
           toast: 'all',
-          say: failureToast('Your changes to the post could not be saved.'),
+          showError: failureToast('Your changes to the post could not be saved.'),
         }),
       ),
     );

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { holdAnswers, refusal, serve } from '@/testing/service';
+import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
 import { putSlices } from '@/testing/store';
@@ -352,7 +352,7 @@ describe('a page in flight during the user’s change', () => {
       [removal]: {},
       'v2/feed/set-feed-item-privacy': {},
     });
-    const answer = holdAnswers(feedPath);
+    const answer = delayResponses(feedPath);
     const page = dispatch(feed.getProfileFeedItems(10, 0));
     await dispatch(feed.deleteFeedItem(2));
     await dispatch(feed.setFeedItemPrivacy(3, true));
@@ -376,7 +376,7 @@ describe('a page in flight during the user’s change', () => {
       hold({ everyoneFeedItems: posts(1, 2, 3) });
       const pages = [posts(3, 4), posts(1, 2, 3)];
       serve({ [feedPath]: () => ({ body: pages.shift() }), [removal]: outcome });
-      const answer = holdAnswers(removal);
+      const answer = delayResponses(removal);
       const removing = dispatch(feed.deleteFeedItem(2));
       await dispatch(feed.getEveryoneFeedItems(10, 2));
       dispatch(feed.clearProfileFeedItems());

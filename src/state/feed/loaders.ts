@@ -12,9 +12,9 @@ import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
 import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
 import { type FeedListLocation, feeds } from './feeds';
-import { isAmong } from './heldPosts';
-import { loadBesideOwnChanges } from './ownChanges';
+import { loadKeepingOwnChanges } from './ownChanges';
 import { expectPosts } from './ownPosts';
+import { isAmong } from './postCopies';
 import { type FeedItem, feedItem, likeUsers } from './records';
 
 /** Empties a feed and sets its owner, if it has one. */
@@ -42,7 +42,7 @@ export const getFeedItems =
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     const receive = expectPosts();
-    return loadBesideOwnChanges((hasCrossedRemoval) =>
+    return loadKeepingOwnChanges((hasOverlappedRemoval) =>
       dispatch(
         loadIntoSlot(slot, subject, {
           path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
@@ -50,7 +50,7 @@ export const getFeedItems =
           answer: shape.list(feedItem),
           isStillWanted: unchanged(source),
           // The server still counted the removed post, so the page overlaps the loaded posts.
-          toPayload: (posts) => receive(hasCrossedRemoval() ? withoutLoaded(posts) : posts),
+          toPayload: (posts) => receive(hasOverlappedRemoval() ? withoutLoaded(posts) : posts),
         }),
       ),
     );

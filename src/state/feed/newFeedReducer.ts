@@ -4,8 +4,8 @@ import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { changesElsewhere } from './changesElsewhere';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries } from './feeds';
-import { changePosts, isPost, putPostBack, removePost } from './heldPosts';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
+import { changePosts, isPost, putPostBack, removePost } from './postCopies';
 import { postToggles, showPostToggle } from './postToggles';
 import type { LikeUsers } from './records';
 

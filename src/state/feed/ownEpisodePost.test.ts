@@ -3,7 +3,7 @@ import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
 import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
-import { holdAnswers, pathsOf, refusal, serve } from '@/testing/service';
+import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import {
@@ -103,7 +103,7 @@ describe('a new post', () => {
 
   test('neither overtakes a "Hide" nor is overtaken by one', async () => {
     await load([shown(1)]);
-    const release = holdAnswers(postPath);
+    const release = delayResponses(postPath);
     const requests = [post(), dispatch(setFeedItemPrivacy(1, true)), post({ stars: 4 })];
     await dispatch(getSingleFeedItem(1));
     expect(pathsOf(received)).not.toContain(privacyPath);
@@ -116,7 +116,7 @@ describe('a new post', () => {
 
   test('is hidden when the app was closed before "Hide" was answered', async () => {
     await load([shown(1)]);
-    const release = holdAnswers(privacyPath);
+    const release = delayResponses(privacyPath);
     const hiding = dispatch(setFeedItemPrivacy(1, true));
     expect(getState().ownPostsCache[0]).toMatchObject({ subject: 'episode 101', isHidden: true });
     release();
@@ -125,7 +125,7 @@ describe('a new post', () => {
 
   test('is hidden although a page that was written before "Hide" comes after it', async () => {
     await load([shown(1)]);
-    const release = holdAnswers(feedPath);
+    const release = delayResponses(feedPath);
     const page = dispatch(getProfileFeedItems(10, 0));
     await dispatch(setFeedItemPrivacy(1, true));
     release();
@@ -145,7 +145,7 @@ describe('a new post', () => {
 
   test('that waits for its turn is not sent after a sign-out, and nothing is remembered', async () => {
     await load([shown(1)]);
-    const release = holdAnswers(privacyPath);
+    const release = delayResponses(privacyPath);
     const requests = [dispatch(setFeedItemPrivacy(1, true)), post({ text: 'Mine' })];
     resetStore();
     release();
@@ -186,7 +186,7 @@ describe('a loaded card', () => {
 
   test('keeps a new text that its slow page lacks', async () => {
     await load([own(1, { review_text: '' })]);
-    const release = holdAnswers(feedPath);
+    const release = delayResponses(feedPath);
     const page = dispatch(getProfileFeedItems(10, 0));
     await dispatch(editFeedItem(1, 'Lovely', [], null, 4));
     release();

@@ -1,7 +1,7 @@
 import { type RequestTypes, requestTypes } from '@/core/requests/requestTypes';
 import { FeedActions } from './FeedActions';
-import { changePosts } from './heldPosts';
 import type { NewFeedSlice } from './newFeedSlice';
+import { changePosts } from './postCopies';
 import type { FeedItem } from './records';
 
 interface PostToggle {

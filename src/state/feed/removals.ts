@@ -39,7 +39,7 @@ const remove =
       dispatch(
         post(path, body, request, {
           onSuccess,
-          afterwards: () => forgetPost(removed.feedItemID),
+          afterSuccess: () => forgetPost(removed.feedItemID),
           onFailure: putBack,
         }),
       ),

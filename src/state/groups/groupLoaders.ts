@@ -3,7 +3,7 @@ import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
-import type { Reading } from '@/core/requests/sendAPIRequest';
+import type { ResponseShape } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
@@ -20,7 +20,9 @@ import {
   groupMembership,
 } from './records';
 
-interface OfGroup<Body, Payload> extends Partial<ServerRequest<Body, Payload>>, Reading<Body> {
+interface OfGroup<Body, Payload>
+  extends Partial<ServerRequest<Body, Payload>>,
+    ResponseShape<Body> {
   path: string;
   groupId: ID;
 }
@@ -52,11 +54,11 @@ export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]
     groupId,
     ...requestTypes('GET_GROUP_MEMBERS'),
     toast: 'all',
-    say: (reason) =>
+    showError: (reason) =>
       reason === undefined
         ? showFailure()
         : showToast(ToastMessageTypes.ERROR, 'An error occurred', reason),
-    afterwards: ({ group_members }) => onMembers?.(group_members),
+    afterSuccess: ({ group_members }) => onMembers?.(group_members),
   });
 
 export const getGroupAdmins = (groupId: ID) =>
@@ -79,7 +81,7 @@ export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember
     toast: 'none',
     answer: friendsToInvite,
     toPayload: ({ friend_objs }) => friend_objs,
-    afterwards: ({ friend_objs }) => onList?.(friend_objs),
+    afterSuccess: ({ friend_objs }) => onList?.(friend_objs),
   });
 
 const membershipPath = (user_id: number | undefined) =>

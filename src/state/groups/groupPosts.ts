@@ -69,8 +69,8 @@ export const pinUnpinPost =
         path: 'groups/pin-unpin-post',
         body: { group_id: groupId, post_id: postId, pin_status: isPinned },
         types: {},
-        say: () => showErrorToast('Please try again later.'),
-        afterwards: loadAgain,
+        showError: () => showErrorToast('Please try again later.'),
+        afterSuccess: loadAgain,
         onFailure: loadAgain,
       }),
     );
@@ -81,13 +81,13 @@ export const deletePostFromFeed = (postId: number, groupId: number, count: numbe
     path: 'groups/delete-post',
     body: { post_id: postId },
     types: {},
-    say: (reason) =>
+    showError: (reason) =>
       showErrorToast(
         reason === undefined
           ? 'There was an error deleting the post. Please try again later.'
           : 'There was an error deleting the post. Please try again later',
       ),
-    afterwards: () => {
+    afterSuccess: () => {
       dispatch(getGroupFeedList(groupId, count));
       dispatch({ type: GroupsActions.POST_DELETED, payload: postId });
       showToast(ToastMessageTypes.SUCCESS, 'Post successfully deleted.');
@@ -99,7 +99,7 @@ export const kickUser = (body: PersonInGroup & { group_id: number }) =>
     path: 'groups/kick-user',
     body,
     types: requestTypes('KICK_USER'),
-    afterwards: () => {
+    afterSuccess: () => {
       dispatch(getGroupDetails(body.group_id));
       dispatch(getGroupFeedList(body.group_id, 1));
       const text = 'The user has been removed from the group.';
@@ -120,7 +120,7 @@ export const postFeedItemToGroup =
         path: 'groups/post-to-a-group',
         body: post,
         types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
-        afterwards: () => {
+        afterSuccess: () => {
           onDone?.();
           const text = 'Your post has been shared.';
           showToast(ToastMessageTypes.SUCCESS, 'Success', text, true, 2000);

@@ -11,7 +11,10 @@ import type { DeferredAction } from '@/core/store';
 export type GroupRequest = DeferredAction<Promise<Reply>>;
 
 interface GroupRequestOptions
-  extends Pick<ServerRequest<unknown, unknown>, 'path' | 'say' | 'afterwards' | 'onFailure'> {
+  extends Pick<
+    ServerRequest<unknown, unknown>,
+    'path' | 'showError' | 'afterSuccess' | 'onFailure'
+  > {
   body: object;
   types: RequestTypes;
 }
@@ -25,8 +28,8 @@ export const groupRequest =
     path,
     body,
     types: { failureType, ...types },
-    say,
-    afterwards,
+    showError,
+    afterSuccess,
     onFailure,
   }: GroupRequestOptions): GroupRequest =>
   (dispatch) =>
@@ -37,12 +40,12 @@ export const groupRequest =
         body,
         ...types,
         toast: 'all',
-        say,
+        showError,
         toPayload: () => body,
         onFailure: () => {
           if (failureType) dispatch({ type: failureType, payload: body });
           onFailure?.();
         },
-        afterwards,
+        afterSuccess,
       }),
     );

@@ -35,14 +35,14 @@ const reloadAdminList = ifGroupOpen(getGroupAdmins);
 export const createGroup = (body: { name: string; description: string }, onCreated?: () => void) =>
   sendServerRequestUtility({
     path: 'groups/create-new-group',
-    say: failureToast('The group could not be created.'),
+    showError: failureToast('The group could not be created.'),
     method: APIMethod.POST,
     body,
     ...requestTypes('CREATE_NEW_GROUP'),
     answer: shape.record({ group_id: shape.number }),
     toast: 'all',
     toPayload: ({ group_id }) => group_id,
-    afterwards: ({ group_id }) => {
+    afterSuccess: ({ group_id }) => {
       dispatch(getGroupDetails(group_id));
       onCreated?.();
     },
@@ -60,7 +60,7 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
         : GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS,
       failureType: GroupsActions.JOIN_A_GROUP_FAILURE,
     },
-    afterwards: () => {
+    afterSuccess: () => {
       if (isPrivate) return;
       reloadDetailsSilently(body.group_id);
       dispatch(getUserGroupMembership(userId));
@@ -70,10 +70,10 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
 export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) =>
   groupRequest({
     path: 'groups/leave-group',
-    say: failureToast('You could not leave the group.'),
+    showError: failureToast('You could not leave the group.'),
     body,
     types: requestTypes('LEAVE_GROUP'),
-    afterwards: () => {
+    afterSuccess: () => {
       reloadDetailsSilently(body.group_id);
       dispatch(getUserGroupMembership(userId));
       onLeft?.();
@@ -83,19 +83,19 @@ export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) 
 export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
   groupRequest({
     path: 'groups/delete-group',
-    say: failureToast('The group could not be deleted.'),
+    showError: failureToast('The group could not be deleted.'),
     body,
     types: requestTypes('DELETE_GROUP'),
-    afterwards: () => onDeleted?.(),
+    afterSuccess: () => onDeleted?.(),
   });
 
 export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
   groupRequest({
     path: 'groups/update-group-details',
-    say: failureToast('The group could not be saved.'),
+    showError: failureToast('The group could not be saved.'),
     body,
     types: requestTypes('UPDATE_GROUP_DETAILS'),
-    afterwards: () => dispatch(getUserGroupMembership(userId)),
+    afterSuccess: () => dispatch(getUserGroupMembership(userId)),
   });
 
 const queuePrivacyChange = changeQueue<boolean>();
@@ -131,10 +131,10 @@ export const acceptOrRejectJoinRequest = (
 ) =>
   groupRequest({
     path: 'groups/accept-or-reject-join-request',
-    say: failureToast('The request to join could not be answered.'),
+    showError: failureToast('The request to join could not be answered.'),
     body,
     types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
-    afterwards: () => {
+    afterSuccess: () => {
       reloadMembers(body.group_id);
       dispatch(getUserGroupMembership(userId));
     },
@@ -143,17 +143,17 @@ export const acceptOrRejectJoinRequest = (
 export const addGroupAdmin = (body: PersonInGroup) =>
   requestAboutPerson(body, {
     path: 'groups/add-group-admin',
-    say: failureToast('The member could not be promoted.'),
+    showError: failureToast('The member could not be promoted.'),
     types: requestTypes('ADD_GROUP_ADMIN'),
-    afterwards: () => reloadAdminList(body.group_id),
+    afterSuccess: () => reloadAdminList(body.group_id),
   });
 
 export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
   requestAboutPerson(body, {
     path: 'groups/demote-user',
-    say: failureToast('The admin could not be demoted.'),
+    showError: failureToast('The admin could not be demoted.'),
     types: requestTypes('DEMOTE_GROUP_ADMIN'),
-    afterwards: () => reloadAdmins && reloadAdminList(body.group_id),
+    afterSuccess: () => reloadAdmins && reloadAdminList(body.group_id),
   });
 
 /** `image` is the result of the image picker. */
@@ -176,7 +176,7 @@ export const uploadGroupPhoto =
         path: withQuery('groups/upload-group-photo', { groupId }),
         body: form,
         types: ends,
-        afterwards: () => {
+        afterSuccess: () => {
           reloadDetails(groupId);
           dispatch(getUserGroupMembership(userId));
         },

@@ -6,6 +6,7 @@ import type { FollowUpdate } from '../user/records';
 import { UserActions } from '../user/UserActions';
 import { GroupsActions } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
+import { membershipAfter } from './membershipStatus';
 import type {
   GroupDetails,
   GroupMember,
@@ -16,7 +17,6 @@ import type {
   InGroup,
   PersonInGroup,
 } from './records';
-import { membershipAfter } from './standing';
 
 /** The open group with its people, and the groups of the user and of one other user. */
 export interface GroupsSlice extends GroupFeed {
@@ -47,7 +47,7 @@ export interface GroupsSlice extends GroupFeed {
   otherUserGroupMembershipError: Refusal;
 
   /** The ids of the groups that are being joined or left, and whether there are any. */
-  membershipsUnderWay: ID[];
+  pendingMembershipIDs: ID[];
   isJoiningOrUnjoining: boolean;
   uploadGroupPhotoLoading: boolean;
   postToGroupLoading: boolean;
@@ -85,7 +85,7 @@ const defaults: GroupsSlice = {
   otherUserGroupMembershipUserId: null,
   otherUserGroupMembershipLoading: false,
   otherUserGroupMembershipError: null,
-  membershipsUnderWay: [],
+  pendingMembershipIDs: [],
   isJoiningOrUnjoining: false,
   uploadGroupPhotoLoading: false,
   postToGroupLoading: false,
@@ -111,9 +111,9 @@ const changeGroup = (
 const setPending =
   (isPending: boolean) =>
   (slice: GroupsSlice, { group_id }: InGroup) => {
-    const others = withoutRows(slice.membershipsUnderWay, (id) => id === group_id);
-    const membershipsUnderWay = isPending ? [...others, group_id] : others;
-    return { membershipsUnderWay, isJoiningOrUnjoining: membershipsUnderWay.length > 0 };
+    const others = withoutRows(slice.pendingMembershipIDs, (id) => id === group_id);
+    const pendingMembershipIDs = isPending ? [...others, group_id] : others;
+    return { pendingMembershipIDs, isJoiningOrUnjoining: pendingMembershipIDs.length > 0 };
   };
 
 const joined = (change: Partial<GroupDetails>) => (slice: GroupsSlice, group: InGroup) => ({

@@ -5,7 +5,7 @@ import { dispatch, getState, useSelector } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { addRemoveBookmarkWithItemID, updateBookmarkList } from '@/server/commands/bookmarks';
 import { changeLibraryMark, changeLibraryMarkByToggle } from './changeLibraryMark';
-import { isMarked } from './libraryReducer';
+import { hasLibraryMark } from './libraryReducer';
 
 export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
   changeLibraryMarkByToggle(
@@ -41,8 +41,10 @@ export function useBookmark<Type extends IdTypePair['type']>(
   id: number | undefined,
   set: (item: { type: Type; id: number }, isSet: boolean) => Promise<RequestResult>,
 ) {
-  const isBookmarked = useSelector((state) => id !== undefined && isMarked(state, { type, id }));
+  const isBookmarked = useSelector(
+    (state) => id !== undefined && hasLibraryMark(state, { type, id }),
+  );
   const toggle = async (): Promise<RequestResult> =>
-    id === undefined ? { ok: false } : set({ type, id }, !isMarked(getState(), { type, id }));
+    id === undefined ? { ok: false } : set({ type, id }, !hasLibraryMark(getState(), { type, id }));
   return { isBookmarked, toggle };
 }

@@ -9,7 +9,7 @@ import {
 } from '@/server/caches/fetchers';
 import { getBookmarks } from '@/server/commands/bookmarks';
 import { joinNetwork } from '@/testing/joined';
-import { holdAnswers, refusal, serve } from '@/testing/service';
+import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { setBookmarkOverREST, setBookmarkOverSocket } from './bookmarks';
 import { setSubscriptionOverSocket, subscribeToPodcast } from './subscriptions';
@@ -65,7 +65,7 @@ test('a response that left before a change doesn’t undo it; a later one counts
     'v2/anything': { body: { episode_id: 1, is_bookmarked: false } },
     'v2/feed/bookmark-episode': {},
   });
-  const release = holdAnswers('anything');
+  const release = delayResponses('anything');
   const early = load();
   getPodcastEpisodesForIDs([1]);
   await setBookmarkOverREST(episode, true);

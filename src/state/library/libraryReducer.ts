@@ -25,13 +25,13 @@ declare module '@/core/store' {
 
 export const keyOfMark = ({ type, id }: LibraryMark) => `${type} ${id}`;
 
-export const isMarked = ({ library }: RootState, mark: LibraryMark) =>
+export const hasLibraryMark = ({ library }: RootState, mark: LibraryMark) =>
   library.marks[keyOfMark(mark)] === true;
 
 /**
  * True only for a mark known to be unset, so that lists keep items that the slice has no entry for.
  */
-export const isMarkRemoved = ({ marks }: LibrarySlice, mark: LibraryMark) =>
+export const isLibraryMarkRemoved = ({ marks }: LibrarySlice, mark: LibraryMark) =>
   marks[keyOfMark(mark)] === false;
 
 const LIBRARY_MARKS_CHANGED = 'LIBRARY_MARKS_CHANGED';

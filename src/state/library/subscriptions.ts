@@ -4,12 +4,12 @@ import { reloadSubscriptions } from '@/server/commands/idLists';
 import { addRemoveSubscriptionWithPodcastID } from '@/server/commands/subscriptions';
 import { post } from '../post';
 import { changeLibraryMark, changeLibraryMarkByToggle } from './changeLibraryMark';
-import { isMarked } from './libraryReducer';
+import { hasLibraryMark } from './libraryReducer';
 
 export const subscriptionTo = (id: number) => ({ type: 'subscription', id }) as const;
 
 export const useIsSubscribed = (podcastID: number) =>
-  useSelector((state) => isMarked(state, subscriptionTo(podcastID)));
+  useSelector((state) => hasLibraryMark(state, subscriptionTo(podcastID)));
 
 export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
   changeLibraryMarkByToggle(

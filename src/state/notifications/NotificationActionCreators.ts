@@ -1,14 +1,14 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
-import { lastingRemovals } from '../lastingRemovals';
+import { optimisticRemovals } from '../optimisticRemovals';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationRef } from './notificationReducer';
@@ -48,7 +48,7 @@ export const getNotificationTypeCount = () =>
     isStillWanted: startCountsRequest(),
   });
 
-const removals = lastingRemovals();
+const removals = optimisticRemovals();
 
 /** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
@@ -100,7 +100,7 @@ export const deleteNotification =
           toast: 'all',
           onFailure() {
             const now = getState().notifications[list];
-            const entries = withRowBack(now[period] ?? [], before, isTarget);
+            const entries = withRowRestored(now[period] ?? [], before, isTarget);
             dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
           },
         }),

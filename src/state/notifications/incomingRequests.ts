@@ -1,14 +1,14 @@
 import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { getUserGroupMembership } from '../groups/groupLoaders';
-import { lastingRemovals } from '../lastingRemovals';
+import { optimisticRemovals } from '../optimisticRemovals';
 import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type GroupJoinRequests, groupJoinRequests } from './records';
@@ -20,7 +20,7 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 type Request = DeferredAction<Promise<RequestResult>>;
 
-const removals = lastingRemovals();
+const removals = optimisticRemovals();
 const startFollowRequestsLoad = latestRequest();
 
 export const getFollowRequests = () =>
@@ -52,7 +52,7 @@ export const handleFollowRequest =
           onFailure: () =>
             dispatch({
               type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
-              payload: withRowBack(people(), before, isTarget),
+              payload: withRowRestored(people(), before, isTarget),
             }),
         }),
       ),
@@ -87,9 +87,9 @@ export const acceptOrRejectJoinGroupRequest =
       ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
       toast: 'all',
       // The response has no member count, so the user's groups are reloaded to get it.
-      afterwards: () => body.accept_request && dispatch(getUserGroupMembership()),
+      afterSuccess: () => body.accept_request && dispatch(getUserGroupMembership()),
       onFailure() {
-        const pending_members = withRowBack(membersIn(groups()), before, isMember);
+        const pending_members = withRowRestored(membersIn(groups()), before, isMember);
         dispatch({
           type: AlertActions.GET_PENDING_GROUP_MEMBERS_SUCCESS,
           payload: changeRows(groups(), isGroup, { pending_members }),

@@ -2,7 +2,7 @@ import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { phone } from '@/testing/phone';
-import { holdAnswers, pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices, resetStore } from '@/testing/store';
 import * as notifications from './NotificationActionCreators';
@@ -176,7 +176,7 @@ test('a reload that was under way brings back no removed row', async () => {
     'v2/notifications/action-follow-request': {},
     'v2/groups/accept-or-reject-join-request': {},
   });
-  const held = ['return-all', 'follow-requests', 'pending-group'].map(holdAnswers);
+  const held = ['return-all', 'follow-requests', 'pending-group'].map(delayResponses);
   const reloads = [
     dispatch(notifications.getGroupNotifications()),
     dispatch(notifications.getFollowRequests()),

@@ -79,5 +79,5 @@ export const autoFollowUser = (link: DeepLinkData, onDone?: () => void) =>
     method: APIMethod.POST,
     body: { share_item_id: link.custom_object?.share_item_id, share_type: PROFILE },
     toast: 'none',
-    afterwards: () => onDone?.(),
+    afterSuccess: () => onDone?.(),
   });

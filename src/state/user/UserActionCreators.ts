@@ -2,7 +2,7 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import { changeQueue } from '@/core/requests/changeQueue';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
@@ -15,7 +15,7 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
-import { lastingRemovals } from '../lastingRemovals';
+import { optimisticRemovals } from '../optimisticRemovals';
 import { post } from '../post';
 import { profileSlot } from '../slots';
 import { followFlags, statusOf } from './followChange';
@@ -71,18 +71,18 @@ export const handelFollowUser =
   (dispatch) => {
     const { user_profile_id, follow } = body;
     const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
-    const afterwards = () => {
+    const afterSuccess = () => {
       onDone?.();
       changeFollowStatusForUserIDArray([user_profile_id], statusOf(flags));
       dispatch(announceFollow({ user_profile_id, ...flags }));
     };
     return dispatch(
-      post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', { afterwards }),
+      post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', { afterSuccess }),
     );
   };
 
 /** Covers removed tip jars and claimed shows. */
-export const ownProfileRemovals = lastingRemovals();
+export const ownProfileRemovals = optimisticRemovals();
 const startOwnProfileRequest = latestRequest();
 
 /**
@@ -141,7 +141,7 @@ export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
     body: changes,
     ...requestTypes('EDIT_USER_PROFILE'),
     toast: 'none',
-    afterwards: () => {
+    afterSuccess: () => {
       dispatch(getUserProfileData());
       onDone?.();
     },
@@ -184,8 +184,8 @@ export const changeProfileImage =
 
 export const addTipJar = (tipJar: TipJar) =>
   post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
-    say: failureToast('Your tip jar could not be linked.'),
-    afterwards: () => dispatch(getUserProfileData()),
+    showError: failureToast('Your tip jar could not be linked.'),
+    afterSuccess: () => dispatch(getUserProfileData()),
   });
 
 /** Removes the tip jar from the own profile optimistically, and restores it on failure. */
@@ -207,7 +207,7 @@ export const deleteTipJar =
             const { userProfileData: profile } = getState().user;
             if (!profile.tip_jars) return;
             const isTarget = ({ service_type }: TipJar) => service_type === service;
-            const tip_jars = withRowBack(profile.tip_jars, before, isTarget);
+            const tip_jars = withRowRestored(profile.tip_jars, before, isTarget);
             dispatch(changeUserProfile({ tip_jars }));
           },
         }),

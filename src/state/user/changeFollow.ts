@@ -1,13 +1,13 @@
 import { followStatuses } from '@/core/constants/server';
 import { changeQueue } from '@/core/requests/changeQueue';
-import { inTime } from '@/core/requests/inTime';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
-import type { Relation } from '@/server/followNews';
+import type { Relation } from '@/server/followEvents';
 import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
@@ -75,5 +75,5 @@ export function changeFollowOverSocket(
       if (isToFollow) followUsersWithIDs([userID], answered);
       else unfollowUserWithID(userID, answered);
     });
-  enqueue(userID, wanted, () => inTime(responseTimeoutMs, request()));
+  enqueue(userID, wanted, () => withTimeout(responseTimeoutMs, request()));
 }

@@ -1,5 +1,5 @@
 import { followStatuses } from '@/core/constants/server';
-import type { Relation } from '@/server/followNews';
+import type { Relation } from '@/server/followEvents';
 
 /** The user's new follow status towards `userID`, which is null for no user. */
 export interface FollowChange {

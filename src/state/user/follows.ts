@@ -1,6 +1,6 @@
 import { RecordMap } from '@/core/records/RecordMap';
 import type { RootState } from '@/core/store';
-import type { Relation } from '@/server/followNews';
+import type { Relation } from '@/server/followEvents';
 import { type FollowChange, followFlags, statusOf } from './followChange';
 
 /**
@@ -19,10 +19,10 @@ export interface Follow {
 export interface Follows {
   follows: RecordMap<Follow>;
   /** The changes that the user has requested and that are still pending. */
-  followsUnderWay: RecordMap<Follow>;
+  pendingFollows: RecordMap<Follow>;
 }
 
-export const noFollows: Follows = { follows: RecordMap.of(), followsUnderWay: RecordMap.of() };
+export const noFollows: Follows = { follows: RecordMap.of(), pendingFollows: RecordMap.of() };
 
 /** The store's follow status for a person, or else `recorded`: what the caller's own record says. */
 export const selectFollowStatus = <Recorded>(
@@ -44,10 +44,10 @@ export const followChanges = {
   [FOLLOWS_TOLD]: ({ follows }: Follows, received: Follow[]) => ({
     follows: follows.with(received),
   }),
-  [FOLLOW_ASKED]: ({ followsUnderWay }: Follows, requested: Follow) => ({
-    followsUnderWay: followsUnderWay.with([requested]),
+  [FOLLOW_ASKED]: ({ pendingFollows }: Follows, requested: Follow) => ({
+    pendingFollows: pendingFollows.with([requested]),
   }),
-  [FOLLOW_ANSWERED]: ({ followsUnderWay }: Follows, userID: number) => ({
-    followsUnderWay: followsUnderWay.without([userID]),
+  [FOLLOW_ANSWERED]: ({ pendingFollows }: Follows, userID: number) => ({
+    pendingFollows: pendingFollows.without([userID]),
   }),
 };

@@ -1,4 +1,4 @@
-import { withRowBack } from '@/core/records/withRowBack';
+import { withRowRestored } from '@/core/records/withRowRestored';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
@@ -95,7 +95,7 @@ export const giveUpClaim =
     if (outcome.ok || profile.user_id !== user_id) return;
 
     const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
-    const claimed_podcasts = withRowBack(profile.claimed_podcasts ?? [], before, isTarget);
+    const claimed_podcasts = withRowRestored(profile.claimed_podcasts ?? [], before, isTarget);
     dispatch(changeUserProfile({ claimed_podcasts }));
     reportFailure();
   };

@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { followStatuses } from '@/core/constants/server';
 import { type Action, dispatch, getState } from '@/core/store';
 import { phone } from '@/testing/phone';
-import { holdAnswers, serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices, watchActions } from '@/testing/store';
 import { changeFollow } from './changeFollow';
@@ -124,16 +124,16 @@ describe('a follow', () => {
 
   test('that is undone before its response goes out in turn, and ends undone', async () => {
     const received = serve({ 'v2/user/alter-follow-user': {} });
-    const respond = holdAnswers('alter-follow-user');
+    const respond = delayResponses('alter-follow-user');
     const sent = () => received.map(({ body }) => JSON.parse(String(body)));
     changeFollow(8, followStatuses.following);
     changeFollow(9, followStatuses.following);
     changeFollow(8, followStatuses.notFollowing);
     await waitFor(() => expect(sent()).toHaveLength(2));
-    expect(slice().followsUnderWay.get(8)?.status).toBe(followStatuses.notFollowing);
+    expect(slice().pendingFollows.get(8)?.status).toBe(followStatuses.notFollowing);
 
     respond();
-    await waitFor(() => expect(slice().followsUnderWay.get(8)).toBeUndefined());
+    await waitFor(() => expect(slice().pendingFollows.get(8)).toBeUndefined());
     expect(sent()).toEqual([
       { user_profile_id: 8, follow: true },
       { user_profile_id: 9, follow: true },

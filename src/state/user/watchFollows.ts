@@ -3,7 +3,7 @@ import { isRecord, number } from '@/core/records/shapes';
 import { restResponses } from '@/core/requests/responseWatchers';
 import { dispatch, getState } from '@/core/store';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { listenToFollowNews, relationIn } from '@/server/followNews';
+import { listenToFollowEvents, relationIn } from '@/server/followEvents';
 import { flagsOf, statusOf } from './followChange';
 import { FOLLOWS_TOLD, type Follow } from './follows';
 import { announceFollow } from './UserActionCreators';
@@ -50,7 +50,7 @@ const atProfileRequest = new Map<number, Follow | undefined>();
 /** Keeps `follows` in sync with all REST and websocket responses while the app runs. */
 export function watchFollows(): void {
   restResponses.watch(expectResponse);
-  listenToFollowNews({
+  listenToFollowEvents({
     changed(userIDs, status) {
       for (const id of userIDs)
         dispatch(announceFollow({ user_profile_id: id, ...flagsOf(status) }));

@@ -52,7 +52,7 @@ describe('a response that arrives away from its page', () => {
     onSent: jest.fn(),
     onSentAfterLeaving: jest.fn(),
     onFailed: jest.fn(),
-    say: jest.fn(),
+    showError: jest.fn(),
   };
   const called = () =>
     Object.entries(afterwards).flatMap(([name, { mock }]) => mock.calls.map(() => name));

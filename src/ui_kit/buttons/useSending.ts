@@ -18,7 +18,7 @@ interface SendOptions<Result> {
   /** The error toast's text. It should name what failed, since it may appear on another page. */
   failure?: string;
   /** Shows the failure in place of the error toast while the page has focus. */
-  say?: (reason?: string) => void;
+  showError?: (reason?: string) => void;
 }
 
 /**
@@ -54,14 +54,14 @@ export function useSending() {
     });
 
   /** Allows a new press and ignores the pending response, for when the input has changed since. */
-  const forget = () => {
+  const reset = () => {
     current.current = null;
     setSending(false);
   };
 
   async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
-    { onSent, onSentAfterLeaving, onFailed, failure, say }: SendOptions<Result> = {},
+    { onSent, onSentAfterLeaving, onFailed, failure, showError }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
     const press = {};
@@ -69,7 +69,7 @@ export function useSending() {
     const isCovered = () => page?.isFocused() === false;
     const isWatched = () => isAwaited() && !isCovered();
     const reportFailure = failureReporter((reason) =>
-      say && isWatched() ? say(reason) : failureToast(failure)(reason),
+      showError && isWatched() ? showError(reason) : failureToast(failure)(reason),
     );
     current.current = press;
     setSending(true);
@@ -85,8 +85,8 @@ export function useSending() {
       if (isAwaited()) await onSent?.(result as Exclude<Result, { ok: false }>);
       else if (!isMounted.current) onSentAfterLeaving?.();
     };
-    await run().finally(() => isAwaited() && forget());
+    await run().finally(() => isAwaited() && reset());
   }
 
-  return { isSending, send, forget };
+  return { isSending, send, reset };
 }

@@ -6,7 +6,7 @@ import { gotoPage, type NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
-import { sides } from '../CommonStyles';
+import { sidePadding } from '../CommonStyles';
 import { images } from '../images/ImageRegistry';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { FormTextField } from './FormTextField';
@@ -45,7 +45,7 @@ export const LoginFields = ({
   newPasswordMechanism = false,
   onSubmit,
 }: Props) => (
-  <View style={[sides, styles.fields]}>
+  <View style={[sidePadding, styles.fields]}>
     {!emailHidden && (
       <PlainField
         keyboardType="email-address"

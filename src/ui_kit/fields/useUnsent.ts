@@ -41,7 +41,7 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
   }, [boxID]);
 
   /** Empties the box and runs the request that sends its content. */
-  async function handOver(request: () => Promise<RequestResult>): Promise<RequestResult> {
+  async function clearAndSend(request: () => Promise<RequestResult>): Promise<RequestResult> {
     const keep = storeUnsentFor(boxID);
     holdsUnsent.current = false;
     empty();
@@ -50,7 +50,7 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
     return result;
   }
 
-  return { handOver, hasUnsent: unsent !== undefined };
+  return { clearAndSend, hasUnsent: unsent !== undefined };
 }
 
 /**

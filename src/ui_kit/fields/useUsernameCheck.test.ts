@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { phone, resetPhone } from '@/testing/phone';
-import { holdAnswers, serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
 import { withFakeClock } from '@/testing/time';
 import { useUsernameCheck } from './useUsernameCheck';
@@ -40,7 +40,7 @@ test('checks once per pause in typing, and never the user’s own name or an emp
 
 test('a late reply for an earlier name is dropped', async () => {
   serve({ [path]: free });
-  const letThrough = holdAnswers(path);
+  const letThrough = delayResponses(path);
   const { result, rerender } = await check('oma');
   await rest();
   serve({ [path]: taken });

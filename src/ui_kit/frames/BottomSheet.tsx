@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Modal, StyleSheet, View } from 'react-native';
-import { useWindow } from '@/core/device/topWindow';
+import { useWindowID } from '@/core/device/topWindow';
 import { useInsets } from '@/core/device/useInsets';
 import { backFromModal, DialogLayer } from '@/core/dialogs/ModalHost';
 import { PullDownView } from '@/core/dialogs/PullDownView';
@@ -40,7 +40,7 @@ export function BottomSheet(props: Props) {
   // The sheet stays mounted while it slides out.
   const [isMounted, setMounted] = useState(visible);
   if (visible && !isMounted) setMounted(true);
-  const windowID = useWindow(visible);
+  const windowID = useWindowID(visible);
   useCloseOnUncover(visible, onClose);
 
   useEffect(() => {

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
 import { FieldScroll, OnKeyboard } from '@/platform/keyboard';
-import { useKeysHeight } from './SystemKeys';
+import { useBottomInset } from './BottomInset';
 
 interface Props {
   /** The fields and any other scrolling content. */
@@ -23,7 +23,7 @@ export const IsInSheet = createContext(false);
  */
 export function Form({ children, foot, room = 48, contentStyle }: Props) {
   const isInSheet = useContext(IsInSheet);
-  const keysHeight = useKeysHeight();
+  const bottomInset = useBottomInset();
   const [footHeight, setFootHeight] = useState(0);
   const scroll = {
     bounces: false,
@@ -41,7 +41,7 @@ export function Form({ children, foot, room = 48, contentStyle }: Props) {
   ) : (
     <View style={styles.form}>
       <FieldScroll {...scroll} room={footHeight + room} />
-      <OnKeyboard fromBottom={keysHeight}>
+      <OnKeyboard fromBottom={bottomInset}>
         <View
           onLayout={({ nativeEvent }) => setFootHeight(nativeEvent.layout.height)}
           style={styles.foot}

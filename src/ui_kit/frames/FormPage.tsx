@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { ContinueButton } from '../buttons/ContinueButton';
-import { sides } from '../CommonStyles';
+import { sidePadding } from '../CommonStyles';
 import { ImageHeader } from '../headers/ImageHeader';
 import { Form } from './Form';
 import { KeyboardDismissView } from './KeyboardDismissView';
@@ -29,5 +29,5 @@ export const FormPage = ({ header, button, children }: Props) => (
 );
 
 const styles = StyleSheet.create({
-  foot: { ...sides, paddingBottom: CorValues.padding, paddingTop: CorValues.halfPadding },
+  foot: { ...sidePadding, paddingBottom: CorValues.padding, paddingTop: CorValues.halfPadding },
 });

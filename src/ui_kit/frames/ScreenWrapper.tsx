@@ -13,8 +13,8 @@ import { Touchable } from '@/core/touch/Touchable';
 import { crashReports } from '@/platform/crashReports';
 import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
+import { BelowPage } from './BottomInset';
 import { SafeAreaStrip } from './SafeAreaStrip';
-import { BelowPage } from './SystemKeys';
 import { useRouteReport } from './useRouteReport';
 
 /** The result of `getHeaderButtonObject`. */

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
-import type { GroupToJoin } from '@/state/groups/standing';
+import type { GroupToJoin } from '@/state/groups/membershipStatus';
 import { PillButton, pillColours } from '../buttons/PillButton';
 import { rowPill } from '../people/rowPill';
 import { useMembership } from './useMembership';

@@ -2,8 +2,8 @@ import '@/testing/phone';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { getState, store, useSelector } from '@/core/store';
-import type { GroupToJoin } from '@/state/groups/standing';
-import { holdAnswers, pathsOf, serve } from '@/testing/service';
+import type { GroupToJoin } from '@/state/groups/membershipStatus';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { GroupRow } from './GroupRow';
 import { MembershipButton } from './MembershipButton';
@@ -57,7 +57,7 @@ test.each([
   [{ ...closed, is_user_member: true }, leave, ['Request to join', 'Request to join']],
 ])('%j is sent once to %s, and shows in both places', async (flags, path, after) => {
   const received = serve({ [path]: {} });
-  const answer = holdAnswers(path);
+  const answer = delayResponses(path);
   await show(flags);
   await pressEach();
   expect(screen.getAllByRole('button', { busy: true })).toHaveLength(2);

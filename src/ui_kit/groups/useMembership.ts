@@ -1,6 +1,6 @@
 import { dispatch, getState, useSelector } from '@/core/store';
 import { joinAGroup, leaveGroup } from '@/state/groups/GroupsActionCreators';
-import { type GroupToJoin, standingIn } from '@/state/groups/standing';
+import { type GroupToJoin, membershipStatusIn } from '@/state/groups/membershipStatus';
 
 /**
  * The user's membership of a group, with functions to change it. The store's records are all
@@ -8,11 +8,11 @@ import { type GroupToJoin, standingIn } from '@/state/groups/standing';
  */
 export function useMembership(group: GroupToJoin) {
   const { group_id, is_group_private } = group;
-  const isBusy = useSelector(({ groups }) => groups.membershipsUnderWay.includes(group_id));
-  const isFree = () => !getState().groups.membershipsUnderWay.includes(group_id);
+  const isBusy = useSelector(({ groups }) => groups.pendingMembershipIDs.includes(group_id));
+  const isFree = () => !getState().groups.pendingMembershipIDs.includes(group_id);
 
   return {
-    standing: standingIn(group),
+    standing: membershipStatusIn(group),
     isBusy,
     /**
      * Joins, or requests to. Like `leave`, it does nothing while busy and resolves to true on

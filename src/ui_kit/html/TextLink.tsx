@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { openSafeAddress } from '@/core/addresses/links';
+import { openSafeURL } from '@/core/addresses/links';
 import { Text } from '@/core/text/Text';
 
 export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPress' | 'role'> {
@@ -11,5 +11,5 @@ export interface TextLinkProps extends Omit<ComponentProps<typeof Text>, 'onPres
 
 /** An inline link within a `Text`. */
 export const TextLink = ({ address, onPress, ...props }: TextLinkProps) => (
-  <Text {...props} onPress={onPress ?? (() => address && openSafeAddress(address))} role="link" />
+  <Text {...props} onPress={onPress ?? (() => address && openSafeURL(address))} role="link" />
 );

@@ -1,5 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-import { isSafeAddress } from '@/core/addresses/links';
+import { isSafeURL } from '@/core/addresses/links';
 import { Text } from '@/core/text/Text';
 import type { TextLinkProps } from './TextLink';
 
@@ -13,7 +13,7 @@ export function TextLink({ address, onPress, ...props }: TextLinkProps) {
     onPress();
   };
   const link =
-    address && isSafeAddress(address)
+    address && isSafeURL(address)
       ? {
           href: address,
           hrefAttrs: {

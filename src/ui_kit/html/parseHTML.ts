@@ -1,5 +1,5 @@
 import { decodeHTML } from 'entities/decode';
-import { isSafeAddress } from '@/core/addresses/links';
+import { isSafeURL } from '@/core/addresses/links';
 import { findLinks, type Piece } from './findLinks';
 import { attributeOf, readMarkup } from './readMarkup';
 
@@ -83,7 +83,7 @@ function safeAddress(href = ''): string | undefined {
     .trim()
     .replace(/\s/g, '%20')
     .replace(/^(?:\/\/|(?=www\.))/i, 'https://');
-  return isSafeAddress(address) ? address : undefined;
+  return isSafeURL(address) ? address : undefined;
 }
 
 /** Trims trailing spaces and line breaks from a paragraph. */

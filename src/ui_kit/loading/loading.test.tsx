@@ -9,7 +9,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, store } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { getFollowProfileIDs } from '@/server/commands/people';
-import { noAnswer } from '@/server/socket/messages';
+import { noResponse } from '@/server/socket/messages';
 import { getSonaveraTop100Week } from '@/state/charts/LeaderboardActionCreators';
 import { joinNetwork } from '@/testing/joined';
 import { serve } from '@/testing/service';
@@ -37,13 +37,13 @@ beforeEach(() => {
   mockIsFocused = true;
 });
 
-function Chart({ most }: { most?: number }) {
+function Chart({ rowLimit }: { rowLimit?: number }) {
   const chart = usePagedList({
     of: 'week',
     rowsIn: ({ leaderboard }) => leaderboard.sonaveraTop100Week,
     load: ({ limit, offset }) => dispatch(getSonaveraTop100Week(limit, offset)),
     step: 2,
-    most,
+    rowLimit,
   });
   return (
     <RowList
@@ -93,9 +93,9 @@ describe('a list that is paged into the store', () => {
     ['is empty', [[]], undefined, 'Nothing', [0]],
     ['has reached its row limit', [[1, 2], [3, 4], [5]], 4, 'Show 4', [0, 2]],
     ['fills the screen', [upTo(10), [11]], undefined, 'Show 1', [0]],
-  ])('asks for no more when it %s', async (_, pages, most, text, asked) => {
+  ])('asks for no more when it %s', async (_, pages, rowLimit, text, asked) => {
     const offsets = servePages(...pages);
-    await render(<Chart most={most} />, { wrapper });
+    await render(<Chart rowLimit={rowLimit} />, { wrapper });
     await screen.findByText(text);
     await rests();
     expect(offsets()).toEqual(asked);
@@ -211,7 +211,7 @@ test('a list of ids is loading until their records have come, and fails when the
 
   await answerIDs();
   expect(result.current.state).toBe('loading');
-  await answerRecords(noAnswer);
+  await answerRecords(noResponse);
   expect(result.current.state).toBe('failed');
 
   await act(() => result.current.tryAgain());

@@ -19,7 +19,7 @@ export interface GrowingList<Row, Answer> {
   /** The size of the first request, in steps; 1 by default. */
   firstSteps?: number;
   /** No more is requested once the list has this many rows. */
-  most?: number;
+  rowLimit?: number;
 }
 
 interface LoadedRows<Row> {
@@ -34,7 +34,7 @@ const none: readonly never[] = [];
  * list. For ids of cached records, use `useGrowingRecords`.
  */
 export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row, Answer>) {
-  const { of, step, ask, rowsOf, isLast, start, firstSteps = 1, most } = list;
+  const { of, step, ask, rowsOf, isLast, start, firstSteps = 1, rowLimit } = list;
   const [hidden, setHidden] = useState<readonly string[]>(none);
 
   const loadPage = async (page: number): Promise<Loaded<LoadedRows<Row>>> => {
@@ -49,7 +49,7 @@ export function useGrowingList<Row, Answer extends object>(list: GrowingList<Row
   const { value, ...loadStatus } = useLoader(of, loadPage);
 
   const loadedRows = value?.rows ?? start ?? none;
-  const hasEnded = value?.isLast || (most !== undefined && loadedRows.length >= most);
+  const hasEnded = value?.isLast || (rowLimit !== undefined && loadedRows.length >= rowLimit);
   const loadMore = () => loadStatus.loadNext();
   const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
   // Rows are compared by value, because each response has new objects for the same rows.

@@ -21,10 +21,10 @@ interface Progress<Value> {
 }
 
 /**
- * The base of this folder's other hooks. Loads the first page of each new subject, unless `isThere`
+ * The base of this folder's other hooks. Loads the first page of each new subject, unless `isLoaded`
  * returns true, and ignores all but the latest request.
  */
-export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = () => false) {
+export function useLoader<Value>(subject: Subject, load: Load<Value>, isLoaded = () => false) {
   const key = JSON.stringify([subject]);
   const [progress, setProgress] = useState<Progress<Value>>({ key, state: 'loading' });
   /** The request in flight. A ref, because a list may call several times before the next render. */
@@ -50,7 +50,7 @@ export function useLoader<Value>(subject: Subject, load: Load<Value>, isThere = 
   }
 
   const begin = useEffectEvent((newKey: string) => {
-    if (isThere())
+    if (isLoaded())
       setProgress({ key: newKey, state: 'ready', lastLoaded: { key: newKey, page: 1 } });
     else run('loading', 1);
   });

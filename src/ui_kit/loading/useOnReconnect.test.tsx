@@ -13,10 +13,11 @@ import { useOnReconnect } from './useOnReconnect';
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
 const cover = () => act(async () => navigation.dispatch(StackActions.push('Other')));
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 async function uncover() {
   await act(async () => navigation.dispatch(StackActions.pop()));
-  await pass(500);
+  await advanceTime(500);
 }
 
 const retry = jest.fn();
@@ -41,7 +42,7 @@ test('a page that was covered when the service came back acts on coming into vie
     </NavigationContainer>,
   );
   await cover();
-  await pass(5000);
+  await advanceTime(5000);
   await act(async () => putSlices({ apiConnectionCount: 2 }));
   expect(retry).toHaveBeenCalledTimes(0);
 

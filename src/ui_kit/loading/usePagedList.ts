@@ -9,7 +9,7 @@ export interface Page {
   /** The number of earlier pages times the step. */
   offset: number;
   /** The rows loaded so far: the offset for a list that loses rows, or has uneven pages. */
-  held: number;
+  loadedCount: number;
   /** The row count up to this page's end, for an endpoint that always starts at the first row. */
   total: number;
 }
@@ -21,13 +21,13 @@ interface PagedList<Row> {
   load: (page: Page) => Promise<RequestResult>;
   step: number;
   /** No more is requested once the list has this many rows. */
-  most?: number;
+  rowLimit?: number;
   /** Keeps loading after a page that adds no rows, because new rows may appear later. */
   isEndless?: boolean;
   /** Selects the store's own loading flag, for a list that other code loads too. */
   isLoadingIn?: (state: RootState) => boolean;
   /** Whether the store already has the first page of a new subject. */
-  isThere?: () => boolean;
+  isLoaded?: () => boolean;
 }
 
 /**
@@ -41,22 +41,27 @@ interface PagedList<Row> {
  *     });
  */
 export function usePagedList<Row>(list: PagedList<Row>) {
-  const { of, rowsIn, load, step, most, isEndless, isLoadingIn, isThere } = list;
+  const { of, rowsIn, load, step, rowLimit, isEndless, isLoadingIn, isLoaded } = list;
   const rows = useSelector(rowsIn, shallowEqual);
   const isStoreLoading = useSelector((state) => isLoadingIn?.(state) ?? false);
 
   /** The result's value is the final row count if the list has ended, otherwise undefined. */
   const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
     const count = () => rowsIn(getState()).length;
-    const held = page === 1 ? 0 : count();
-    const result = await load({ limit, offset: (page - 1) * step, held, total: page * step });
-    if (result.ok) return { ok: true, value: count() > held ? undefined : count() };
+    const loadedCount = page === 1 ? 0 : count();
+    const result = await load({
+      limit,
+      offset: (page - 1) * step,
+      loadedCount,
+      total: page * step,
+    });
+    if (result.ok) return { ok: true, value: count() > loadedCount ? undefined : count() };
     // Not a failure if another caller's request has superseded this request.
     return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : result;
   };
-  const { value: endedAt, ...loadStatus } = useLoader(of, loadPage, isThere);
+  const { value: endedAt, ...loadStatus } = useLoader(of, loadPage, isLoaded);
 
-  const isFull = most !== undefined && rows.length >= most;
+  const isFull = rowLimit !== undefined && rows.length >= rowLimit;
   const hasEnded = !isEndless && endedAt !== undefined && rows.length <= endedAt;
   const loadMore = (limit?: number) => {
     if (!isStoreLoading) loadStatus.loadNext((page) => loadPage(page, limit));

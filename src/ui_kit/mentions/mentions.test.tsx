@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { colours } from '@/core/theme';
 import { links } from '@/platform/links';
-import { holdAnswers, serve } from '@/testing/service';
+import { delayResponses, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { MentionSuggestionList } from './MentionSuggestionList';
 import { MentionText } from './MentionText';
@@ -57,8 +57,8 @@ describe('writing', () => {
   test('an answer counts only while its name is still being typed', async () => {
     const answers = [[ann], [], [ann]];
     serve({ [search]: () => ({ body: answers.shift() }) });
-    const first = holdAnswers('=a&');
-    const third = holdAnswers('=an&');
+    const first = delayResponses('=a&');
+    const third = delayResponses('=an&');
     await render(<Composer />);
     await type('@a');
     await type('@ax');

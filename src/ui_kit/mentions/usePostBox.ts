@@ -2,7 +2,7 @@ import { useUnsent } from '../fields/useUnsent';
 import { useMentionDraft } from './useMentionDraft';
 
 /**
- * The draft of a text box that stays mounted after "Post". `handOver` empties the box and sends; a
+ * The draft of a text box that stays mounted after "Post". `clearAndSend` empties the box and sends; a
  * text that fails to send is restored. With `keepUsers`, names picked so far still count as
  * mentions.
  */

@@ -10,7 +10,7 @@ interface Props<Name> {
   tabs: readonly Name[];
   active: Name;
   toggle: (name: Name) => void;
-  drawIcon: (name: Name, look: 'on' | 'off') => ReactNode;
+  renderIcon: (name: Name, look: 'on' | 'off') => ReactNode;
 }
 
 /** Underlined tabs with icons in a page's header. They switch on a press only, not on a swipe. */
@@ -19,7 +19,7 @@ export function IconTabs<Name extends string>({
   tabs,
   active,
   toggle,
-  drawIcon,
+  renderIcon,
 }: Props<Name>) {
   // In a narrow window, four labels in the large font would touch.
   const size = useNarrowWindow() && tabs.length > 3 ? 'medium' : 'large';
@@ -35,7 +35,7 @@ export function IconTabs<Name extends string>({
             role="tab"
             style={styles.tab}
           >
-            {drawIcon(name, isActive ? 'on' : 'off')}
+            {renderIcon(name, isActive ? 'on' : 'off')}
             <Text style={textStyle(`${size}-${isActive ? 'semiBold' : 'medium'}-headingBlack`)}>
               {name}
             </Text>

@@ -1,5 +1,5 @@
 import { counted } from '../format/counted';
-import { PeopleLine } from './PeopleLine';
+import { AvatarStack } from './AvatarStack';
 
 interface Props {
   memberCount: number;
@@ -18,7 +18,7 @@ export function MemberPictures({
   const known = memberPictures.length;
   if (known === 0 && memberCount === 0) return null;
   return (
-    <PeopleLine
+    <AvatarStack
       disabled={disableOnPress}
       onPress={onMemberCountPressed}
       people={known === 0 ? 0 : memberCount || known}

@@ -17,6 +17,6 @@ export const PersonPicture = ({ person, hasTick = false, ...picture }: Props) =>
     {...picture}
     influencer={hasTick && person.is_influencer}
     source={getImageURI(person.profile_image)}
-    standIn={images['final-images/profile_icon.png']}
+    fallback={images['final-images/profile_icon.png']}
   />
 );

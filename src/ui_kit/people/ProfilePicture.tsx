@@ -9,7 +9,7 @@ import { images } from '../images/images';
 interface Props {
   source?: PictureSource | null;
   /** Shown until `source` has loaded. */
-  standIn?: PictureSource;
+  fallback?: PictureSource;
   size?: number;
   onPress?: () => void;
   picClickDisabled?: boolean;
@@ -27,7 +27,7 @@ const touchSize = 44;
 /** The picture of a person or a group, with at most one badge: edit, podcaster or influencer. */
 export function ProfilePicture({
   source,
-  standIn,
+  fallback,
   size = 1,
   onPress,
   picClickDisabled = false,
@@ -54,11 +54,11 @@ export function ProfilePicture({
       style={[{ borderRadius: size / 2 }, ringOutside, style]}
     >
       <View style={[styles.white, { borderRadius: borderRadius + ring, padding: ring }]}>
-        {standIn && loaded !== address && (
-          <AppImage source={standIn} style={[styles.standIn, shape]} />
+        {fallback && loaded !== address && (
+          <AppImage source={fallback} style={[styles.fallback, shape]} />
         )}
         <AppImage
-          onMeasured={standIn ? () => setLoaded(address) : undefined}
+          onMeasured={fallback ? () => setLoaded(address) : undefined}
           resizeMode="cover"
           source={source}
           style={shape}
@@ -95,6 +95,6 @@ function cornerBadge(size: number, inset: number) {
 
 const styles = StyleSheet.create({
   white: { backgroundColor: colours.white },
-  standIn: { position: 'absolute' },
+  fallback: { position: 'absolute' },
   badge: { position: 'absolute' },
 });

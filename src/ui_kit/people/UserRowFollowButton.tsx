@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followStatuses } from '@/core/constants/server';
 import { colours } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
-import { type Relation, relationIn } from '@/server/followNews';
+import { type Relation, relationIn } from '@/server/followEvents';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';

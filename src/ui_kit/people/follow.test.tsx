@@ -10,7 +10,7 @@ import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { getOtherUserProfile } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';
 import { joinNetwork } from '@/testing/joined';
-import { holdAnswers, pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { FollowButton } from './FollowButton';
 import { UserRowFollowButton } from './UserRowFollowButton';
@@ -61,7 +61,7 @@ test.each([
   [{ isFollowing: true, isPrivate: true }, 'Following', false, 'Follow'],
 ])('%j reads "%s" until the answer, and is sent once', async (person, before, follow, after) => {
   const received = serve({ [path]: {} });
-  const answer = holdAnswers(path);
+  const answer = delayResponses(path);
   await show(<FollowButton {...person} userID={2} />);
   await press();
   await press();
@@ -140,7 +140,7 @@ test('both protocols and a block show in every control, and in the lists', async
 test('a response requested before a follow loses against it, and a later one wins', async () => {
   const posts = [{ user_details: { user_id: 2, is_following: false } }];
   serve({ [path]: {}, 'v2/posts': { body: posts } });
-  const answer = holdAnswers('v2/posts');
+  const answer = delayResponses('v2/posts');
   await show(bothRoads);
   const late = sendAPIRequest('posts', { headers: authorisation() });
   await settle();

@@ -39,7 +39,7 @@ export const followTitles = {
 export function useFollowStatus<Recorded>(userID: number | undefined, recorded: Recorded) {
   const status = useSelector((state) => selectFollowStatus(state, userID, recorded));
   const requested = useSelector(({ user }) =>
-    userID === undefined ? undefined : user.followsUnderWay.get(userID)?.status,
+    userID === undefined ? undefined : user.pendingFollows.get(userID)?.status,
   );
   return { status, expectedStatus: requested ?? status, isBusy: requested !== undefined };
 }

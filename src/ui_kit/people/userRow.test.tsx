@@ -63,13 +63,13 @@ test.each<[FollowStatus, string, string, ServerMessage, string]>([
 test.each([
   ['a lost connection', () => socket.drop()],
   ['a server that says nothing', () => jest.advanceTimersByTime(15_000)],
-])('%s ends the waiting', async (_, happen) => {
+])('%s ends the waiting', async (_, simulate) => {
   jest.useFakeTimers();
   know('not_following');
   await show(<UserListItem {...omar} />);
   await fireEvent.press(button('Follow'));
   expect(screen.queryByText('Follow')).toBeNull();
-  await act(async () => happen());
+  await act(async () => simulate());
   expect(screen.getByText('Follow')).toBeTruthy();
   jest.useRealTimers();
 });

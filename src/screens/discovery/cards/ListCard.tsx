@@ -53,14 +53,14 @@ export function listCard<Row>(card: Card<Row>) {
 
 function ListCard<Row>(props: Card<Row> & CardProps) {
   const { heading, isOneLine, link, list, look, most, navigation } = props;
-  const { withoutEntries = 'whileLoading', clearsOnFailure, isDue, isFailureSaid } = props;
+  const { withoutEntries = 'whileLoading', clearsOnFailure, isDue, isErrorShown } = props;
   const { rows, loadStatus } = useStoredList(list);
   const [height, setHeight] = useState(0);
   const isLoading = isDue || isPending(loadStatus);
   const isFailed = !isLoading && hasFailed(loadStatus);
   const available = isFailed && clearsOnFailure ? [] : rows;
   const entries = (look.isShown ? available.filter(look.isShown) : available).slice(0, most);
-  const showsFailure = isFailed && entries.length === 0 && !isFailureSaid;
+  const showsFailure = isFailed && entries.length === 0 && !isErrorShown;
 
   const showsWithoutEntries =
     withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
@@ -72,11 +72,11 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
     // A refresh most likely returns as many entries as before.
     <Placeholders count={entries.length || (most ?? 1)}>{look.placeholder}</Placeholders>
   );
-  const draw = (row: Row) => look.draw(row, navigation);
+  const renderEntry = (row: Row) => look.renderEntry(row, navigation);
   const content = look.isCarousel ? (
-    <Carousel items={entries} keyOf={look.keyOf} renderItem={draw} />
+    <Carousel items={entries} keyOf={look.keyOf} renderItem={renderEntry} />
   ) : (
-    entries.map((row) => <Fragment key={look.keyOf(row)}>{draw(row)}</Fragment>)
+    entries.map((row) => <Fragment key={look.keyOf(row)}>{renderEntry(row)}</Fragment>)
   );
   const failure = (
     <LoadFailed

@@ -10,7 +10,7 @@ export interface CardProps {
   /** The lists are about to be requested, so an empty list counts as loading. */
   isDue?: boolean;
   /** The tab already shows an error for all its lists, so the card doesn't show its own. */
-  isFailureSaid?: boolean;
+  isErrorShown?: boolean;
 }
 
 /** The frame of a card: its heading above, and a thin line below. */

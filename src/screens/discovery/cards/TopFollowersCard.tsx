@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useSelector } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import { useCached } from '@/server/caches/useCached';
-import { CachedProfileRow } from '@/ui_kit/people/CachedProfileRow';
+import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 import { type CardProps, Section } from './Section';
 
 const most = 2;
@@ -21,7 +21,7 @@ export function TopFollowersCard({
       {/* Reserves the height of the profiles that are still loading. */}
       <View style={{ minHeight: Math.min(ids.length, most) * rowHeight }}>
         {profiles.map((profile) => (
-          <CachedProfileRow
+          <CachedUserListItem
             key={profile.id}
             navigation={navigation}
             profile={profile}

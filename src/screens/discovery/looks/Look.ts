@@ -8,7 +8,7 @@ export interface Look<Row> {
   keyOf: (row: Row) => number | string;
   /** Filters out entries that have nothing to show. */
   isShown?: (row: Row) => boolean;
-  draw: (row: Row, navigation: NavigationHandle) => ReactElement;
+  renderEntry: (row: Row, navigation: NavigationHandle) => ReactElement;
   /** The placeholder for one entry, of exactly the same size. */
   placeholder: ReactElement;
 }

@@ -14,12 +14,14 @@ const opener = (navigation: NavigationHandle) => (groupID: number) =>
 export const groupTiles: Look<GroupListItem> = {
   isCarousel: true,
   keyOf,
-  draw: (group, navigation) => <GroupTile group={group} onPress={opener(navigation)} />,
+  renderEntry: (group, navigation) => <GroupTile group={group} onPress={opener(navigation)} />,
   placeholder: <GroupTilePlaceholder />,
 };
 
 export const groupRows = (look: 'preview' | 'listed' | 'result'): Look<GroupListItem> => ({
   keyOf,
-  draw: (group, navigation) => <GroupRow group={group} look={look} onPress={opener(navigation)} />,
+  renderEntry: (group, navigation) => (
+    <GroupRow group={group} look={look} onPress={opener(navigation)} />
+  ),
   placeholder: <GroupRowPlaceholder look={look} />,
 });

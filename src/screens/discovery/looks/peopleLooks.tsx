@@ -16,7 +16,7 @@ const opener = (navigation: NavigationHandle) => (userID: number) =>
 export const personCards: Look<DiscoveryPerson> = {
   isCarousel: true,
   keyOf,
-  draw: (person, navigation) => (
+  renderEntry: (person, navigation) => (
     <PersonCard onPress={opener(navigation)} person={person}>
       <FollowButton {...followOf(person)} style={cardButton} />
     </PersonCard>
@@ -28,7 +28,7 @@ type RowOptions = Pick<ComponentProps<typeof PersonRow>, 'shows' | 'tickOnPictur
 
 export const personRows = (options: RowOptions): Look<DiscoveryPerson> => ({
   keyOf,
-  draw: (person, navigation) => (
+  renderEntry: (person, navigation) => (
     <PersonRow {...options} onPress={opener(navigation)} person={person}>
       <FollowButton {...followOf(person)} />
     </PersonRow>
@@ -41,6 +41,6 @@ const leaders = personRows({ tickOnPicture: true });
 /** The top rows of a leaderboard, without their ranks. */
 export const leaderRows: Look<RankedPerson> = {
   keyOf: ({ user_data }) => keyOf(user_data),
-  draw: ({ user_data }, navigation) => leaders.draw(user_data, navigation),
+  renderEntry: ({ user_data }, navigation) => leaders.renderEntry(user_data, navigation),
   placeholder: leaders.placeholder,
 };

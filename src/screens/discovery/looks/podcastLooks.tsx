@@ -25,13 +25,15 @@ const openEpisode = ({ episode_id: episodeID }: DiscoveryEpisode, navigation: Na
 
 export const episodeRows: Look<DiscoveryEpisode> = {
   keyOf: episodeKey,
-  draw: (episode, navigation) => <ChartEpisodeRow episode={episode} navigation={navigation} />,
+  renderEntry: (episode, navigation) => (
+    <ChartEpisodeRow episode={episode} navigation={navigation} />
+  ),
   placeholder: <ChartRowPlaceholder />,
 };
 
 export const datedEpisodeRows: Look<DiscoveryEpisode> = {
   keyOf: episodeKey,
-  draw: (episode, navigation) => (
+  renderEntry: (episode, navigation) => (
     <ChartRow
       image={episode.image}
       onPress={() => openEpisode(episode, navigation)}
@@ -46,14 +48,14 @@ export const datedEpisodeRows: Look<DiscoveryEpisode> = {
 
 export const showRows: Look<LeaderboardShowRow> = {
   keyOf: ({ podcast_id }) => podcast_id,
-  draw: (show, navigation) => <ChartShowRow navigation={navigation} show={show} />,
+  renderEntry: (show, navigation) => <ChartShowRow navigation={navigation} show={show} />,
   placeholder: <ChartRowPlaceholder hasRankChange />,
 };
 
 export const episodeTiles: Look<DiscoveryEpisode> = {
   isCarousel: true,
   keyOf: episodeKey,
-  draw: (episode, navigation) => (
+  renderEntry: (episode, navigation) => (
     <CarouselTile
       onPress={() => openEpisode(episode, navigation)}
       subtitle={episode.parent_podcast_title}
@@ -68,7 +70,10 @@ export const episodeTiles: Look<DiscoveryEpisode> = {
 export const listTiles: Look<EditorialList> = {
   isCarousel: true,
   keyOf: ({ playlist_id }) => playlist_id,
-  draw: ({ playlist_id: playlistID, images, playlist_title, playlist_description }, navigation) => (
+  renderEntry: (
+    { playlist_id: playlistID, images, playlist_title, playlist_description },
+    navigation,
+  ) => (
     <CarouselTile
       onPress={() =>
         AppManager.gotoPage(navigablePages.listDetails, { playlistID }, false, navigation)
@@ -85,7 +90,7 @@ export const listTiles: Look<EditorialList> = {
 export const categoryTiles: Look<LeaderboardCategory> = {
   isCarousel: true,
   keyOf: ({ tag }) => tag,
-  draw: ({ tag, image }, navigation) => (
+  renderEntry: ({ tag, image }, navigation) => (
     <CarouselTile
       isTitleOnly
       onPress={() =>
@@ -107,6 +112,6 @@ export const categoryTiles: Look<LeaderboardCategory> = {
 export const inTheKnowBlocks: Look<InTheKnowPerson> = {
   keyOf: ({ user_id }) => user_id,
   isShown: ({ listened_podcasts }) => listened_podcasts.length > 0,
-  draw: (person, navigation) => <InTheKnowBlock navigation={navigation} person={person} />,
+  renderEntry: (person, navigation) => <InTheKnowBlock navigation={navigation} person={person} />,
   placeholder: <InTheKnowPlaceholder />,
 };

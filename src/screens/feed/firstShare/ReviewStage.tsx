@@ -41,7 +41,7 @@ export const ReviewStage = ({ podcastID, draft, isBusy, onBack, onShare }: Props
   </StageFrame>
 );
 
-const reading = { needsWhole: true };
+const reading = { needsComplete: true };
 const coverSize = 80;
 
 function ShowCard({ podcastID }: { podcastID: number }) {

@@ -7,7 +7,7 @@ import type { ServerMessage } from '@/server/socket/messages';
 import { joinNetwork } from '@/testing/joined';
 import { serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
-import { pass } from '@/testing/time';
+import { advanceTime } from '@/testing/time';
 import { ShareFirstPodcastPopUp } from './ShareFirstPodcastPopUp';
 
 const directory = `${settings.directoryLink}search`.replace(settings.apiLink, '');
@@ -39,7 +39,7 @@ async function open() {
   );
   const answer = async (command: string, message: ServerMessage) => {
     await act(() => socket.answer(command, message));
-    await pass();
+    await advanceTime();
   };
   const sent = (name: string) => socket.sent.filter(({ command }) => command === name);
   await render(draw(true));
@@ -53,14 +53,14 @@ test('a term is searched once it rests; the answer, or emptying the field, ends 
   const received = serve({ [directory]: { body: { results } } });
   await press('Deep Kitchen');
   await type('s');
-  await pass(900);
+  await advanceTime(900);
   await type('si');
-  await pass(900);
+  await advanceTime(900);
   expect(received).toEqual([]);
   expect(screen.getByText('Next')).toBeTruthy();
 
-  await pass(100);
-  await pass();
+  await advanceTime(100);
+  await advanceTime();
   expect(received.map(({ path }) => path.split('term=')[1])).toEqual(['si']);
   expect(screen.queryByText('Next')).toBeNull();
 
@@ -74,13 +74,13 @@ test('a search that fails doesn’t pass for one that found nothing', async () =
   await open();
   serve({ [directory]: 'unreachable' });
   await type('moss');
-  await pass(1000);
-  await pass();
+  await advanceTime(1000);
+  await advanceTime();
   expect(screen.queryByText('No podcast found')).toBeNull();
 
   serve({ [directory]: { body: { results: [] } } });
   await press('Try again');
-  await pass();
+  await advanceTime();
   expect(screen.getByText(`We couldn't find a podcast with "moss" in its name`)).toBeTruthy();
 });
 
@@ -99,7 +99,7 @@ test('the review is of the show picked last, outlasts a refusal and a closing, a
   await answer('create_feed_item', { message_id: 0, error: 'Not now' });
   expect(onPosted).not.toHaveBeenCalled();
   await screen.rerender(draw(false));
-  await pass(500);
+  await advanceTime(500);
   await screen.rerender(draw(true));
 
   const share = screen.getByRole('button', { name: 'Share' });

@@ -42,7 +42,7 @@ function PopUp({
   const [selectedPodcastID, setSelectedPodcastID] = useState<number | null>(null);
 
   const podcastSearchResultTapped = (itunesID: ItunesID) => {
-    if (itunesID !== choice.selectedPodcastItunesID) resolving.forget();
+    if (itunesID !== choice.selectedPodcastItunesID) resolving.reset();
     choice.podcastSearchResultTapped(itunesID);
   };
 
@@ -67,7 +67,7 @@ function PopUp({
 
   const dismiss = () => {
     // `posting` is not reset: with its request still in flight, a second press would post twice.
-    resolving.forget();
+    resolving.reset();
     shareFirstPodcastPopUpClosed?.();
   };
 

@@ -56,7 +56,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
   };
   const post = () => {
     if (draft.isBlank && !item.itemID) draft.clear({ keepUsers: true });
-    else send(() => draft.handOver(() => attachment.handOver(sendPost)), { onFailed });
+    else send(() => draft.clearAndSend(() => attachment.clearAndSend(sendPost)), { onFailed });
   };
 
   return (
@@ -65,7 +65,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
         <ProfilePicture
           size={45}
           source={AppManager.getImageURI(ownPicture)}
-          standIn={images['final-images/profile_icon.png']}
+          fallback={images['final-images/profile_icon.png']}
         />
         <MentionTextInput
           {...draft.input}

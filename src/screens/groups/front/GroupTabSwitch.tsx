@@ -21,7 +21,7 @@ interface Props {
 export const GroupTabSwitch = (props: Props) => (
   <IconTabs
     {...props}
-    drawIcon={(name, look) => <ScaledIcon source={icons[name][look]} />}
+    renderIcon={(name, look) => <ScaledIcon source={icons[name][look]} />}
     tabs={['Feed', 'About']}
   />
 );

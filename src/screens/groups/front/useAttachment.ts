@@ -21,14 +21,14 @@ export function useAttachment(groupID: number) {
   }, [isFocused, picked]);
 
   const remove = () => setItem({});
-  const { handOver } = useUnsent(`attachment in group ${groupID}`, {
+  const { clearAndSend } = useUnsent(`attachment in group ${groupID}`, {
     content: item.itemID ? item : undefined,
     empty: remove,
     // A post has only one attachment, so a newer pick wins over the restored one.
     restore: (unsent) => setItem((now) => (now.itemID ? now : unsent)),
   });
 
-  return { item, remove, handOver };
+  return { item, remove, clearAndSend };
 }
 
 export type Attachment = ReturnType<typeof useAttachment>;

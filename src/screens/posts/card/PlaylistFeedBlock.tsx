@@ -5,8 +5,8 @@ import { useSelector } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import { alerts } from '@/platform/alerts';
 import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
+import { DateAndDuration } from '@/player/episodes/DateAndDuration';
 import { ItemArtwork, ItemCard } from '@/player/episodes/ItemCard';
-import { TimeLine } from '@/player/episodes/TimeLine';
 import { playList } from '@/player/playList';
 import * as AppManager from '@/services/AppManager';
 import type { LinkedPlaylist } from '@/state/feed/records';
@@ -40,7 +40,11 @@ export function PlaylistFeedBlock({ list, publishedDate, navigation }: Props) {
       controls={
         <View style={styles.controls}>
           <PlayButton playlistID={playlistID} title={title} />
-          <TimeLine duration={list.playlist_duration} publishedDate={publishedDate} tellsZero />
+          <DateAndDuration
+            duration={list.playlist_duration}
+            publishedDate={publishedDate}
+            showsZero
+          />
           <BookmarkSwitch isBookmarked={isBookmarked} onPress={toggle} />
         </View>
       }

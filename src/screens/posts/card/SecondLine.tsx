@@ -8,7 +8,7 @@ import * as AppManager from '@/services/AppManager';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { convertDateToHowLongAgoString } from '@/ui_kit/format/dateHelpers';
-import { useByTheClock } from '@/ui_kit/format/useByTheClock';
+import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { followTitles } from '@/ui_kit/people/useFollow';
 import type { ShownPost } from '../post';
 import { VisibilityControl } from './postMarks';
@@ -53,7 +53,7 @@ export function SecondLine({
     isInGroup: groupID !== null,
     isFollowed: author.status === followStatuses.following,
   });
-  const age = useByTheClock(() => convertDateToHowLongAgoString(post.created_date ?? ''));
+  const age = useTimeBasedText(() => convertDateToHowLongAgoString(post.created_date ?? ''));
 
   if (group && groupID !== null && group_name) {
     const openGroup = () =>

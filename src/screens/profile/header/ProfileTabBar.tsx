@@ -12,7 +12,7 @@ interface Props {
 export const ProfileTabBar = (props: Props) => (
   <IconTabs
     {...props}
-    drawIcon={(name, look) => <AppImage source={viewIcons[name][look]} style={styles.icon} />}
+    renderIcon={(name, look) => <AppImage source={viewIcons[name][look]} style={styles.icon} />}
     label="Profile views"
   />
 );

@@ -11,7 +11,7 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { setCountedBookmark } from '../../setCountedBookmark';
+import { setBookmarkAndLog } from '../../setBookmarkAndLog';
 
 const bookmark: ImageRequireSource = require('../../../../final-assets/images/bookmark-grey.png');
 
@@ -24,7 +24,7 @@ interface Props {
 /** A playlist on a profile, with play, bookmark and share buttons. */
 export function PlaylistRowCard({ list, onOpen, onShare }: Props) {
   const { id, title = '', description, is_public = false } = list;
-  const { isBookmarked, toggle } = useBookmark('playlist', id, setCountedBookmark);
+  const { isBookmarked, toggle } = useBookmark('playlist', id, setBookmarkAndLog);
 
   return (
     <View aria-label={title} role="group" style={styles.card}>

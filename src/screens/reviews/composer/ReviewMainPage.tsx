@@ -10,7 +10,7 @@ import type { ReviewFields } from './reviewFields';
 /** The first step of writing a review: star rating and text. */
 export function ReviewMainPage({ navigation, route }: PageProps<'ReviewMainPage'>) {
   const { episodeID, feedItem } = route.params;
-  const [episodeData] = useCached('episodesDataCache', [episodeID], { needsWhole: true });
+  const [episodeData] = useCached('episodesDataCache', [episodeID], { needsComplete: true });
   const openTags = (fields: ReviewFields) =>
     AppManager.gotoPage(
       navigablePages.reviewTags,

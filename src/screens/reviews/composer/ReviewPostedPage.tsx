@@ -29,7 +29,7 @@ export function ReviewPostedPage({ navigation }: PageProps<'ReviewPostedPage'>) 
           <ProfilePicture
             size={AppManager.getPercentageWidth(30)}
             source={AppManager.getImageURI(picture)}
-            standIn={images['final-images/profile_placeholder.png']}
+            fallback={images['final-images/profile_placeholder.png']}
           />
           <View style={styles.counts}>
             {Object.entries(counts).map(([name, count]) => (

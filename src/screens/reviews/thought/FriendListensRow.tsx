@@ -3,7 +3,7 @@ import { type ListenedTo, openListeners } from '@/player/episodes/openListeners'
 import { useCached } from '@/server/caches/useCached';
 import { abbreviateNumber } from '@/ui_kit/format/abbreviateNumber';
 import { nounFor } from '@/ui_kit/format/counted';
-import { PeopleLine } from '@/ui_kit/people/PeopleLine';
+import { AvatarStack } from '@/ui_kit/people/AvatarStack';
 
 interface Props extends Omit<ListenedTo, 'count'> {
   listenCount?: number;
@@ -30,7 +30,7 @@ export function FriendListensRow({
 
   const friends = `${abbreviateNumber(count)} ${nounFor(count, 'Friend')} listened`;
   return (
-    <PeopleLine
+    <AvatarStack
       disabled={!item.itemID}
       onPress={() => openListeners({ ...item, count }, navigation)}
       people={profiles.length === 0 ? 0 : count || profiles.length}

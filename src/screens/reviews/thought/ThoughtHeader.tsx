@@ -7,7 +7,7 @@ import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { useByTheClock } from '@/ui_kit/format/useByTheClock';
+import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Person } from '@/ui_kit/people/person';
@@ -55,7 +55,7 @@ export function ThoughtHeader({ person, openAuthor, ...thought }: Props) {
 
 function SecondLine(thought: Thought) {
   const { feedItemData: post, feedType, ownItem } = thought;
-  const age = useByTheClock(() => ageOf(thought));
+  const age = useTimeBasedText(() => ageOf(thought));
   if (feedType === EVERY_FEED_ITEMS && !ownItem) return <FollowLabel {...thought} />;
   if (isInGroup(thought)) {
     return (

@@ -9,7 +9,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { setCountedBookmark } from '../../setCountedBookmark';
+import { setBookmarkAndLog } from '../../setBookmarkAndLog';
 import { SubjectBox } from './SubjectBox';
 import { ThoughtItemActionBar } from './ThoughtItemActionBar';
 import { notifyToggled, type Thought } from './thought';
@@ -24,7 +24,7 @@ export function ThoughtSubject(thought: Thought) {
   const { isBookmarked, toggle } = useBookmark(
     kind ?? 'episode',
     kind && post[kind],
-    setCountedBookmark,
+    setBookmarkAndLog,
   );
   if (!kind) return null;
   const Box = boxes[kind];

@@ -90,7 +90,7 @@ export const DiscoveryList = memo(function DiscoveryList({
       <View onLayout={({ nativeEvent }) => onContentHeight(nativeEvent.layout.height)}>
         {cards.map((Card, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the order of the cards is fixed
-          <Card isDue={isDue} isFailureSaid={isFailed} key={index} navigation={navigation} />
+          <Card isDue={isDue} isErrorShown={isFailed} key={index} navigation={navigation} />
         ))}
       </View>
       {isEmpty && !isFailed && <Text style={styles.invitation}>{mode.invitation}</Text>}

@@ -40,7 +40,7 @@ export function GroupSearchResults({ navigation, searchTerm }: Props) {
           {look.placeholder}
         </Placeholders>
       }
-      renderRow={(group) => look.draw(group, navigation)}
+      renderRow={(group) => look.renderEntry(group, navigation)}
       rows={isReady ? groups : undefined}
     />
   );

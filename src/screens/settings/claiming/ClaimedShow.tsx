@@ -4,7 +4,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { Cover } from '@/ui_kit/tiles/Cover';
 
 interface Props {
@@ -46,7 +46,7 @@ export const ClaimedShow = ({ heading, show, texts, button }: Props) => (
 
 const styles = StyleSheet.create({
   content: {
-    ...sides,
+    ...sidePadding,
     alignItems: 'center',
     flexGrow: 1,
     gap: CorValues.padding,
@@ -57,5 +57,5 @@ const styles = StyleSheet.create({
   show: { gap: CorValues.halfPadding, marginVertical: CorValues.halfPadding, width: coverSize },
   title: { ...textStyle('regular-semiBold-black'), textAlign: 'center' },
   text: { ...textStyle('large-regular-headingBlack'), lineHeight: 22, textAlign: 'center' },
-  foot: { ...sides, paddingBottom: CorValues.padding, paddingTop: CorValues.halfPadding },
+  foot: { ...sidePadding, paddingBottom: CorValues.padding, paddingTop: CorValues.halfPadding },
 });

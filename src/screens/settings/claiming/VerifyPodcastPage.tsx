@@ -35,7 +35,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
       ? send(claim, {
           onSent: onClaimed,
           failure: 'The podcast could not be claimed.',
-          say: AppManager.showDefaultError,
+          showError: AppManager.showDefaultError,
         })
       : goBack();
 

@@ -46,7 +46,7 @@ export function PictureEditor({ path, onRemoved }: Props) {
           editMe
           size={size}
           source={path ? AppManager.getImageURI(path) : noPicture}
-          standIn={path ? noPicture : undefined}
+          fallback={path ? noPicture : undefined}
         />
         {isUploading && <ActivityIndicator color={colours.darkGrey} style={styles.veil} />}
       </View>

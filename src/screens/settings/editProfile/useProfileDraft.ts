@@ -43,7 +43,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
       send(() => dispatch(saveProfileTexts(texts)), {
         onSent: () => dropEditsEqualTo(texts),
         failure: 'Your profile could not be saved.',
-        say: (reason) => AppManager.showAlert(reason || defaultError),
+        showError: (reason) => AppManager.showAlert(reason || defaultError),
       }),
     /** The props for the field's `ValidatedField`. */
     propsOf: (field: ProfileField) => ({

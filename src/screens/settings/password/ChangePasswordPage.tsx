@@ -20,7 +20,7 @@ export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage
       onSent: () =>
         AppManager.openPage(navigablePages.newPassword, { oldPassword: password }, navigation),
       failure: 'Your password could not be confirmed.',
-      say: alertFailure('The password you entered is incorrect!'),
+      showError: alertFailure('The password you entered is incorrect!'),
     });
   };
 

@@ -35,7 +35,7 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
       onSent: () => AppManager.openPage(navigablePages.defaultPage, success, navigation),
       onSentAfterLeaving: () => AppManager.showAlert(changed),
       failure: 'Your password could not be changed.',
-      say: alertFailure('Failed to change password'),
+      showError: alertFailure('Failed to change password'),
     });
   };
 

@@ -2,7 +2,7 @@ import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { images } from '@/ui_kit/images/ImageRegistry';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { UserType } from './pageTables';
@@ -43,7 +43,7 @@ export function OnboardingProgressHeader({
   };
 
   return (
-    <View style={sides}>
+    <View style={sidePadding}>
       <View style={styles.top}>
         {!hideBackButton && (
           <PressArea

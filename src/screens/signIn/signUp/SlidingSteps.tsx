@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
-import { sides } from '@/ui_kit/CommonStyles';
+import { sidePadding } from '@/ui_kit/CommonStyles';
 import { useInert } from '@/ui_kit/pages/useInert';
 import { SlideTransition } from './SlideTransition';
 import type { Visit } from './useVisits';
@@ -52,7 +52,7 @@ function Layer({ isLeaving, children }: { isLeaving: boolean; children: ReactNod
     <View
       aria-hidden={isLeaving}
       ref={view}
-      style={[styles.layer, sides, isLeaving && styles.leaving]}
+      style={[styles.layer, sidePadding, isLeaving && styles.leaving]}
     >
       {children}
     </View>

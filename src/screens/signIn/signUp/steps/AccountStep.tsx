@@ -68,7 +68,7 @@ const isWrong = (text: string, isValid: boolean) => (text === '' ? null : !isVal
 /** The first step of the sign-up: phone number, e-mail address and password. */
 export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Props) {
   const [dataFields, setDataFields] = useState(() => startWith(prevDetails));
-  const { isSending, send, forget } = useSending();
+  const { isSending, send, reset } = useSending();
 
   const { phoneNumber, phoneCountryCode, email, password } = dataFields;
   const { phoneValid, emailValid, passwordValid } = dataFields;
@@ -85,7 +85,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
   const onChange = (report: FieldReport, id: string) => {
     setDataFields((fields) => ({ ...fields, ...changes[id]?.(report) }));
     // Ignores a pending email check, which was sent for the previous input.
-    forget();
+    reset();
   };
 
   const onNext = () =>

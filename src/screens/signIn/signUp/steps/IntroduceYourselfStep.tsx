@@ -30,7 +30,7 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
   /** "Next" was pressed although the username is taken. */
   const [hasSubmittedTakenName, setSubmittedTakenName] = useState(false);
   const check = useUsernameCheck(username, { known: prevDetails.username });
-  const { send, forget } = useSending();
+  const { send, reset } = useSending();
 
   const onTextFieldUpdate = ({ text }: FieldReport, id: string) => {
     const isUsername = id === textInputIDs.username;
@@ -38,7 +38,7 @@ export function IntroduceYourselfStep({ onNextPressed, prevDetails }: Props) {
     setNames((names) => ({ ...names, [id]: isUsername ? amendUsernameText(text) : text }));
     if (isUsername) setSubmittedTakenName(false);
     // Ignores a pending "Next", which would submit the previous input.
-    forget();
+    reset();
   };
 
   const confirm = async () => {

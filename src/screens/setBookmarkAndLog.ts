@@ -9,7 +9,7 @@ const events = {
 };
 
 /** Sets or removes a bookmark over the websocket, and logs an analytics event. */
-export function setCountedBookmark(item: IdTypePair, isSet: boolean) {
+export function setBookmarkAndLog(item: IdTypePair, isSet: boolean) {
   analytics.logEvent(events[item.type]);
   return setBookmarkOverSocket(item, isSet);
 }

@@ -4,7 +4,7 @@ import type { FollowStatus, UserProfileRecord } from './caches/entityRecords';
 export type Relation = Exclude<FollowStatus, 'own_profile'>;
 
 /** Reports follow events from the websocket to the state layer, the source of truth for follows. */
-interface FollowNews {
+interface FollowEvents {
   /** The server has accepted a follow, an unfollow or a block. */
   changed(userIDs: number[], status: Relation): void;
   blocked(userID: number): void;
@@ -20,7 +20,7 @@ export const relationIn = ({ follow_data }: Pick<UserProfileRecord, 'follow_data
 
 const noop = () => {};
 
-export let followNews: FollowNews = {
+export let followEvents: FollowEvents = {
   changed: noop,
   blocked: noop,
   unblocked: noop,
@@ -29,6 +29,6 @@ export let followNews: FollowNews = {
   countsChanged: noop,
 };
 
-export function listenToFollowNews(listener: FollowNews): void {
-  followNews = listener;
+export function listenToFollowEvents(listener: FollowEvents): void {
+  followEvents = listener;
 }

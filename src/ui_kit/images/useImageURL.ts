@@ -9,14 +9,14 @@ function keptPath(picture = ''): string | undefined {
 }
 
 /** The URL of an image that may be remote or downloaded. Empty until a downloaded file is found. */
-export function useKeptPicture(picture: string | undefined): string {
+export function useImageURL(picture: string | undefined): string {
   const path = keptPath(picture);
   const [found, setFound] = useState<{ path: string; address: string | null }>();
   useEffect(() => {
     if (!path) return;
     let isWanted = true;
     files
-      .addressOf(path)
+      .urlOf(path)
       .catch(() => null)
       .then((address) => isWanted && setFound({ path, address }));
     return () => {

@@ -5,13 +5,13 @@ import type { Action, DeferredAction } from '@/core/store';
 type Request<Result> = DeferredAction<Promise<Result>>;
 
 /** Keeps a reload from bringing back a row that the user removed while the reload was in flight. */
-export function lastingRemovals() {
-  const { sendOwnChange, loadBesideOwnChanges } = ownChanges();
+export function optimisticRemovals() {
+  const { sendOwnChange, loadKeepingOwnChanges } = ownChanges();
   return {
     load:
       <Result extends RequestResult>(request: Request<Result>): Request<Result> =>
       (dispatch) =>
-        loadBesideOwnChanges(() => dispatch(request)),
+        loadKeepingOwnChanges(() => dispatch(request)),
 
     /** Removes the row optimistically by dispatching `removal`, then sends the request. */
     remove:

@@ -1,7 +1,7 @@
 /**
  * Resolves to the promise's result, or to a failure without a message if the timeout comes first.
  */
-export function inTime<Answer>(
+export function withTimeout<Answer>(
   milliseconds: number,
   answer: Promise<Answer>,
 ): Promise<Answer | { ok: false }> {

@@ -12,7 +12,7 @@ interface Props {
   /** Seconds. */
   duration?: number;
   /** Shows "0 min" too. Off for episodes, where a duration of 0 means that it is unknown. */
-  tellsZero?: boolean;
+  showsZero?: boolean;
   isPlayed?: boolean;
 }
 
@@ -27,7 +27,7 @@ const forms = [
 ] as const;
 
 /** An episode's publication date and duration, and a tick if it has been played. */
-export function TimeLine({ publishedDate, duration = 0, tellsZero, isPlayed }: Props) {
+export function DateAndDuration({ publishedDate, duration = 0, showsZero, isPlayed }: Props) {
   const line = useRef<ComponentRef<typeof Text>>(null);
   const [form, setForm] = useState<(typeof forms)[number]>(forms[0]);
 
@@ -40,7 +40,7 @@ export function TimeLine({ publishedDate, duration = 0, tellsZero, isPlayed }: P
   const minutes = Math.trunc(duration / 60);
   const facts = [
     publishedDate && form.format(publishedDate, true),
-    (minutes > 0 || tellsZero) && `${minutes}\u00A0min`,
+    (minutes > 0 || showsZero) && `${minutes}\u00A0min`,
   ].filter(Boolean);
   return (
     <Text numberOfLines={2} ref={line} style={[styles.line, form.size]}>

@@ -2,7 +2,7 @@
  * Rolls back an optimistic removal: reinserts the row before the first of its former successors
  * that is still in the list. `before` is the list before the removal.
  */
-export function withRowBack<Row>(
+export function withRowRestored<Row>(
   rows: Row[],
   before: Row[],
   matches: (row: Row) => boolean,

@@ -5,12 +5,12 @@ export type GroupToJoin = Pick<
   'group_id' | 'is_group_private' | 'is_user_admin' | 'is_user_member' | 'is_user_pending'
 >;
 
-export type Standing = 'member' | 'pending' | 'mayAsk' | 'mayJoin';
+export type MembershipStatus = 'member' | 'pending' | 'mayAsk' | 'mayJoin';
 
 /**
  * The user's membership status in a group. Null for a non-member admin, who can't join or leave.
  */
-export function standingIn(group: GroupToJoin): Standing | null {
+export function membershipStatusIn(group: GroupToJoin): MembershipStatus | null {
   if (group.is_user_member) return 'member';
   if (group.is_user_admin) return null;
   // A join request from when the group was private no longer needs approval.

@@ -30,7 +30,7 @@ export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefin
 }
 
 /** Removes duplicates, keeping the first copy of each post. */
-export function withoutDoubles(posts: readonly FeedItem[]): FeedItem[] {
+export function withoutDuplicatePosts(posts: readonly FeedItem[]): FeedItem[] {
   const first = new Map<number, FeedItem>();
   for (const post of posts) {
     if (!first.has(post.feed_item_id)) first.set(post.feed_item_id, post);
@@ -86,5 +86,5 @@ export const putPostBack = (
 
     const next = posts.findIndex(isAmong(stored.slice(position + 1)));
     const at = next === -1 ? posts.findLastIndex(isAmong(stored.slice(0, position))) + 1 : next;
-    return withoutDoubles([...posts.slice(0, at), post, ...posts.slice(at)]);
+    return withoutDuplicatePosts([...posts.slice(0, at), post, ...posts.slice(at)]);
   });

@@ -19,7 +19,7 @@ interface Props {
 const mostPictures = 3;
 
 /** A few overlapping profile pictures followed by a label, such as "12 Members". */
-export const PeopleLine = ({ people, pictures, text, disabled, onPress }: Props) => (
+export const AvatarStack = ({ people, pictures, text, disabled, onPress }: Props) => (
   <PressArea
     disabled={disabled}
     hitSlop={{ bottom: 14, top: 14 }}

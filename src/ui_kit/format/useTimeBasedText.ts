@@ -22,5 +22,5 @@ function watchClock(reader: () => void) {
  * A string that depends on the current time, such as an age. Computed during render, it would be
  * memoised until its inputs changed. The component re-renders only when the string changes.
  */
-export const useByTheClock = (textNow: () => string | undefined) =>
+export const useTimeBasedText = (textNow: () => string | undefined) =>
   useSyncExternalStore(watchClock, textNow);

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
-import { happen, sound } from '@/testing/audio';
+import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { heard, playable, progressPath, withPlayer } from '@/testing/player';
 import { pathsOf, serve } from '@/testing/service';
@@ -17,7 +17,7 @@ const nextPath = 'v2/player/next-episode';
 const postPath = 'v2/feed/create-feed-item';
 
 const slice = () => getState().episodePlayer;
-const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+const advanceTime = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 
 /** The position of each progress report, with a star if it marks the episode as played. */
 const reportsIn = (received: ReturnType<typeof serve>) =>
@@ -36,7 +36,7 @@ async function listen(
 ) {
   const received = serve({ [progressPath]: heard(0), ...answers });
   await dispatch(launchPlayer(1, episode(1, more), ...launch));
-  await happen.arrived(1800.4);
+  await simulate.arrived(1800.4);
   return received;
 }
 
@@ -47,15 +47,15 @@ test.each([
   ['just before that', [1700, 1796.4], ['1700', '1796']],
 ])('the position is reported %s', async (_, positions, reports) => {
   const received = await listen();
-  for (const position of positions) await happen.reached(position);
-  await pass();
+  for (const position of positions) await simulate.reached(position);
+  await advanceTime();
   expect(reportsIn(received)).toEqual(reports);
 });
 
 test('an episode of unknown length is never reported as played midway', async () => {
   const received = await listen({ audio_length: 0 });
-  await happen.reached(500);
-  await pass();
+  await simulate.reached(500);
+  await advanceTime();
   expect(reportsIn(received)).toEqual(['500']);
 });
 
@@ -66,8 +66,8 @@ describe('the listen becomes a post', () => {
   test('once, after a minute', async () => {
     const received = await listen();
     for (const position of [59, 60.5, 61, 62]) {
-      await happen.reached(position);
-      await pass();
+      await simulate.reached(position);
+      await advanceTime();
     }
     expect(postsIn(received)).toBe(1);
   });
@@ -77,19 +77,19 @@ describe('the listen becomes a post', () => {
     let answer: 'unreachable' | object = 'unreachable';
     const received = await listen({}, { [postPath]: () => answer });
     const goOn = async () => {
-      await happen.reached(sound.progress.position + 1);
-      await pass();
+      await simulate.reached(sound.progress.position + 1);
+      await advanceTime();
     };
-    await happen.reached(61);
-    await pass();
+    await simulate.reached(61);
+    await advanceTime();
     await goOn();
     expect(postsIn(received)).toBe(1);
 
     answer = { body: { detail: { user_msg: 'Not today' } } };
-    await pass(30_000);
+    await advanceTime(30_000);
     await goOn();
     expect(postsIn(received)).toBe(2);
-    await pass(60_000);
+    await advanceTime(60_000);
     await goOn();
     expect(postsIn(received)).toBe(2);
     expect(toast).not.toHaveBeenCalled();
@@ -107,9 +107,9 @@ describe('at its end an episode counts as heard', () => {
     ['and stays when the next one can’t be asked for', true, 'unreachable', 1],
   ] as const)('%s', async (_, playsNext, answer, open) => {
     const received = await listen({}, { [nextPath]: answer }, playsNext, 5);
-    await happen.reached(1780);
-    await happen.ended();
-    await pass();
+    await simulate.reached(1780);
+    await simulate.ended();
+    await advanceTime();
     expect(reportsIn(received).slice(0, 2)).toEqual(['1780', '1800*']);
     expect(slice().playingEpisodeDetails?.episode_id).toBe(open);
     expect(slice().playerControlState.isPlayerOpen).toBe(open !== undefined);
@@ -131,7 +131,7 @@ describe('a player that was open when the app ended', () => {
     const received = serve({ [progressPath]: heard(onServer) });
     const episodePlayer = { ...slice(), playerControlState, playingEpisodeDetails, ...saved };
     restartPlayer(() => putSlices({ episodePlayer }));
-    await pass();
+    await advanceTime();
     return received;
   }
 
@@ -147,8 +147,8 @@ describe('a player that was open when the app ended', () => {
   ])('comes back silent, %s', async (_, savedPosition, onServer, seeks) => {
     const received = await restart({ savedPosition }, onServer);
     expect(sound.orders).toEqual([load, 'speed 1', ...seeks]);
-    await happen.arrived();
-    await happen.reached(sound.progress.position);
+    await simulate.arrived();
+    await simulate.reached(sound.progress.position);
     expect(pathsOf(received)).toEqual([progressPath]);
     expect(sound.state).toBe('ready');
 
@@ -168,8 +168,8 @@ describe('a player that was open when the app ended', () => {
 
   test('shows no error for unavailable audio until the user presses play', async () => {
     await restart({});
-    await happen.failed();
-    await pass();
+    await simulate.failed();
+    await advanceTime();
     expect(phone.alerts).toEqual([]);
     sound.orders.length = 0;
     play();
@@ -178,10 +178,10 @@ describe('a player that was open when the app ended', () => {
 
   test('has the position of a few seconds ago, or of its last pause', async () => {
     await listen();
-    await happen.reached(100);
-    await happen.reached(104.5);
+    await simulate.reached(100);
+    await simulate.reached(104.5);
     expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 104.5 });
-    await happen.reached(106);
+    await simulate.reached(106);
     playOrPause();
     expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 106 });
   });

@@ -1,7 +1,7 @@
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
-import { keptAudio } from '@/server/downloads/entries';
+import { downloadedAudioPath } from '@/server/downloads/entries';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { postListen } from './listenPost';
@@ -80,7 +80,12 @@ function handleState(state: AudioState): void {
  */
 function handleDeletedDownload(): void {
   const track = currentTrack();
-  if (track?.source !== 'download' || track.isBroken || keptAudio(track.episode.episode_id)) return;
+  if (
+    track?.source !== 'download' ||
+    track.isBroken ||
+    downloadedAudioPath(track.episode.episode_id)
+  )
+    return;
   if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
   else track.isBroken = true;
 }

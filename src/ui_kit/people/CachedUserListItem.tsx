@@ -17,7 +17,7 @@ interface Props extends Pick<ControlProps, 'buttonType' | 'userButtonPressed' | 
  * A `UserListItem` filled in from a cached profile record. It ends in a follow button, unless
  * `buttonType` selects another.
  */
-export const CachedProfileRow = ({ profile, ...row }: Props) => (
+export const CachedUserListItem = ({ profile, ...row }: Props) => (
   <UserListItem
     {...row}
     influencer={profile.is_influencer}

@@ -1,0 +1,14 @@
+// Builds the web client and runs the e2e tests. Arguments go to Playwright.
+import { provideChromium } from './chromium.mjs';
+import { buildClient, install, main, runInTerminal } from './tools.mjs';
+
+// The e2e tests need the kit page and its `openRoute`; see src/app/kit.
+process.env.EXPO_PUBLIC_KIT = '1';
+
+await main(async () => {
+  await install();
+  await buildClient();
+  await provideChromium();
+  const args = ['test', '--config', 'e2e', ...process.argv.slice(2)];
+  process.exit(await runInTerminal('playwright', args));
+});
