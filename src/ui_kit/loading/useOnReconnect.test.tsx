@@ -8,13 +8,12 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { putSlices, resetStore } from '@/testing/store';
+import { advanceTime } from '@/testing/time';
 import { useOnReconnect } from './useOnReconnect';
 
 const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<ParamListBase>();
 const cover = () => act(async () => navigation.dispatch(StackActions.push('Other')));
-const advanceTime = (milliseconds: number) =>
-  act(() => jest.advanceTimersByTimeAsync(milliseconds));
 async function uncover() {
   await act(async () => navigation.dispatch(StackActions.pop()));
   await advanceTime(500);
