@@ -12,7 +12,7 @@ test.beforeEach(async ({ page, service }) => {
   await openShow(page, 'Deep Kitchen');
 });
 
-test('a download is cancelled, cut off, started again, kept and deleted', async ({ page }) => {
+test('a download is cancelled, cut off and started again', async ({ page }) => {
   const client = await page.context().newCDPSession(page);
   const limitSpeed = (downloadThroughput: number) =>
     client.send('Network.emulateNetworkConditions', {
@@ -30,13 +30,19 @@ test('a download is cancelled, cut off, started again, kept and deleted', async 
   await expect(download(page, 0)).toHaveAccessibleName('Download');
   await expect(download(page, 1).locator('path')).toBeVisible();
 
+  // Closes the app first: at full speed the download could finish before a reload.
+  await page.goto('/control/log');
   await limitSpeed(-1);
-  await page.reload();
+  await page.goto('/');
   await openShow(page, 'Deep Kitchen');
   await expect(download(page, 1)).toHaveAccessibleName('Download');
   await download(page, 1).click();
   await expect(download(page, 1)).toHaveAccessibleName('Delete download');
+});
 
+test('a download is kept over a restart, and deleted', async ({ page }) => {
+  await download(page, 1).click();
+  await expect(download(page, 1)).toHaveAccessibleName('Delete download');
   await expect
     .poll(() => savedSlices(page, {}, 'downloadedEpisodesDataCache'))
     .toContain('"downloadCompleted":true');

@@ -1,5 +1,5 @@
 import { expect, settle, test } from './fixtures';
-import { secondsPlayed, sound, watchSound } from './sound';
+import { reloadWhilePlaying, secondsPlayed, sound, watchSound } from './sound';
 
 test('from the first start to an episode, and back to its place after the next start', async ({
   page,
@@ -34,8 +34,8 @@ test('from the first start to an episode, and back to its place after the next s
   const control = (name: string) => player.getByRole('button', { name, exact: true });
   await bar.click();
   await player.getByRole('slider').click();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(60);
   const middle = await secondsPlayed(page);
-  expect(middle).toBeGreaterThan(60);
   await control('Forward 15 seconds').click();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(middle + 14);
   await control('Speed: 1x').click();
@@ -60,8 +60,8 @@ test('from the first start to an episode, and back to its place after the next s
   const place = await secondsPlayed(page);
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(place + 1);
 
-  const left = await secondsPlayed(page);
-  await page.reload();
+  const left = await reloadWhilePlaying(page);
+  await bar.waitFor();
   await expect(button('Play')).toBeVisible();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(left - 5);
   const found = await sound(page);

@@ -60,6 +60,7 @@ test('in flight mode, after a restart and a trimming, the tiles are there and th
   const others = Array.from({ length: 5000 }, (_, index) => ({ id: 100_000 + index }));
   await savedSlices(page, { episodesDataCache: JSON.stringify([...known, ...others]) });
   await page.goto('/');
+  await libraryTab(page).waitFor();
   await expect.poll(async () => (await saved()).length).toBeLessThan(300);
 
   // As on a phone in flight mode: the app's own files load, and nothing else.

@@ -55,8 +55,9 @@ test('a private profile tells nothing until its owner has accepted the request',
     .getByLabel('Confirm')
     .click();
 
-  await expect(postsBy(dana, 'Priya Nair').first()).toBeVisible();
+  await expect(headerButton(dana, 'Following')).toBeVisible();
   await hers.context().close();
+  await expect(postsBy(dana, 'Priya Nair').first()).toBeVisible();
   const asked = await askedOfPriya();
   expect(asked).not.toEqual([]);
 

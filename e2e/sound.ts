@@ -39,3 +39,13 @@ export const goToLastSecond = (page: Page) =>
     const { player } = window as unknown as Listened;
     player.currentTime = player.duration - 1;
   });
+
+/** Reloads the page and returns the second that playback had reached when the old page unloaded. */
+export async function reloadWhilePlaying(page: Page) {
+  await page.evaluate(() => {
+    const { player } = window as unknown as Listened;
+    addEventListener('pagehide', () => sessionStorage.setItem('left', `${player.currentTime}`));
+  });
+  await page.reload();
+  return Number(await page.evaluate(() => sessionStorage.getItem('left')));
+}
