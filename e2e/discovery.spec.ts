@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { button, heading, openAs } from './steps';
+import { trafficOf } from './traffic';
 
 const card = (page: Page, name: string) => heading(page, name).locator('../..');
 const showMode = (page: Page, name: string) => page.getByRole('tab', { name }).press('Enter');
@@ -24,6 +25,7 @@ test('no card moves when the answers come, or one of them fails', async ({ page,
   test.slow();
   // Tall enough for all cards, and narrow enough for texts to wrap onto a second line.
   await page.setViewportSize({ width: 320, height: 2600 });
+  const traffic = trafficOf(page);
   let answers = Promise.withResolvers<void>();
   await page.route(/\/v2\/(search|leaderboard|groups)\//, async (route) => {
     await answers.promise;
@@ -38,6 +40,7 @@ test('no card moves when the answers come, or one of them fails', async ({ page,
     const before = await places(page);
     expect(await placeholders(page).count()).toBeGreaterThanOrEqual(5);
     answers.resolve();
+    await traffic.untilCalm();
     await expect(placeholders(page)).toHaveCount(0);
     expect(await places(page)).toMatchObject(before);
     answers = Promise.withResolvers();
