@@ -4,10 +4,12 @@ import { disconnectWebsocket } from '@/server/socket/connection';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { resetStore } from '@/testing/store';
+import { advanceTime, withFakeClock } from '@/testing/time';
 import { setApproveFollowers } from './ownSettings';
 
 const isPrivate = () => getState().userProfileData?.approve_followers;
 
+withFakeClock();
 beforeEach(() => {
   resetPhone();
   resetStore();
@@ -33,7 +35,7 @@ test('a second press waits for the first response, and goes back when it is refu
   expect(socket.sent).toMatchObject([{ data: { approve_followers: true } }]);
 
   socket.answer('update_user_profile');
-  await new Promise(setImmediate);
+  await advanceTime();
   socket.answer('update_user_profile', { message_id: 0 });
   await pressed;
   expect(isPrivate()).toBe(true);
