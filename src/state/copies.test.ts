@@ -137,6 +137,13 @@ describe('a group', () => {
     );
   });
 
+  test('that was joined by a link is joined in the search cards once its page has loaded', async () => {
+    hold('search', { newlyCreatedGroups: [{ ...group, is_user_member: false }] });
+    serve({ 'v2/groups/details': { body: { ...group, is_user_member: true } } });
+    await dispatch(groups.getGroupDetails(5));
+    expect(getState().search.newlyCreatedGroups).toMatchObject([{ is_user_member: true }]);
+  });
+
   test('that is deleted leaves every list', async () => {
     await dispatch(groups.deleteGroup(inGroup));
     expect(getState().groups.otherUserGroupMembership).toEqual([]);

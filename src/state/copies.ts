@@ -7,7 +7,7 @@ import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './groups/GroupsActions';
 import { membershipAfter } from './groups/membershipStatus';
-import type { GroupMembership, GroupTexts, InGroup } from './groups/records';
+import type { GroupDetails, GroupTexts, InGroup } from './groups/records';
 import { PlaylistActions } from './playlists/PlaylistActions';
 import { USER_BLOCKED, UserActions } from './user/UserActions';
 
@@ -91,14 +91,24 @@ const inGroup = (groupID: ID, fields: Fields): NestedChange => ({
 });
 
 /**
- * Only the server knows a group's photo and members, so any response with them updates all copies.
+ * Only the server knows a group's photo and members, and what a join by link has made of the user.
+ * So any response with these fields updates all copies.
  */
-const groupsLoaded = (groups: GroupMembership[]): NestedChange => {
+const groupsLoaded = (groups: GroupDetails[]): NestedChange => {
   const byID = new Map<unknown, Fields>(
-    groups.map(({ group_id, group_photo, member_count, member_pictures }) => [
-      group_id,
-      { group_photo, member_count, member_pictures },
-    ]),
+    groups.map(
+      ({
+        group_id,
+        group_photo,
+        member_count,
+        member_pictures,
+        is_user_member,
+        is_user_pending,
+      }) => [
+        group_id,
+        { group_photo, member_count, member_pictures, is_user_member, is_user_pending },
+      ],
+    ),
   );
   return { fieldsOf: ({ group_id }) => byID.get(group_id) ?? false };
 };
@@ -135,7 +145,7 @@ const rules: Record<string, Rule> = {
     }),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (sent: InGroup & { is_private: boolean }) =>
     inGroup(sent.group_id, { is_group_private: sent.is_private }),
-  [GroupsActions.GET_GROUP_DETAILS_SUCCESS]: (group: GroupMembership) => groupsLoaded([group]),
+  [GroupsActions.GET_GROUP_DETAILS_SUCCESS]: (group: GroupDetails) => groupsLoaded([group]),
   [GroupsActions.GET_USER_GROUP_MEMBERSHIP_SUCCESS]: groupsLoaded,
   [GroupsActions.LEAVE_GROUP_SUCCESS]: groupLeft,
   [GroupsActions.DELETE_GROUP_SUCCESS]: ({ group_id }: InGroup) => ({
