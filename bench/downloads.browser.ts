@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
-import { leaveSignedIn, savedSlices } from '../e2e/savedState';
+import { savedSlices, storeSignIn } from '../e2e/savedState';
 import { button, openRoute } from '../e2e/steps';
 import { median, report } from './report';
 
@@ -53,7 +53,7 @@ async function measure(page: Page, count: number) {
 }
 
 test('a thousand downloads are as light as twenty', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
+  await storeSignIn(page, service.address);
   await page.goto('/');
   await page.getByRole('tab').first().waitFor();
 

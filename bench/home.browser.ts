@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
-import { leaveSignedIn } from '../e2e/savedState';
+import { storeSignIn } from '../e2e/savedState';
 import { report, sumOfFasterHalf } from './report';
 
 const runs = 20;
@@ -36,7 +36,7 @@ async function start(page: Page, wanted: string): Promise<number> {
 
 test('a start with a sign-in soon shows a tab', async ({ page, service }) => {
   const oneText = buildOneText();
-  await leaveSignedIn(page, service.address);
+  await storeSignIn(page, service.address);
   // Disables the cache: a cold start has no compiled code from the previous run.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });

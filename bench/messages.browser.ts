@@ -1,5 +1,5 @@
 import { expect, test } from '../e2e/fixtures';
-import { leaveSignedIn, savedSlices } from '../e2e/savedState';
+import { savedSlices, storeSignIn } from '../e2e/savedState';
 import { report } from './report';
 
 declare global {
@@ -14,7 +14,7 @@ const messages = 10_000;
 const lastCount = 7;
 
 test('the app answers touches while thousands of messages come', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
+  await storeSignIn(page, service.address);
   await page.addInitScript(() => {
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (data) {

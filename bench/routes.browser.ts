@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
-import { openAs, openingOf, openRoute } from '../e2e/steps';
+import { openAs, openRoute, openRouteScript } from '../e2e/steps';
 import { trafficOf } from '../e2e/traffic';
 import { pageIDOf, type Stop, signedInStops } from '../walk/stops';
 import { processorTimes } from './processorTime';
@@ -15,7 +15,7 @@ const stops = signedInStops.filter((stop) => pageIDOf(stop) !== pageIDOf('Search
 /** A script that opens a route and sets marks around the time until its first frame has ended. */
 const press = (page: Page, stop: Stop, mark: string) => `(async () => {
   performance.mark('${mark} from');
-  ${openingOf(page, stop)};
+  ${openRouteScript(page, stop)};
   do await new Promise(requestAnimationFrame);
   while (!document.querySelector('[data-testid=${pageIDOf(stop)}]'));
   await scheduler.postTask(() => performance.mark('${mark} to'), { priority: 'user-blocking' });
@@ -34,7 +34,7 @@ test('every page comes soon, and leaves nothing behind', async ({ page, service 
   const traffic = trafficOf(page);
   const session = await page.context().newCDPSession(page);
   await openAs(page, service, 'dana', 'Search');
-  await traffic.untilCalm();
+  await traffic.untilIdle();
 
   const memory: Awaited<ReturnType<typeof measureMemory>>[] = [];
   const timeOf = await processorTimes(page, async () => {
@@ -43,7 +43,7 @@ test('every page comes soon, and leaves nothing behind', async ({ page, service 
         await session.send('Emulation.setCPUThrottlingRate', { rate: slowing });
         await page.evaluate(press(page, stop, `${stop} ${walk}`));
         await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-        await traffic.untilCalm();
+        await traffic.untilIdle();
         await openRoute(page, 'Search');
       }
       memory.push(await measureMemory(session));

@@ -1,6 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
-import { leaveSignedIn, savedSlices } from '../e2e/savedState';
+import { savedSlices, storeSignIn } from '../e2e/savedState';
 import { report, sumOfFasterHalf } from './report';
 
 const megabytes = 30;
@@ -47,7 +47,7 @@ async function start(page: Page): Promise<number> {
 /** A page with its own storage, in which each cache is persisted as `text` and never rewritten. */
 async function deviceWith(text: string, browser: Browser, address: string): Promise<Page> {
   const page = await browser.newPage({ baseURL: address });
-  await leaveSignedIn(page, address);
+  await storeSignIn(page, address);
   // Disables the cache: a cold start has no compiled code from the previous run.
   const session = await page.context().newCDPSession(page);
   await session.send('Network.setCacheDisabled', { cacheDisabled: true });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf } from '../walk/stops';
 import { expect, settle, test } from './fixtures';
-import { allThatIsKept } from './savedState';
+import { allStoredText } from './savedState';
 import { button, heading, openAs } from './steps';
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
@@ -50,7 +50,7 @@ test('saved rows don’t pass for a list that failed, and leaving it marks nothi
   await openAs(page, service, 'dana', 'Alerts');
   const rows = row(page, /^Delete /);
   await expect(rows.first()).toBeAttached();
-  await expect.poll(() => allThatIsKept(page)).toContain('notification_id');
+  await expect.poll(() => allStoredText(page)).toContain('notification_id');
 
   await service.fault('v3-return-all-notifications', { status: 503 });
   await page.reload();

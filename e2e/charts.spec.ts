@@ -44,7 +44,7 @@ function watchAnswers(page: Page) {
 }
 
 /**
- * Blocks the next request for a chart's second page: `asked` resolves when it is made, and `letGo`
+ * Blocks the next request for a chart's second page: `asked` resolves when it is made, and `release`
  * releases it.
  */
 async function holdSecondPage(page: Page) {
@@ -59,7 +59,7 @@ async function holdSecondPage(page: Page) {
     },
     { times: 1 },
   );
-  return { asked: asked.promise, letGo: free.resolve };
+  return { asked: asked.promise, release: free.resolve };
 }
 
 const choose = async (page: Page, from: string, to: string) => {
@@ -104,7 +104,7 @@ for (const [what, { change, stop, query, count }] of Object.entries(changes)) {
 
     await change(page);
     await expect.poll(() => answered.get(query)?.length).toBe(20);
-    second.letGo();
+    second.release();
     const titles = await readChart(page, stop, count);
     expect(titles).toEqual(answered.get(query));
     expect(new Set(titles).size).toBe(count);

@@ -49,7 +49,7 @@ export async function startDemoService(): Promise<{ address: string; stop: () =>
   return { address, stop: () => service.kill() };
 }
 
-export function steer(address: string): DemoService {
+export function controlsOf(address: string): DemoService {
   const answerOf = async (response: Response) => {
     if (!response.ok) throw new Error(`${response.url} answered ${response.status}`);
     return response.json();

@@ -40,7 +40,7 @@ test('no card moves when the answers come, or one of them fails', async ({ page,
     const before = await places(page);
     expect(await placeholders(page).count()).toBeGreaterThanOrEqual(5);
     answers.resolve();
-    await traffic.untilCalm();
+    await traffic.untilIdle();
     await expect(placeholders(page)).toHaveCount(0);
     expect(await places(page)).toMatchObject(before);
     answers = Promise.withResolvers();

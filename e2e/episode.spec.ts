@@ -1,9 +1,9 @@
 import { expect, test } from './fixtures';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openEpisode, startAs } from './steps';
 
 test('an episode is played, rated, reviewed and kept', async ({ page, service }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await startAs(page, service, 'dana');
   await openEpisode(page, 'Deep Kitchen', 'Stock, and why it takes all day');
   await expect(page.getByRole('heading', { name: 'Stock, and why' })).toBeVisible();

@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { stops } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openAs, openRoute } from './steps';
 
-const inSight = { visible: true };
+const visibleTexts = { visible: true };
 const list = (page: Page, location: string) => page.getByTestId(`feed-list-${location}`);
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
@@ -63,7 +63,7 @@ test('a like, a hide, an edit and a removal show wherever the post is', async ({
   await expect(inFeed).toContainText('First words');
 
   await openRoute(page, 'SingleFeedPage', { feedItemID: id });
-  const alone = page.getByTestId(`post-${id}`).filter(inSight).last();
+  const alone = page.getByTestId(`post-${id}`).filter(visibleTexts).last();
   const choose = async (entry: string) => {
     await alone.getByRole('button', { name: 'Post menu' }).click();
     await page.getByTestId('cog-menu').getByRole('button', { name: entry }).click();
@@ -71,7 +71,7 @@ test('a like, a hide, an edit and a removal show wherever the post is', async ({
   await alone.getByRole('switch', { name: 'Like post' }).click();
   await choose('Hide from others');
   await choose('Edit post');
-  await page.getByRole('textbox').filter(inSight).fill('Second thoughts');
+  await page.getByRole('textbox').filter(visibleTexts).fill('Second thoughts');
   await page.getByRole('button', { name: /^Save/ }).click();
   for (const card of [alone, inFeed]) {
     await expect(card).toContainText(/Private.*Second thoughts.*1 Like/);
@@ -130,7 +130,7 @@ async function openPostOfOmar(page: Page, service: DemoService, fields: object) 
     ...fields,
   })) as { feed_item_id: number };
   await openAs(page, service, 'dana', 'SingleFeedPage', { feedItemID: id });
-  const card = page.getByTestId(`post-${id}`).filter(inSight).last();
+  const card = page.getByTestId(`post-${id}`).filter(visibleTexts).last();
   const choose = async (entry: string) => {
     await card.getByRole('button', { name: 'Post menu' }).click();
     await page.getByTestId('cog-menu').getByRole('button', { name: entry, exact: true }).click();
@@ -172,7 +172,7 @@ test('an admin pins a post of the group, removes its author, and the post', asyn
 
 test('the post of a list is bookmarked, played, shared and reported', async ({ page, service }) => {
   const playlist_id = stops.ListDetailsPage.playlistID;
-  await watchSound(page);
+  await exposeAudioElement(page);
   const { card, choose } = await openPostOfOmar(page, service, {
     linked_entity_type: 'playlist',
     linked_entity_id: playlist_id,

@@ -1,5 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
-import { type DemoService, startDemoService, steer } from './demoService';
+import { controlsOf, type DemoService, startDemoService } from './demoService';
 
 export { expect };
 
@@ -57,7 +57,7 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
 
   service: [
     async ({ address }, use) => {
-      const service = steer(address);
+      const service = controlsOf(address);
       await service.control('reset');
       await use(service);
     },

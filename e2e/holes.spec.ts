@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { shownButton } from './steps';
 
 // Whatever fields are missing or malformed, each page finishes loading, shows no "undefined" or the
@@ -10,7 +10,7 @@ const seeds = Array.from({ length: Number(process.env.SEED_COUNT ?? 3) }, (_, in
 const seen = (locator: Locator) => locator.filter({ visible: true });
 const button = (page: Page, name: string | RegExp) => shownButton(page, name).first();
 
-async function comesToRest(page: Page) {
+async function finishesLoading(page: Page) {
   const placeholders = page.locator('[aria-busy="true"], [role="progressbar"]');
   await expect(seen(placeholders)).toHaveCount(0);
   await expect(seen(page.getByText(/\b(undefined|null|NaN)\b|\[object/))).toHaveCount(0);
@@ -23,7 +23,7 @@ async function comesToRest(page: Page) {
 async function reach(page: Page, goal: Locator, again?: () => Promise<unknown>) {
   for (let tries = 0; tries < 10; tries += 1) {
     await settle(page);
-    await comesToRest(page);
+    await finishesLoading(page);
     if (await button(page, 'Ok').isVisible()) await button(page, 'Ok').click();
     if (await goal.isVisible()) return;
     if (await button(page, 'Try again').isVisible()) await button(page, 'Try again').click();
@@ -36,7 +36,7 @@ for (const seed of seeds) {
   test(`from the sign-in to the player through holes, seed ${seed}`, async ({ page, service }) => {
     test.slow();
     await service.control('holes', { seed });
-    await watchSound(page);
+    await exposeAudioElement(page);
     await page.goto('/');
 
     await button(page, 'Create an account').click();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { savedSlices } from './savedState';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openAs, openRoute, openShow, shown, shownButton } from './steps';
 
 const libraryTab = (page: Page) => page.getByRole('tab', { name: 'Library' });
@@ -34,7 +34,7 @@ test('in flight mode, after a restart and a trimming, the tiles are there and th
 }) => {
   test.slow();
   const titles = ['Stock, and why it takes all day', 'Salt before, salt after'];
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'Search');
   await openShow(page, 'Deep Kitchen');
   for (const [index] of titles.entries()) {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pageIDOf, type Stop } from '../walk/stops';
 import { expect, test } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { storeSignIn } from './savedState';
 import { button, findShow, openAs, openRoute, openShow, shown, shownButton } from './steps';
 
 const pageOf = (page: Page, name: Stop) => page.getByTestId(pageIDOf(name));
@@ -11,7 +11,7 @@ const openLink = (page: Page, link: string) => page.evaluate(`openLink('sonavera
 const importLink = 'import_url_https://directory.example/show/id700000001?i=1009';
 
 test('a share link opens its page at a cold start, once', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
+  await storeSignIn(page, service.address);
   const links: [query: string, name: Stop, request?: string][] = [
     ['episode&share_item_id=1004', 'EpisodeDetailsPage'],
     ['podcast&share_item_id=1', 'PodcastDetailsPage'],

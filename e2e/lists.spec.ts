@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { episodeIDsOf, makeList } from './lists';
-import { goToLastSecond, secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, goToLastSecond, secondsPlayed } from './sound';
 import { openAs, openRoute, shownButton, shownHeading } from './steps';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
@@ -34,7 +34,7 @@ async function edit(page: Page) {
 test.describe.configure({ timeout: 90_000 });
 
 test('a list plays in its order, over a show, to its end', async ({ page, service }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'ListDetailsPage', {
     playlistID: await kitchenList(service),
   });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import { savedSlices } from './savedState';
-import { goToSecond, secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, goToSecond, secondsPlayed } from './sound';
 import { button, openAs, openRoute, shown, shownButton } from './steps';
 
 /** Nobody has posted about this episode. */
@@ -28,7 +28,7 @@ test('a hidden review stays hidden after a restart, until the player’s switch 
   page,
   service,
 }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   const postFor = await openOwnPost(page, service, 'Between us');
   await button(page, 'Public').click();
   await button(page, 'Hide from others').click();

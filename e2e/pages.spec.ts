@@ -1,9 +1,9 @@
 import { expect, test } from './fixtures';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openAs, openRoute } from './steps';
 
 test('a page that fails to draw takes only itself down', async ({ page, service, crashes }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'PodcastDetailsPage');
   await button(page, 'Play A slow train towards the sea').click();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(0);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { savedSlices } from './savedState';
-import { goToLastSecond, goToSecond, secondsPlayed, sound, watchSound } from './sound';
+import { exposeAudioElement, goToLastSecond, goToSecond, secondsPlayed, sound } from './sound';
 import { button, openShow, startAs } from './steps';
 
 const bar = (page: Page) => page.getByTestId('mini-player').filter({ visible: true });
@@ -13,7 +13,7 @@ const salt = 'Salt before, salt after';
 const stock = 'Stock, and why it takes all day';
 
 /** The playback positions reported to the server, in seconds, oldest first. */
-const placesTold = async (service: DemoService) =>
+const reportedPositions = async (service: DemoService) =>
   (await service.requestsTo('set-listen-progress')).map(({ body }) =>
     Number((body as { played_duration: string }).played_duration),
   );
@@ -25,7 +25,7 @@ async function listen(page: Page, title: string) {
 }
 
 test.beforeEach(async ({ page, service }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await startAs(page, service, 'dana');
   await openShow(page, 'Deep Kitchen');
 });
@@ -71,19 +71,19 @@ test('a row’s old place doesn’t overwrite the true one, however late that co
   test.slow();
   await listen(page, salt);
   await goToSecond(page, 70);
-  await expect.poll(() => placesTold(service)).toEqual([70]);
+  await expect.poll(() => reportedPositions(service)).toEqual([70]);
   await page.reload();
   await openShow(page, 'Deep Kitchen');
   await listen(page, stock);
   await listen(page, salt);
-  await expect.poll(async () => (await placesTold(service)).length).toBe(2);
+  await expect.poll(async () => (await reportedPositions(service)).length).toBe(2);
   await goToSecond(page, 150);
-  await expect.poll(() => placesTold(service)).toContain(150);
+  await expect.poll(() => reportedPositions(service)).toContain(150);
   await listen(page, stock);
 
   await service.fault('my-listen-progress', { delay: 1500 });
   await listen(page, salt);
-  await expect.poll(async () => (await placesTold(service)).slice(3)).toEqual([120]);
+  await expect.poll(async () => (await reportedPositions(service)).slice(3)).toEqual([120]);
   expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(120);
 });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
-import { secondsPlayed, watchSound } from './sound';
+import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openAs, startAs } from './steps';
 
 const [omar, priya, lena] = [2, 3, 4];
@@ -151,7 +151,7 @@ test('the own lists: further pages, bookmark, play, share, and a new one', async
   page,
   service,
 }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'Profile');
   await show(page, 'Lists');
   const first = card(page, 'Rainy Sunday');

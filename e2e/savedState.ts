@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 /** Stores a sign-in before the app starts, as an earlier run would have left it. */
-export async function leaveSignedIn(page: Page, address: string, username = 'dana') {
+export async function storeSignIn(page: Page, address: string, username = 'dana') {
   const response = await fetch(`${address}/o/token/`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
@@ -56,7 +56,7 @@ export const savedSlices = (page: Page, put: Record<string, string>, key = '') =
   );
 
 /** Everything in IndexedDB's `texts` store and in localStorage, joined into one string. */
-export const allThatIsKept = (page: Page) =>
+export const allStoredText = (page: Page) =>
   page.evaluate(async () => {
     const resultOf = <Result>(request: IDBRequest<Result>) =>
       new Promise<Result>((resolve) => {

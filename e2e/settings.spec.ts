@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
-import { allThatIsKept } from './savedState';
-import { sound, watchSound } from './sound';
+import { allStoredText } from './savedState';
+import { exposeAudioElement, sound } from './sound';
 import { button, openAs, openRoute } from './steps';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -193,11 +193,11 @@ test('whoever comes after a sign-out sees and hears nothing of the last', async 
   page,
   service,
 }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'EpisodeDetailsPage');
   await page.getByRole('button', { name: /^(Play|Resume|Replay)/ }).click();
   await expect.poll(async () => (await sound(page)).currentTime).toBeGreaterThan(0);
-  await expect.poll(() => allThatIsKept(page)).toMatch(/Long Way/);
+  await expect.poll(() => allStoredText(page)).toMatch(/Long Way/);
 
   // Signing out works even when the server doesn't respond.
   await service.fault('delete-access-token', 'drop');
@@ -205,7 +205,7 @@ test('whoever comes after a sign-out sees and hears nothing of the last', async 
   await button(page, 'Log out').click();
   await expect(page.getByText('Already have an account?')).toBeVisible();
   expect((await sound(page)).paused).toBe(true);
-  await expect.poll(() => allThatIsKept(page)).not.toMatch(/dana|accessToken|Long Way/i);
+  await expect.poll(() => allStoredText(page)).not.toMatch(/dana|accessToken|Long Way/i);
 
   await logIn(page, 'omar');
   await button(page, 'Skip for now').click();

@@ -6,7 +6,7 @@ import { openAs, openRoute, shownButton, shownHeading } from './steps';
 // Pages of one kind share a slot of the store, and can be stacked on top of each other.
 
 /** The visible texts in the middle of the screen, each with its vertical position. */
-const inSight = (page: Page) =>
+const visibleTexts = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('[dir=auto]')].flatMap((text) => {
       const { top } = text.getBoundingClientRect();
@@ -48,14 +48,14 @@ for (const [name, below, above, ofBelow] of stacks) {
       await scrollDown(page);
       expect(Math.max(...(await offsets()))).toBeGreaterThan(0);
     }).toPass();
-    const [left, asked] = [await inSight(page), await offsets()];
+    const [left, asked] = [await visibleTexts(page), await offsets()];
     expect(left).not.toEqual([]);
 
     await openRoute(page, name, above);
     await settle(page);
     await shownButton(page, 'Back').click();
     await settle(page);
-    expect(await inSight(page)).toEqual(left);
+    expect(await visibleTexts(page)).toEqual(left);
     expect(await offsets()).toEqual(asked);
 
     await expect(async () => {

@@ -3,11 +3,11 @@ import { pageIDOf } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { expect, settle, test } from './fixtures';
 import {
+  advanceTo,
   choice,
   chooseType,
   enterAccount,
   enterNames,
-  goOn,
   heading,
   usernameChecked,
 } from './signUpSteps';
@@ -24,18 +24,18 @@ test('a listener signs up, and is still in after a restart', async ({ page, serv
   await page.goto('/');
   await button(page, 'Create an account').click();
   await chooseType(page, 'Listener');
-  await goOn(page, 'Next', 'To find friends');
-  await goOn(page, 'Allow', 'Start by following');
+  await advanceTo(page, 'Next', 'To find friends');
+  await advanceTo(page, 'Allow', 'Start by following');
 
   await button(page, 'or select individually').click();
   await choice(page, 'Omar Reyes').click();
   await expect(button(page, 'follow all of them')).toBeVisible();
-  await goOn(page, 'Next', 'Here are people we recommend');
+  await advanceTo(page, 'Next', 'Here are people we recommend');
   await button(page, 'Or select individually').click();
-  await goOn(page, 'Next', 'Tap your interests');
+  await advanceTo(page, 'Next', 'Tap your interests');
   await choice(page, 'Politics').click();
   await choice(page, 'Arts').click();
-  await goOn(page, 'Next', 'Last important step!');
+  await advanceTo(page, 'Next', 'Last important step!');
   await button(page, 'Allow').click();
   await expect(tabs(page)).toBeVisible();
   await page.reload();
@@ -68,10 +68,10 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
 }) => {
   await openAs(page, service, null, 'CreateProfilePage');
   await chooseType(page, 'Listener');
-  await goOn(page, 'Next', 'To find friends');
-  await goOn(page, 'Back', 'Which one best describes you?');
+  await advanceTo(page, 'Next', 'To find friends');
+  await advanceTo(page, 'Back', 'Which one best describes you?');
   await expect(page.getByRole('radio', { name: 'Listener' })).toBeChecked();
-  await goOn(page, 'Back', 'Introduce yourself');
+  await advanceTo(page, 'Back', 'Introduce yourself');
   await expect(button(page, 'Back')).toBeHidden();
 
   await enterNames(page, 'omar');
@@ -80,21 +80,21 @@ test('a listener thinks again, becomes a podcaster and claims a show', async ({
   await expect(page.getByText('Username already exists!')).toBeVisible();
   await enterNames(page, 'nora_talks');
   await usernameChecked(page);
-  await goOn(page, 'Next', 'Which one best describes you?');
+  await advanceTo(page, 'Next', 'Which one best describes you?');
   await page.getByRole('radio', { name: 'Podcaster' }).click();
-  await goOn(page, 'Next', 'Claim your podcast');
+  await advanceTo(page, 'Next', 'Claim your podcast');
 
   await button(page, 'Search podcasts').click();
   await page.getByRole('searchbox').fill('Deep Kitchen');
   await button(page, 'Deep Kitchen').click();
-  await goOn(page, 'Claim podcast', 'Podcast claimed!');
-  await goOn(page, 'Next', 'Are you an indie podcaster?');
+  await advanceTo(page, 'Claim podcast', 'Podcast claimed!');
+  await advanceTo(page, 'Next', 'Are you an indie podcaster?');
   await page.getByRole('switch').click();
   await expect(page.getByText('Yes', { exact: true })).toBeVisible();
-  await goOn(page, 'Next', 'To find friends');
-  await goOn(page, 'Deny', 'Here are people we recommend');
-  await goOn(page, 'Skip', 'Tap your interests');
-  await goOn(page, 'Skip', 'Last important step!');
+  await advanceTo(page, 'Next', 'To find friends');
+  await advanceTo(page, 'Deny', 'Here are people we recommend');
+  await advanceTo(page, 'Skip', 'Tap your interests');
+  await advanceTo(page, 'Skip', 'Last important step!');
   await button(page, 'Deny').click();
   await expect(tabs(page)).toBeVisible();
 
@@ -127,14 +127,14 @@ for (const { link, opens, sent, ...fault } of invitations) {
   test(`an invitation is taken once, by ${sent}`, async ({ page, service }) => {
     if ('lost' in fault) await service.fault(fault.lost, 'drop', 9);
     await page.goto(`/?share_type=${link}`);
-    await goOn(page, 'Create an account', 'Welcome to Sonavera');
+    await advanceTo(page, 'Create an account', 'Welcome to Sonavera');
     await settle(page);
-    await goOn(page, 'Next', 'Create your account');
+    await advanceTo(page, 'Next', 'Create your account');
     await chooseType(page, 'Listener');
-    await goOn(page, 'Next', 'To find friends');
-    await goOn(page, 'Skip', 'Here are people we recommend');
-    await goOn(page, 'Skip', 'Tap your interests');
-    await goOn(page, 'Skip', 'Last important step!');
+    await advanceTo(page, 'Next', 'To find friends');
+    await advanceTo(page, 'Skip', 'Here are people we recommend');
+    await advanceTo(page, 'Skip', 'Tap your interests');
+    await advanceTo(page, 'Skip', 'Last important step!');
     await button(page, 'Deny').click();
     await expect(page.getByTestId(pageIDOf(opens))).toBeVisible();
 
@@ -177,7 +177,7 @@ for (const [name, fail] of Object.entries(faults)) {
     const alert = page.getByRole('alertdialog');
     const toast = page.getByText('An error has occurred.');
     /** Fails the step's request, and expects an error to show and the step to stay. */
-    const stumble = async (path: string, step: string, before?: () => Promise<unknown>) => {
+    const failStep = async (path: string, step: string, before?: () => Promise<unknown>) => {
       const mend = await fail(page, path);
       await before?.();
       const isAsked =
@@ -193,14 +193,14 @@ for (const [name, fail] of Object.entries(faults)) {
 
     await openAs(page, service, null, 'CreateProfilePage');
     await enterAccount(page);
-    await stumble('check-user-exists', 'Create your account');
-    await goOn(page, 'Next', 'Introduce yourself');
-    await stumble('check-username-exists', 'Introduce yourself', async () => {
+    await failStep('check-user-exists', 'Create your account');
+    await advanceTo(page, 'Next', 'Introduce yourself');
+    await failStep('check-username-exists', 'Introduce yourself', async () => {
       await enterNames(page);
       await usernameChecked(page);
       if (name === 'offline') await button(page, 'Ok').click();
     });
-    await goOn(page, 'Next', 'Which one best describes you?');
+    await advanceTo(page, 'Next', 'Which one best describes you?');
     await page.getByRole('radio', { name: 'Listener' }).click();
     for (const path of [
       'create-new-user',
@@ -208,21 +208,21 @@ for (const [name, fail] of Object.entries(faults)) {
       'extend-access-token',
       'downnload-user-data',
     ]) {
-      await stumble(path, 'Which one best describes you?');
+      await failStep(path, 'Which one best describes you?');
     }
-    await goOn(page, 'Next', 'To find friends');
+    await advanceTo(page, 'Next', 'To find friends');
 
     await service.fault('simplified-details-multiple', { status: 500 });
-    await goOn(page, 'Allow', 'Start by following');
+    await advanceTo(page, 'Allow', 'Start by following');
     await button(page, 'Try again').click();
     await button(page, 'or select individually').click();
     await choice(page, 'Omar Reyes').click();
-    await stumble('follow-multiple-users', 'Start by following');
-    await goOn(page, 'Next', 'Here are people we recommend');
-    await goOn(page, 'Skip', 'Tap your interests');
+    await failStep('follow-multiple-users', 'Start by following');
+    await advanceTo(page, 'Next', 'Here are people we recommend');
+    await advanceTo(page, 'Skip', 'Tap your interests');
     await choice(page, 'Music').click();
-    await stumble('select-user-interests', 'Tap your interests');
-    await goOn(page, 'Next', 'Last important step!');
+    await failStep('select-user-interests', 'Tap your interests');
+    await advanceTo(page, 'Next', 'Last important step!');
 
     expect(await service.requestsTo('create-new-user')).toHaveLength(1);
     expect(await profileUpdates(service)).toMatchObject([
@@ -255,7 +255,7 @@ test('the first profile update is sent until the server has taken it', async ({
   await service.control('sockets', { close: true });
   await expect(page.getByText('Creating your Sonavera account')).toBeHidden();
 
-  await goOn(page, 'Next', 'To find friends');
+  await advanceTo(page, 'Next', 'To find friends');
   const withNumber = { data: { phone_number: '12015550123' } };
   expect(await profileUpdates(service)).toMatchObject([withNumber, withNumber, withNumber]);
   expect(await service.requestsTo('create-new-user')).toHaveLength(1);

@@ -6,7 +6,7 @@ export const choice = (page: Page, name: string) =>
   page.getByRole('checkbox', { name, exact: true });
 
 /** Presses a button, and waits for the step that it leads to. */
-export async function goOn(page: Page, press: string, to: string) {
+export async function advanceTo(page: Page, press: string, to: string) {
   await button(page, press).click();
   await expect(heading(page, to)).toBeVisible();
 }
@@ -29,9 +29,9 @@ export const usernameChecked = (page: Page) =>
 /** Fills in the sign-up steps, stopping before the press that creates the account. */
 export async function chooseType(page: Page, type: 'Listener' | 'Podcaster') {
   await enterAccount(page);
-  await goOn(page, 'Next', 'Introduce yourself');
+  await advanceTo(page, 'Next', 'Introduce yourself');
   await enterNames(page);
   await usernameChecked(page);
-  await goOn(page, 'Next', 'Which one best describes you?');
+  await advanceTo(page, 'Next', 'Which one best describes you?');
   await page.getByRole('radio', { name: type }).click();
 }

@@ -8,7 +8,7 @@ interface Listened extends Window {
  * Exposes the app's audio element, which is not in the DOM, as `window.player`. Call before the
  * page loads.
  */
-export const watchSound = (page: Page) =>
+export const exposeAudioElement = (page: Page) =>
   page.addInitScript(() => {
     const create = document.createElement.bind(document);
     document.createElement = (name: string, options?: ElementCreationOptions) => {

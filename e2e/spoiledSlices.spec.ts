@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { leaveSignedIn, savedSlices } from './savedState';
+import { savedSlices, storeSignIn } from './savedState';
 
 const slices = [
   'app',
@@ -19,7 +19,7 @@ const slices = [
 ];
 
 test('whatever the saved slices hold, the app starts and joins', async ({ page, service }) => {
-  await leaveSignedIn(page, service.address);
+  await storeSignIn(page, service.address);
   const joins = async () => (await service.commands('reset_badge_count')).length;
 
   await page.goto('/');

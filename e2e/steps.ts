@@ -1,8 +1,8 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { pageIDOf, type Stop, type StopParams, someService, stops } from '../walk/stops';
+import { pageIDOf, placeholderOrigin, type Stop, type StopParams, stops } from '../walk/stops';
 import type { DemoService } from './demoService';
 import { settle } from './fixtures';
-import { leaveSignedIn } from './savedState';
+import { storeSignIn } from './savedState';
 
 /** Matches the whole accessible name, not a part of it. */
 export const button = (page: Page, name: string | RegExp) =>
@@ -22,7 +22,7 @@ export const shown = (page: Page, name: Stop) =>
 
 /** Starts the app signed in as `username`, without waiting for any screen. */
 export async function startAs(page: Page, service: DemoService, username: string, address = '/') {
-  await leaveSignedIn(page, service.address, username);
+  await storeSignIn(page, service.address, username);
   await page.goto(address);
 }
 
@@ -37,14 +37,14 @@ export async function openAs<Name extends Stop>(
   name: Name,
   params?: StopParams[Name],
 ) {
-  if (username) await leaveSignedIn(page, service.address, username);
+  if (username) await storeSignIn(page, service.address, username);
   await page.goto('/');
   await page.getByTestId(pageIDOf(username ? 'Search' : 'IntroductionPage')).waitFor();
   await openRoute(page, name, params);
 }
 
 /** The script that opens a route or a home tab. Function parameters become no-ops. */
-export function openingOf<Name extends Stop>(
+export function openRouteScript<Name extends Stop>(
   page: Page,
   name: Name,
   params: StopParams[Name] = stops[name],
@@ -52,7 +52,7 @@ export function openingOf<Name extends Stop>(
   const fields = Object.entries(params).map(
     ([key, value]) => `${key}: ${typeof value === 'function' ? '() => {}' : JSON.stringify(value)}`,
   );
-  const written = fields.join().replaceAll(someService, new URL(page.url()).origin);
+  const written = fields.join().replaceAll(placeholderOrigin, new URL(page.url()).origin);
   return `window.openRoute('${name}', { ${written} })`;
 }
 
@@ -62,7 +62,7 @@ export async function openRoute<Name extends Stop>(
   name: Name,
   params: StopParams[Name] = stops[name],
 ) {
-  await page.evaluate(openingOf(page, name, params));
+  await page.evaluate(openRouteScript(page, name, params));
   await shown(page, name).waitFor();
 }
 

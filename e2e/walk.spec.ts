@@ -1,8 +1,14 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
 import { type Stop, signedInStops, signedOutStops } from '../walk/stops';
-import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from '../walk/verdict';
-import { barriersOf } from './barriers';
-import { startDemoService, steer } from './demoService';
+import {
+  faultsOf,
+  firstLinesOf,
+  isCaughtError,
+  type PageContent,
+  sharedChromeIDs,
+} from '../walk/verdict';
+import { accessibilityViolationsOf } from './accessibility';
+import { controlsOf, startDemoService } from './demoService';
 import { heading, openAs, openRoute, shown } from './steps';
 import { trafficOf } from './traffic';
 
@@ -15,7 +21,7 @@ const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
  */
 const spares = ['/downnload-user-data', '/check-user-access'];
 
-const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
+const contentOf = (page: Page, stop: Stop): Promise<PageContent> =>
   shown(page, stop).evaluate((root, ids) => {
     const left = ids.map((id) => `[data-testid="${id}"]`).join();
     const drawn = [...root.querySelectorAll('*')].filter(
@@ -33,34 +39,36 @@ const sightOf = (page: Page, stop: Stop): Promise<Sight> =>
         )
         .map((element) => element.ariaLabel ?? 'without a name'),
     };
-  }, furniture);
+  }, sharedChromeIDs);
 
 /** Starts the app against its own demo service, and collects its errors and warnings. */
 async function startApp(browser: Browser, username: string | null, seed: number | null) {
   const { address, stop: stopService } = await startDemoService();
-  const service = steer(address);
+  const service = controlsOf(address);
   const page = await browser.newPage({ baseURL: address });
 
   const traffic = trafficOf(page);
 
   const complaints: string[] = [];
-  page.on('pageerror', (failure) => complaints.push(beginningOf(failure.stack ?? failure.message)));
+  page.on('pageerror', (failure) =>
+    complaints.push(firstLinesOf(failure.stack ?? failure.message)),
+  );
   page.on('console', (message) => {
     const line = message.text();
     // The browser logs every rejected request and missing image; only what the page shows counts.
     if (line.startsWith('Failed to load resource')) return;
     if (['warning', 'error'].includes(message.type()) || isCaughtError(line))
-      complaints.push(beginningOf(line));
+      complaints.push(firstLinesOf(line));
   });
 
   const base: Stop = username ? 'Search' : 'SplashPage';
   await service.control('holes', { seed, spares });
   await openAs(page, service, username, base);
-  await traffic.untilCalm();
+  await traffic.untilIdle();
   // The pages that the Search tab's cards open show data that its modes load.
   for (const name of username ? ['People', 'Groups', 'Podcasts'] : []) {
     await page.getByRole('tab', { name }).click();
-    await traffic.untilCalm();
+    await traffic.untilIdle();
   }
 
   // Two pages list the people that the feed's carousel loads. With `holes` on, the carousel may
@@ -72,7 +80,7 @@ async function startApp(browser: Browser, username: string | null, seed: number 
       await page.mouse.wheel(0, 200);
       await expect(heading(page, 'Suggested people to follow')).toBeAttached({ timeout: 500 });
     }).toPass();
-    await traffic.untilCalm();
+    await traffic.untilIdle();
     await openRoute(page, base);
   }
 
@@ -81,10 +89,10 @@ async function startApp(browser: Browser, username: string | null, seed: number 
       // Restarts the seed, so that a page gets the same responses alone as after other pages.
       await service.control('holes', { seed, spares });
       await openRoute(page, stop);
-      await traffic.untilCalm();
-      const faults = async () => faultsOf(await sightOf(page, stop), { mayFail: seed !== null });
+      await traffic.untilIdle();
+      const faults = async () => faultsOf(await contentOf(page, stop), { mayFail: seed !== null });
       await expect.poll(faults, { timeout: 15_000 }).toEqual([]);
-      if (seed === null) expect(await barriersOf(page)).toEqual([]);
+      if (seed === null) expect(await accessibilityViolationsOf(page)).toEqual([]);
       await openRoute(page, base);
       expect(complaints).toEqual([]);
     },

@@ -31,8 +31,8 @@ const checks = [
   { name: 'Native projects', command: 'expo prebuild --no-install --clean' },
 ];
 
-const journeys = {
-  name: 'Browser journeys',
+const e2eTests = {
+  name: 'E2E tests in the browser',
   prepare: provideChromium,
   command: 'playwright test --config e2e',
   runner: counts.playwright,
@@ -67,7 +67,7 @@ async function stage({ name, prepare, command, runner }) {
 await main(async () => {
   await install();
   await Promise.all(checks.map(stage));
-  await stage(journeys);
+  await stage(e2eTests);
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exit(failed === 0 ? 0 : 1);
 });

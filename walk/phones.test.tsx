@@ -4,7 +4,13 @@ import { Dimensions } from 'react-native';
 import { startDemoService } from '../e2e/demoService';
 import { stopTimersAndSockets, traffic } from './native';
 import { pageIDOf, type Stop, signedInStops, signedOutStops, stops } from './stops';
-import { beginningOf, faultsOf, furniture, isCaughtError, type Sight } from './verdict';
+import {
+  faultsOf,
+  firstLinesOf,
+  isCaughtError,
+  type PageContent,
+  sharedChromeIDs,
+} from './verdict';
 
 type View = ReturnType<typeof screen.getByTestId>;
 
@@ -14,7 +20,7 @@ const patience = {
   // Replaces the default message, which prints thousands of lines of views.
   onTimeout: ({ message }: Error) =>
     new Error(
-      [message.split('\n')[0], sightOf(screen.container).texts.join(' | '), ...complaints].join(
+      [message.split('\n')[0], contentOf(screen.container).texts.join(' | '), ...complaints].join(
         '\n',
       ),
     ),
@@ -44,7 +50,7 @@ beforeAll(async () => {
     jest.spyOn(console, level).mockImplementation((...parts) => {
       const line = format(...parts);
       if (harmless.some((words) => line.includes(words))) return;
-      if (level !== 'log' || isCaughtError(line)) complaints.push(beginningOf(line));
+      if (level !== 'log' || isCaughtError(line)) complaints.push(firstLinesOf(line));
     });
   }
 
@@ -100,12 +106,12 @@ async function visit(stop: Stop): Promise<void> {
   await open(stop);
   const faults = () => {
     const page = screen.queryAllByTestId(pageIDOf(stop)).at(-1);
-    return page ? faultsOf(sightOf(page)) : ['The page is not in front.'];
+    return page ? faultsOf(contentOf(page)) : ['The page is not in front.'];
   };
   const deadline = Date.now() + patience.timeout;
   let hasChanged = true;
   while (hasChanged && complaints.length === 0 && Date.now() < deadline) {
-    await traffic.untilCalm();
+    await traffic.untilIdle();
     hasChanged = (await layOut()) || faults().length > 0;
   }
   expect([...complaints.splice(0), ...faults()]).toEqual([]);
@@ -133,9 +139,9 @@ async function layOut(): Promise<boolean> {
   return waiting.length > 0;
 }
 
-function sightOf(view: View, sight: Sight = { texts: [], placeholders: [] }): Sight {
+function contentOf(view: View, sight: PageContent = { texts: [], placeholders: [] }): PageContent {
   const { testID, role, 'aria-label': label, accessibilityLabel, ...props } = view.props;
-  if (furniture.includes(testID)) return sight;
+  if (sharedChromeIDs.includes(testID)) return sight;
   const isSpinner = view.type === 'ActivityIndicator' && props.animating !== false;
   const isWaiting =
     testID === 'placeholder' || (role === 'progressbar' && props['aria-valuenow'] === undefined);
@@ -143,7 +149,7 @@ function sightOf(view: View, sight: Sight = { texts: [], placeholders: [] }): Si
     sight.placeholders.push(label ?? accessibilityLabel ?? testID ?? view.type);
   }
   for (const child of view.children) {
-    if (typeof child !== 'string') sightOf(child, sight);
+    if (typeof child !== 'string') contentOf(child, sight);
     else if (child.trim()) sight.texts.push(child);
   }
   return sight;

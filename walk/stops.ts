@@ -21,8 +21,8 @@ const post = {
   comment_data: { comment_count: 45 },
 };
 /** A placeholder for the demo service's URL, which is known only once the service runs. */
-export const someService = 'http://service.example';
-const cover = `${someService}/sonavera-media/covers/1.png`;
+export const placeholderOrigin = 'http://service.example';
+const cover = `${placeholderOrigin}/sonavera-media/covers/1.png`;
 const episode = {
   id: episodeID,
   image: cover,

@@ -23,7 +23,7 @@ export function watchTraffic() {
     /**
      * Waits for the traffic to end, at most 10 s: a page that is still loading shows a placeholder.
      */
-    async untilCalm() {
+    async untilIdle() {
       const start = Date.now();
       lastSeen = start;
       const isBusy = () => pending.size > 0 || Date.now() - lastSeen < quietTime;

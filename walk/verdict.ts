@@ -1,12 +1,12 @@
 /** The content of the visible page, without the tab bar and the mini player. */
-export interface Sight {
+export interface PageContent {
   texts: string[];
   /** The accessibility labels of the page's spinners and placeholders. */
   placeholders: string[];
 }
 
 /** The problems of a page that has had time to load; empty if there are none. */
-export function faultsOf({ texts, placeholders }: Sight, { mayFail = false } = {}): string[] {
+export function faultsOf({ texts, placeholders }: PageContent, { mayFail = false } = {}): string[] {
   return [
     ...(texts.length === 0 ? ['The page is empty.'] : []),
     ...(placeholders.length > 0 ? [`Placeholders don't end: ${[...new Set(placeholders)]}`] : []),
@@ -18,7 +18,7 @@ export function faultsOf({ texts, placeholders }: Sight, { mayFail = false } = {
 export const isCaughtError = (line: string) => /callback error|could not be applied/.test(line);
 
 /** The first lines of a logged error; the rest of its stack is React internals. */
-export const beginningOf = (complaint: string) => complaint.split('\n', 4).join('\n');
+export const firstLinesOf = (complaint: string) => complaint.split('\n', 4).join('\n');
 
 /** The test ids of components that many pages embed, which don't count as a page's content. */
-export const furniture = ['home-tabs', 'mini-player'];
+export const sharedChromeIDs = ['home-tabs', 'mini-player'];

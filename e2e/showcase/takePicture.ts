@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { expect, test } from '../fixtures';
-import { goToSecond, secondsPlayed, watchSound } from '../sound';
+import { exposeAudioElement, goToSecond, secondsPlayed } from '../sound';
 import { openAs, openRoute } from '../steps';
 
 const density = 1.5;
@@ -25,7 +25,7 @@ async function screenOf(page: Page) {
 }
 
 test('five screens side by side', async ({ page, service }) => {
-  await watchSound(page);
+  await exposeAudioElement(page);
   await openAs(page, service, 'dana', 'Search');
   const search = await screenOf(page);
   await openRoute(page, 'Feed');

@@ -5,7 +5,7 @@ import { getState } from '@/core/store';
 import { openNetwork } from '@/testing/network';
 import { phone } from '@/testing/phone';
 import { resetStore } from '@/testing/store';
-import { type DemoService, startDemoService, steer } from '../../e2e/demoService';
+import { controlsOf, type DemoService, startDemoService } from '../../e2e/demoService';
 import { cacheSlices } from './caches/cacheSlices';
 import * as fetchers from './caches/fetchers';
 import { getHostingPodcastsList, getUserProfileInfo } from './commands/account';
@@ -46,7 +46,7 @@ let stopService: () => void;
 beforeAll(async () => {
   openNetwork();
   const { address, stop } = await startDemoService();
-  service = steer(address);
+  service = controlsOf(address);
   stopService = stop;
   settings.apiLink = `${address}/`;
   resetStore();

@@ -3,7 +3,7 @@ import { settings } from '@/core/settings';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { openNetwork } from '@/testing/network';
 import { resetStore } from '@/testing/store';
-import { type DemoService, startDemoService, steer } from '../../e2e/demoService';
+import { controlsOf, type DemoService, startDemoService } from '../../e2e/demoService';
 import { DataCacheActions } from './caches/DataCacheActions';
 import type { EntityCacheKey } from './caches/entityCaches';
 import { findRecords, readRecords } from './caches/readers';
@@ -22,7 +22,7 @@ const stops: (() => void)[] = [];
 beforeAll(async () => {
   openNetwork();
   const { address, stop } = await startDemoService();
-  service = steer(address);
+  service = controlsOf(address);
   settings.apiLink = `${address}/`;
   resetStore();
   signedOut = getState();

@@ -15,7 +15,7 @@ const options: axeCore.RunOptions = {
 };
 
 /** The page's serious and critical accessibility violations, one line for each element. */
-export async function barriersOf(page: Page): Promise<string[]> {
+export async function accessibilityViolationsOf(page: Page): Promise<string[]> {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axeCore.source);
   return page.evaluate(async (given) => {
     const { violations } = await axe.run(document, {

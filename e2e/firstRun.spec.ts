@@ -1,5 +1,5 @@
 import { expect, settle, test } from './fixtures';
-import { reloadWhilePlaying, secondsPlayed, sound, watchSound } from './sound';
+import { exposeAudioElement, reloadWhilePlaying, secondsPlayed, sound } from './sound';
 
 test('from the first start to an episode, and back to its place after the next start', async ({
   page,
@@ -11,7 +11,7 @@ test('from the first start to an episode, and back to its place after the next s
   const tab = (name: string) => page.getByRole('tab', { name }).filter({ visible: true });
   const field = (name: string) => page.getByRole('textbox', { name }).filter({ visible: true });
 
-  await watchSound(page);
+  await exposeAudioElement(page);
   await page.goto('/');
   await page.getByText('Already have an account?').click();
   await field('Email').fill('dana@sonavera.example');
