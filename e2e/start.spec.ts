@@ -70,3 +70,14 @@ test('in a wide window the app has a phone of its own', async ({ page, service }
 
   await expect.poll(() => service.requestsTo('maintenance')).toHaveLength(1);
 });
+
+test('the page preloads every font that the app uses', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByTestId('page-IntroductionPage')).toBeVisible();
+  const fontRequests = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => name.endsWith('.ttf'))
+      .map(({ initiatorType, responseStatus }) => `${initiatorType} ${responseStatus}`),
+  );
+  expect(fontRequests).toEqual(Array(5).fill('link 200'));
+});

@@ -2,6 +2,5 @@
 type FontAsset = number | string;
 
 export type Fonts = {
-  /** Resolves once text can be rendered in these fonts. */
   load(assets: Record<string, FontAsset>): Promise<void>;
 };
