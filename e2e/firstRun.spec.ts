@@ -1,7 +1,7 @@
 import { expect, settle, test } from './fixtures';
 import { exposeAudioElement, reloadWhilePlaying, secondsPlayed, sound } from './sound';
 
-test('from the first start to an episode, and back to its place after the next start', async ({
+test('from the first start to an episode, and back to its position after the next start', async ({
   page,
 }) => {
   test.slow();
@@ -70,5 +70,5 @@ test('from the first start to an episode, and back to its place after the next s
   await bar.click();
   await expect(control('Sleep timer')).toBeVisible();
   await control('Play').click();
-  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(left + 1);
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(found.currentTime + 1);
 });
