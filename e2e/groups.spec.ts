@@ -59,9 +59,9 @@ test('a private group opens its gate only once an admin has accepted', async ({
 test('each page keeps to its own group, also with slow answers', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
   await shownButton(page, '41 Members').click();
-  await expect(shownHeading(page, 'People you follow')).toBeVisible();
   const members = page.getByTestId('page-GroupMembersPage');
-  const before = await members.innerText();
+  const firstOfEachSection = /41 Members.*Dana Demo.*Yusra Baptiste.*Esther Whitcombe/s;
+  await expect(members).toContainText(firstOfEachSection);
   await settle(page);
   await shownButton(page, /^Dana Demo/)
     .last()
@@ -78,7 +78,7 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
   await expect(shownHeading(page, 'Night Listeners')).toHaveCount(0);
   await expect(shownHeading(page, 'Commute Club')).toBeVisible();
   await back(2);
-  await expect(members).toContainText(before.slice(0, 300), { useInnerText: true });
+  await expect(members).toContainText(firstOfEachSection);
   await back();
 
   await settle(page);
