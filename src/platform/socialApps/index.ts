@@ -24,6 +24,12 @@ export const socialApps: SocialApps = {
   },
   // Pass no empty sticker or video: iOS would try to load them as images, and crash.
   beginStory: async (story) => {
-    await Share.shareSingle({ ...story, social: Social.InstagramStories, forceDialog: isAndroid });
+    await Share.shareSingle({
+      ...story,
+      social: Social.InstagramStories,
+      forceDialog: isAndroid,
+      // On Android other apps can read the picture only from the internal cache folder.
+      useInternalStorage: true,
+    });
   },
 };
