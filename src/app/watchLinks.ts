@@ -7,10 +7,7 @@ import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators'
 
 let isWatching = false;
 
-/**
- * Stores the data of every deep link until the app exits. Subscribes only once: otherwise the
- * launch link would be delivered again, to the next user.
- */
+/** Stores the data of every deep link until the app exits. Safe to call again after a sign-out. */
 export function watchLinks(): void {
   if (isWatching) return;
   isWatching = true;

@@ -2,7 +2,7 @@ import type { Alerts } from '@/platform/alerts/types';
 import type { Device } from '@/platform/device/types';
 import type { Files } from '@/platform/files/types';
 import type { Network, NetworkState } from '@/platform/network/types';
-import type { Push, PushNotification, PushOptions } from '@/platform/push/types';
+import type { Push, PushOptions } from '@/platform/push/types';
 import type { ShareSheet } from '@/platform/shareSheet/types';
 
 /**
@@ -21,9 +21,8 @@ const mockPhone = {
   badges: [] as number[],
   deleted: [] as string[],
   push: null as PushOptions | null,
-  /** The notification that was tapped to launch the app. */
-  openingNotification: null as PushNotification | null,
-  pushListener: null as ((notification: PushNotification) => void) | null,
+  /** Simulates a press on a notification. Null while nobody listens. */
+  pressNotification: null as (() => void) | null,
   networkListeners: [] as ((state: NetworkState) => void)[],
 };
 
@@ -89,11 +88,10 @@ jest.mock('@/platform/push', (): { push: Push } => ({
     setBadge: (count) => {
       mockPhone.badges.push(count);
     },
-    openingNotification: async () => mockPhone.openingNotification,
-    watch: (listener) => {
-      mockPhone.pushListener = listener;
+    watchPresses: (listener) => {
+      mockPhone.pressNotification = listener;
       return () => {
-        mockPhone.pushListener = null;
+        mockPhone.pressNotification = null;
       };
     },
   },

@@ -1,6 +1,7 @@
 import { Linking } from 'react-native';
 import { readLink } from './readLink';
 import type { Links } from './types';
+import { watchURLs } from './watchURLs';
 
 /**
  * `canOpenURL` can wrongly return false for these schemes, because the OS hides other apps. So
@@ -8,31 +9,12 @@ import type { Links } from './types';
  */
 const commonScheme = /^(https?|mailto|tel|sms):/i;
 
-let isOpeningLinkDelivered = false;
-
 export const links: Links = {
-  watch: (listener) => {
-    let isWatching = true;
-    const deliver = (address: string) => {
-      const params = readLink(address);
+  watch: (listener) =>
+    watchURLs((url) => {
+      const params = readLink(url);
       if (params) listener({ error: null, params });
-    };
-    Linking.getInitialURL().then(
-      (address) => {
-        if (!address || !isWatching || isOpeningLinkDelivered) return;
-        isOpeningLinkDelivered = true;
-        deliver(address);
-      },
-      (failure) => {
-        if (isWatching) listener({ error: String(failure), params: {} });
-      },
-    );
-    const subscription = Linking.addEventListener('url', ({ url }) => deliver(url));
-    return () => {
-      isWatching = false;
-      subscription.remove();
-    };
-  },
+    }),
   canOpen: async (address) => commonScheme.test(address) || Linking.canOpenURL(address),
   open: async (address) => {
     await Linking.openURL(address);

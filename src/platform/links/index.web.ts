@@ -4,21 +4,16 @@ import type { Links } from './types';
 const webPage = /^https?:/i;
 const otherApp = /^(mailto|tel|sms):/i;
 
-let isOpeningLinkDelivered = false;
-
 export const links: Links = {
   /** On the web the only deep link is the page's own URL. */
   watch: (listener) => {
-    const timer = setTimeout(() => {
-      if (isOpeningLinkDelivered) return;
-      isOpeningLinkDelivered = true;
+    setTimeout(() => {
       const params = readLink(window.location.href);
       if (!params) return;
       // Removes the link from the URL: a reload would follow the user or join the group again.
       window.history.replaceState(null, '', window.location.pathname);
       listener({ error: null, params });
     });
-    return () => clearTimeout(timer);
   },
   canOpen: async (address) => webPage.test(address) || otherApp.test(address),
   open: async (address) => {

@@ -8,10 +8,10 @@ export type LinkReport = { error: string | null; params: LinkParameters };
 
 export type Links = {
   /**
-   * Delivers the link that launched the app, then each later link. Returns the unsubscribe
-   * function.
+   * Delivers the link that launched the app, then each later link, until the app exits. Call it
+   * only once: each link is delivered once.
    */
-  watch(listener: (report: LinkReport) => void): () => void;
+  watch(listener: (report: LinkReport) => void): void;
   canOpen(address: string): Promise<boolean>;
   /** Rejects if no app on the device can open the URL. */
   open(address: string): Promise<void>;

@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import { AppState, Platform } from 'react-native';
 import { writeWarning } from '../console';
+import { inbox } from './inbox';
 import { toPushNotification } from './toPushNotification';
 import type { Push, PushNotification, PushOptions } from './types';
 
@@ -17,24 +18,26 @@ Notifications.setNotificationHandler({
   }),
 });
 
-/** The notification that was tapped to launch the app. Later taps arrive through `watch`. */
-const opening = Notifications.getLastNotificationResponse()?.notification ?? null;
-let isOpeningRequested = false;
-let isOpeningDelivered = false;
+/** The pressed notifications, for `watchPresses` and for the listener given to `configure`. */
+const presses = inbox<PushNotification>();
+const pressesToStore = inbox<PushNotification>();
+let lastPressed: Notifications.Notification | undefined;
 
-function watch(listener: (notification: PushNotification) => void): () => void {
-  const arrivals = Notifications.addNotificationReceivedListener((notification) =>
-    listener(toPushNotification(system, notification, AppState.currentState === 'active')),
-  );
-  const presses = Notifications.addNotificationResponseReceivedListener(({ notification }) => {
-    const isOpening = notification.request.identifier === opening?.request.identifier;
-    if (!isOpening) listener(toPushNotification(system, notification, false));
-  });
-  return () => {
-    arrivals.remove();
-    presses.remove();
-  };
+function receivePress({ notification }: Notifications.NotificationResponse): void {
+  // The press that launches the app may also arrive as an event.
+  const isKnown =
+    notification.request.identifier === lastPressed?.request.identifier &&
+    notification.date === lastPressed.date;
+  if (isKnown) return;
+  lastPressed = notification;
+  const pressed = toPushNotification(system, notification, false);
+  presses.put(pressed);
+  pressesToStore.put(pressed);
 }
+
+const launch = Notifications.getLastNotificationResponse();
+if (launch) receivePress(launch);
+Notifications.addNotificationResponseReceivedListener(receivePress);
 
 async function requestToken(permissions: PushOptions['permissions']): Promise<string> {
   // Android shows the permission prompt only once a channel exists.
@@ -55,7 +58,7 @@ async function requestToken(permissions: PushOptions['permissions']): Promise<st
 let release = () => {};
 
 export const push: Push = {
-  watch,
+  watchPresses: presses.watch,
 
   /** `senderId` is unused here: Android reads it from the project's push configuration. */
   configure: ({ permissions, onRegister, onNotification }) => {
@@ -68,20 +71,20 @@ export const push: Push = {
       known = token;
       onRegister({ token });
     };
-    const unwatch = watch(onNotification);
+    const arrivals = Notifications.addNotificationReceivedListener((notification) =>
+      onNotification(toPushNotification(system, notification, AppState.currentState === 'active')),
+    );
+    const unwatchPresses = pressesToStore.watch(onNotification);
     const renewals = Notifications.addPushTokenListener(({ data }) => report(data));
     release = () => {
       isCurrent = false;
-      unwatch();
+      arrivals.remove();
+      unwatchPresses();
       renewals.remove();
     };
     requestToken(permissions).then(report, (failure) =>
       writeWarning(`No push registration: ${failure}`),
     );
-
-    if (!opening || isOpeningDelivered) return;
-    isOpeningDelivered = true;
-    onNotification(toPushNotification(system, opening, false));
   },
 
   permissions: async () => {
@@ -101,11 +104,5 @@ export const push: Push = {
       Notifications.dismissAllNotificationsAsync(),
       Notifications.unregisterForNotificationsAsync(),
     ]).catch((failure) => writeWarning(`Notifications may go on: ${failure}`));
-  },
-
-  openingNotification: async () => {
-    if (!opening || isOpeningRequested) return null;
-    isOpeningRequested = true;
-    return toPushNotification(system, opening, false);
   },
 };

@@ -8,6 +8,5 @@ export const push: Push = {
   }),
   setBadge: () => {},
   forget: () => {},
-  openingNotification: async () => null,
-  watch: () => () => {},
+  watchPresses: () => () => {},
 };

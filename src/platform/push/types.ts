@@ -23,8 +23,9 @@ export type Push = {
   setBadge(count: number): void;
   /** Dismisses all delivered notifications and unregisters the device's token. */
   forget(): void;
-  /** The notification that was tapped to launch the app. */
-  openingNotification(): Promise<PushNotification | null>;
-  /** Subscribes to notifications, with or without `configure`. Returns the unsubscribe function. */
-  watch(listener: (notification: PushNotification) => void): () => void;
+  /**
+   * Calls the listener for each pressed notification, with or without `configure`, and at once for
+   * one that was pressed while nobody listened. Returns the unsubscribe function.
+   */
+  watchPresses(listener: () => void): () => void;
 };

@@ -8,6 +8,7 @@ import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators'
 import type { NotificationListEntry } from '@/state/notifications/records';
 import { homeNavigation, openEmptyHome, shownRoutes } from '@/testing/emptyHome';
 import { joinNetwork } from '@/testing/joined';
+import { phone } from '@/testing/phone';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime } from '@/testing/time';
@@ -87,6 +88,12 @@ describe.each(['at the start', 'under another page'])('a share link %s', (when) 
     expect(getState().app.homeSearchMode).toBe(searchMode);
     expect(getState().onBoarding.deepLinkType).toBe(kind === 'my_profile_groups' ? kind : null);
   });
+});
+
+test('a pressed notification shows the Alerts tab, also from another page', async () => {
+  await openEmptyHome('Legal');
+  await act(() => phone.pressNotification?.());
+  expect(shownRoutes()).toEqual(['Alerts']);
 });
 
 test('a shared profile opens before the follow is answered; nobody follows themselves', async () => {

@@ -10,10 +10,7 @@ import { afterSocketJoined } from './afterSocketJoined';
 /** Pressing a push notification opens the Alerts tab, whatever the notification is about. */
 export function usePressedNotifications(navigation: NavigationHandle): void {
   const showAlerts = useEffectEvent(() => showHomeTab(navigation, homePageTabs.notifications));
-  useEffect(() => {
-    push.openingNotification().then((opening) => opening && showAlerts());
-    return push.watch(({ foreground }) => foreground || showAlerts());
-  }, []);
+  useEffect(() => push.watchPresses(() => showAlerts()), []);
 
   // The notification's payload is therefore never used, and is only cleared from the store.
   const hasData = useSelector(({ pushNotificationData }) => pushNotificationData !== null);
