@@ -1,5 +1,6 @@
 import * as shape from '@/core/records/shapes';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
+import { savedPath } from '@/server/downloads/paths';
 import { episodeFields } from '@/state/catalogue/records';
 
 /** The episode being played. The download fields are set only when it is played from a download. */
@@ -7,9 +8,11 @@ export const playingEpisode = shape.record(
   { episode_id: shape.number },
   {
     ...episodeFields,
+    image: savedPath,
+    audio_url: savedPath,
     /** The downloaded audio file; `audio_url` points to it too. */
-    downloaded_url: shape.text,
-    downloaded_image: shape.text,
+    downloaded_url: savedPath,
+    downloaded_image: savedPath,
     /** The URL that the audio was downloaded from. */
     audio: shape.text,
     /** The audio has failed before, and its URL was resolved again. */

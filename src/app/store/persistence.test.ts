@@ -204,6 +204,44 @@ test('of a saved cache, what fits is kept', async () => {
   expect([...(episodesDataCache ?? [])]).toEqual([{ id: 1, podcast_data: { id: 2 } }]);
 });
 
+test('downloads keep their files when an update moves the folder of an iPhone app', async () => {
+  const { files } = require('@/platform/files') as typeof import('@/platform/files');
+  const documents = '/var/mobile/Containers/Data/Application/0F-1/Documents';
+  const image = `${documents}/episode_images/7.png`;
+  const downloadedAudio = `${documents}/episodes/7.mp3`;
+  const download = {
+    downloadURL: 'https://audio.example/7.mp3',
+    downloadCompleted: true,
+    episodeData: { id: 7, image, downloadedAudio },
+  };
+  const playingEpisodeDetails = {
+    episode_id: 7,
+    image: 'https://pictures.example/7.png',
+    audio_url: downloadedAudio,
+    downloaded_url: downloadedAudio,
+    downloaded_image: `file://${image}`,
+  };
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+  mockFiles.set('downloadedEpisodesDataCache', JSON.stringify({ 8: { 7: download } }));
+  mockFiles.set('episodePlayer', JSON.stringify({ playingEpisodeDetails }));
+
+  const { downloadedEpisodesDataCache, episodePlayer } = (await startApp()).store.getState();
+  const audio = `${files.documentsFolder}/episodes/7.mp3`;
+  const picture = `${files.documentsFolder}/episode_images/7.png`;
+  expect(downloadedEpisodesDataCache?.[8]?.[7]?.episodeData).toEqual({
+    id: 7,
+    image: picture,
+    downloadedAudio: audio,
+  });
+  expect(episodePlayer.playingEpisodeDetails).toEqual({
+    episode_id: 7,
+    image: 'https://pictures.example/7.png',
+    audio_url: audio,
+    downloaded_url: audio,
+    downloaded_image: `file://${picture}`,
+  });
+});
+
 test('a sign-in that cannot be read now costs nothing else', async () => {
   mockSecrets.set('loginData', 'locked');
   mockFiles.set('playlistsIDCache', '[7]');

@@ -12,15 +12,10 @@ const leastFreeSpace = 10_000_000;
 
 let downloadCount = 0;
 
-/**
- * Matches the documents folder in a path saved by an earlier version: iOS moves it on each update.
- */
-const earlierDocuments = /^.*\/Application\/[^/]+\/Documents(?=\/|$)/;
+/** Matches iOS's documents folder, as it was when a path was saved. */
+const savedDocuments = /^(file:\/\/)?\/.*\/Application\/[^/]+\/Documents(?=\/)/;
 
-function toFileURL(path: string): string {
-  const current = path.replace(/^file:\/\//, '').replace(earlierDocuments, documentsFolder);
-  return `file://${current.split('/').map(encodeURIComponent).join('/')}`;
-}
+const toFileURL = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 
 /** Podcast feeds contain URLs with spaces and the like, which the native downloader rejects. */
 function toSafeURL(address: string): string {
@@ -84,6 +79,7 @@ async function download(
 
 export const files: Files = {
   documentsFolder,
+  currentPath: (saved) => saved.replace(savedDocuments, `$1${documentsFolder}`),
   download,
   remove: async (path) => {
     const file = new File(toFileURL(path));

@@ -76,6 +76,7 @@ async function download(
 
 export const files: Files = {
   documentsFolder: '/documents',
+  currentPath: (saved) => saved,
   download,
   remove: async (path) => {
     await removeValue('files', path);

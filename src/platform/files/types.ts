@@ -19,6 +19,11 @@ export type Files = {
   /** A path without a trailing slash. */
   documentsFolder: string;
   /**
+   * The current path, or file URL, of a file whose path was saved earlier: iOS moves the documents
+   * folder on each update of the app. Anything else is returned as it is.
+   */
+  currentPath(saved: string): string;
+  /**
    * Downloads a URL to a path atomically, creating folders as needed. Fails after a minute without
    * data.
    */

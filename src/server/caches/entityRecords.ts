@@ -14,6 +14,7 @@ import {
   removableText,
   text,
 } from '@/core/records/shapes';
+import { savedPath } from '../downloads/paths';
 
 /**
  * The shapes of the records that the server sends over the websocket. Any field but the id may be
@@ -101,6 +102,12 @@ const episodeFields = {
 };
 export const episodeRecord = record({ id }, episodeFields);
 export type EpisodeRecord = Read<typeof episodeRecord>;
+
+/** The record stored with a download. */
+export const downloadedEpisodeRecord = record(
+  { id },
+  { ...episodeFields, image: savedPath, downloadedAudio: savedPath },
+);
 
 const followStatus = oneOf(Object.values(followStatuses));
 export type FollowStatus = Read<typeof followStatus>;

@@ -12,7 +12,7 @@ import {
   text,
 } from '@/core/records/shapes';
 import type { LoginData } from '@/core/store/session';
-import { episodeRecord, ids } from './entityRecords';
+import { downloadedEpisodeRecord, ids } from './entityRecords';
 
 /** Records that the client creates. They need shapes because they are restored from storage. */
 
@@ -49,7 +49,7 @@ export const downloadEntry = record(
   {
     /** Set once the audio and the image are stored; their paths are in `episodeData`. */
     downloadCompleted: flag,
-    episodeData: episodeRecord,
+    episodeData: downloadedEpisodeRecord,
     /** This and the following fields record the last offline playback. */
     episodeID: number,
     podcastID: number,

@@ -1,4 +1,5 @@
 import type { ID } from '@/core/records/ids';
+import { type Shape, text } from '@/core/records/shapes';
 import { files } from '@/platform/files';
 
 /** The path of an episode's audio file or, without an id, of the audio folder. */
@@ -18,3 +19,9 @@ export function audioExtension(url: string): string {
   const [path = ''] = url.replace(/^\w+:\/\/[^/?#]*/, '').split(/[?#]/);
   return /\.([a-z\d]+)\s*$/i.exec(path)?.[1] ?? 'mp3';
 }
+
+/** A saved URL or path. The path of a downloaded file becomes its current one. */
+export const savedPath: Shape<string> = (given) => {
+  const path = text(given);
+  return path && files.currentPath(path);
+};
