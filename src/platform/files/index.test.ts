@@ -1,4 +1,5 @@
 import { File, Paths } from 'expo-file-system';
+import { AppState, type AppStateStatus } from 'react-native';
 import { files } from '.';
 
 const address = 'https://audio.example/one two.mp3';
@@ -108,6 +109,60 @@ test('a transfer fails after a minute without a byte, however long it has taken'
   await jest.advanceTimersByTimeAsync(2000);
   expect(failed.mock.lastCall).toMatchObject([{ kind: 'network' }]);
   jest.useRealTimers();
+});
+
+describe('a download that is cut off in the background', () => {
+  const listeners = new Set<(state: AppStateStatus) => void>();
+  const changeState = (state: AppStateStatus) => {
+    AppState.currentState = state;
+    for (const listener of [...listeners]) listener(state);
+  };
+  let cutOff = () => {};
+  const start = (signal?: AbortSignal) => {
+    const started = transferBy(
+      () =>
+        new Promise((_, reject) => {
+          cutOff = () => reject(new Error('Software caused connection abort'));
+        }),
+    );
+    return { started, ended: files.download(address, path, { signal }) };
+  };
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  beforeEach(() => {
+    jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+      listeners.add(listener);
+      return { remove: () => listeners.delete(listener) };
+    });
+    changeState('active');
+  });
+
+  test.each([
+    ['before the app is back', () => [cutOff(), changeState('active')]],
+    ['as the app comes back', () => [changeState('active'), cutOff()]],
+  ])('%s starts again, and then tells of its end', async (_, comeBack) => {
+    const { started, ended } = start();
+    changeState('background');
+    await settle();
+    expect(started).toHaveBeenCalledTimes(1);
+    comeBack();
+    await settle();
+    expect(started).toHaveBeenCalledTimes(2);
+    cutOff();
+    await expect(ended).rejects.toMatchObject({ kind: 'network' });
+    expect(listeners.size).toBe(0);
+  });
+
+  test('can be cancelled before the app is back', async () => {
+    const cancelling = new AbortController();
+    const { started, ended } = start(cancelling.signal);
+    changeState('background');
+    cutOff();
+    await settle();
+    cancelling.abort();
+    await expect(ended).rejects.toMatchObject({ kind: 'cancelled' });
+    expect(started).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('finds and removes what is kept, and minds nothing missing', async () => {

@@ -1,5 +1,6 @@
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { downloadFailure, isDownloadFailure } from './failure';
+import { restartWhenBack } from './restartWhenBack';
 import type { DownloadFailure, DownloadOptions, Files } from './types';
 import { isWebPage, sniffLength } from './webPage';
 import { withStallTimeout } from './withStallTimeout';
@@ -80,7 +81,7 @@ async function download(
 export const files: Files = {
   documentsFolder,
   currentPath: (saved) => saved.replace(savedDocuments, `$1${documentsFolder}`),
-  download,
+  download: restartWhenBack(download),
   remove: async (path) => {
     const file = new File(toFileURL(path));
     if (file.exists) file.delete();

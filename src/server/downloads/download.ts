@@ -2,6 +2,7 @@ import { showAlert } from '@/core/dialogs/alerts';
 import { getState } from '@/core/store';
 import { files } from '@/platform/files';
 import { isDownloadFailure } from '@/platform/files/failure';
+import type { DownloadFailureKind } from '@/platform/files/types';
 import type { DownloadEntry } from '../caches/records';
 import { deleteDownloadedEpisode, deleteDownloadFiles } from './deletion';
 import { downloadEntry, putDownloadEntry } from './entries';
@@ -11,7 +12,12 @@ import { beginTransfer, type DownloadDone, isTransferring } from './transfers';
 
 const alreadyThere = 'You have already downloaded this podcast, remove it first!';
 const notAvailable = 'Download failed, the episode is not available!';
-const noSpace = 'Download failed, there is not enough free space on your device!';
+
+/** The messages of failures that say nothing about the episode. */
+const messages: Partial<Record<DownloadFailureKind, string>> = {
+  network: 'Download failed, the connection was lost!',
+  space: 'Download failed, there is not enough free space on your device!',
+};
 
 /** The minimum time between two progress updates, in milliseconds. */
 const progressIntervalMs = 200;
@@ -76,7 +82,7 @@ export async function downloadEpisodeAndSave(
     else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);
   } catch (failure) {
     if (!transfer.isPending()) return;
-    showAlert(isDownloadFailure(failure) && failure.kind === 'space' ? noSpace : notAvailable);
+    showAlert((isDownloadFailure(failure) && messages[failure.kind]) || notAvailable);
     deleteDownloadedEpisode(podcastID, episodeID);
   }
 }

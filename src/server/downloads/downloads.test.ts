@@ -128,7 +128,7 @@ test('keeps the audio, the picture and the latest record', async () => {
 
 test.each<[string, DownloadFailureKind, string]>([
   ['an episode that is gone', 'http', 'Download failed, the episode is not available!'],
-  ['a lost connection', 'network', 'Download failed, the episode is not available!'],
+  ['a lost connection', 'network', 'Download failed, the connection was lost!'],
   ['a full device', 'space', 'Download failed, there is not enough free space on your device!'],
 ])('%s is told, and leaves nothing behind', async (_, kind, alert) => {
   start();
