@@ -8,9 +8,9 @@ export const playingEpisode = shape.record(
   { episode_id: shape.number },
   {
     ...episodeFields,
+    // These two may point to a download too.
     image: savedPath,
     audio_url: savedPath,
-    /** The downloaded audio file; `audio_url` points to it too. */
     downloaded_url: savedPath,
     downloaded_image: savedPath,
     /** The URL that the audio was downloaded from. */

@@ -19,7 +19,8 @@ private fun noteLinkOf(intent: Intent?) {
 
 /**
  * Notes each link that opens the app. React Native's own `Linking` module loses those that come
- * while JavaScript starts, and can't tell whether JavaScript has handled a link already.
+ * while JavaScript starts, and can't tell whether JavaScript has handled a link already. The intent
+ * of a restored activity has no link: app.plugin.ts removes it.
  */
 class OpenedLinksPackage : Package {
   override fun createReactActivityLifecycleListeners(
