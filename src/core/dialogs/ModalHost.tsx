@@ -63,9 +63,11 @@ export function ModalHost({ children }: { children: ReactNode }) {
   useCloseOnUncover(active?.kind === cogModalTypes.cogMenu, removeModal);
 
   useEffect(() => {
-    host = { active: null, render };
+    const own: Host = { active: null, render };
+    host = own;
     return () => {
-      host = null;
+      // When Android recreates its activity, the next host has mounted by now.
+      if (host === own) host = null;
     };
   }, []);
 

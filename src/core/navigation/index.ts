@@ -101,10 +101,15 @@ export function navigateToRootPage<Name extends RouteName | null>(
   });
 }
 
-export function setTopLevelNavigator(
-  navigator: NavigationContainerRef<ParamListBase> | null,
-): void {
+/**
+ * The navigator's ref callback. When Android recreates its activity, the new navigator mounts before
+ * the old one unmounts, so the cleanup clears only its own.
+ */
+export function setTopLevelNavigator(navigator: NavigationContainerRef<ParamListBase> | null) {
   topLevelNavigator = navigator;
+  return () => {
+    if (topLevelNavigator === navigator) topLevelNavigator = null;
+  };
 }
 
 export function setSentryRouterInstruement(tracer: RouteTracer): void {

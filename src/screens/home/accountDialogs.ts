@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { appName, appstoreURL, playstoreURL } from '@/core/constants/appInfo';
-import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
+import type { CogOptionData } from '@/core/dialogs/CogOptionModal';
+import { cogModalTypes, removeModal, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
 import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';
 import { useSelector } from '@/core/store';
@@ -21,28 +22,26 @@ export function useAccountDialogs(): void {
   );
 
   useEffect(() => {
-    if (!isSupported) showUpdateDialog();
-    else if (isSuspended) showSuspensionDialog();
-    else return;
-    return removeModal;
+    const dialog = isSupported ? isSuspended && suspensionDialog() : updateDialog();
+    if (!dialog) return;
+    showModal(cogModalTypes.cogOption, dialog);
+    return () => removeOwnModal(dialog);
   }, [isSupported, isSuspended]);
 }
 
-const showUpdateDialog = () =>
-  showModal(cogModalTypes.cogOption, {
-    heading: `Update ${appName}`,
-    subHeading: `There's a new update available for ${appName}! Download the update to get the latest features!`,
-    singleButton: true,
-    rightOption: { message: 'Update', action: openStore },
-  });
+const updateDialog = (): CogOptionData => ({
+  heading: `Update ${appName}`,
+  subHeading: `There's a new update available for ${appName}! Download the update to get the latest features!`,
+  singleButton: true,
+  rightOption: { message: 'Update', action: openStore },
+});
 
-const showSuspensionDialog = () =>
-  showModal(cogModalTypes.cogOption, {
-    heading: 'Your account has been suspended due to inappropriate use.',
-    subHeading: 'Please contact us if you have any questions.',
-    leftOption: { message: 'Email Admin', action: writeToSupport },
-    rightOption: { message: 'Log Out', action: logOut },
-  });
+const suspensionDialog = (): CogOptionData => ({
+  heading: 'Your account has been suspended due to inappropriate use.',
+  subHeading: 'Please contact us if you have any questions.',
+  leftOption: { message: 'Email Admin', action: writeToSupport },
+  rightOption: { message: 'Log Out', action: logOut },
+});
 
 const open = (address: string, warning: string) =>
   links.open(address).catch(() => AppManager.showWarning(warning));

@@ -4,6 +4,7 @@ import { setStatusBarColour } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
 import { userTypes } from '@/core/constants/server';
 import { dispatch, getState, useSelector } from '@/core/store';
+import { watchUser } from '@/core/store/session';
 import { colours } from '@/core/theme';
 import { afterPaint } from '@/core/timing/afterPaint';
 import { crashReports } from '@/platform/crashReports';
@@ -40,6 +41,7 @@ function useOwnUser(): void {
     const profile = getState().userProfileData;
     if (id === undefined || !profile) return;
 
+    const isSameUser = watchUser();
     const { username = '', first_name = '', last_name = '', phone_number = '' } = profile;
     crashReports.identify({ id, username });
     supportChat.identify({
@@ -57,6 +59,8 @@ function useOwnUser(): void {
       if (isPermitted && wantsPush) AppManager.setupPushNotifications();
     });
     return () => {
+      // Android has recreated its activity, and the new home shell has identified the user.
+      if (isSameUser()) return;
       crashReports.identify(null);
       supportChat.identify(null);
     };
