@@ -1,5 +1,7 @@
-// Extends app.json with the publisher's own settings, which the README lists.
-import type { ConfigContext } from 'expo/config';
+// Extends app.json with the publisher's own settings, which the README lists, and with what no
+// option of Expo sets.
+import type { ConfigContext, ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 
 const { LINK_HOST: host, GOOGLE_SERVICES_FILE: googleServicesFile } = process.env;
 
@@ -22,10 +24,26 @@ const links = host
     }
   : {};
 
-export default ({ config }: ConfigContext): ConfigContext['config'] => ({
-  ...config,
-  // Facebook's sign-in redirects to a URL scheme of its own, `fb<app id>`.
-  scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
-  android: { ...config.android, ...links.android, googleServicesFile },
-  ios: { ...config.ios, ...links.ios },
-});
+/**
+ * After these changes Android would recreate the activity, and the user would lose what they are
+ * writing: the font size, which no text of the app follows, the language, and a keyboard that is
+ * connected. React Native can't redraw mounted views after the others, such as the display size.
+ */
+const handledChanges = ['fontScale', 'locale', 'navigation'];
+
+const withHandledChanges = (config: ExpoConfig) =>
+  withAndroidManifest(config, (manifest) => {
+    const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(manifest.modResults);
+    const handled = [activity['android:configChanges'], ...handledChanges];
+    activity['android:configChanges'] = handled.join('|');
+    return manifest;
+  });
+
+export default ({ config }: ConfigContext) =>
+  withHandledChanges({
+    ...(config as ExpoConfig),
+    // Facebook's sign-in redirects to a URL scheme of its own, `fb<app id>`.
+    scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
+    android: { ...config.android, ...links.android, googleServicesFile },
+    ios: { ...config.ios, ...links.ios },
+  });

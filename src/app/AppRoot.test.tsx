@@ -1,8 +1,8 @@
 import '@/testing/phone';
 import '@/testing/audio';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
-import { navigateToRootPage } from '@/core/navigation';
+import { goBackPage, navigateToRootPage } from '@/core/navigation';
 import { dispatch, getState } from '@/core/store';
 import { appPictures } from '@/platform/appPictures';
 import { crashReports } from '@/platform/crashReports';
@@ -13,6 +13,7 @@ import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime, withFakeClock } from '@/testing/time';
 import { AppRoot } from './AppRoot';
+import { openRoute } from './navigator/openRoute';
 
 jest.mock('./prepare', () => ({ prepared: Promise.resolve() }));
 jest.mock('@/screens/home/pages', () =>
@@ -55,13 +56,14 @@ test('playback continues and its position is saved after Android destroys the ac
   expect(sound).toMatchObject({ state: 'playing', progress: { position: 50 } });
 });
 
-// Android recreates the activity: the new one starts before the old one has stopped.
+// Android recreates its activity after a change of the display size, for example, and the new one
+// starts before the old one has stopped.
 test.each([
-  ['still starts', splashTime / 2],
-  ['has started', 2 * splashTime],
-])('an activity that %s keeps working when the old one stops', async (_, time) => {
+  ['starts', splashTime / 2],
+  ['is open', 2 * splashTime],
+])('the app keeps working when its activity is recreated while it %s', async (_, time) => {
   serve({});
-  const old = await openActivity();
+  const old = await openActivity(time);
   await act(() =>
     dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated: true })),
   );
@@ -79,4 +81,18 @@ test.each([
 
   await act(() => navigateToRootPage('Onboarding', 'IntroductionPage', {}, true));
   expect(activity.queryByTestId('home-tabs', { includeHiddenElements: true })).toBeNull();
+});
+
+test('a recreated activity shows the open tab and page', async () => {
+  serve({});
+  const old = await openActivity();
+  await fireEvent.press(old.getByRole('tab', { name: 'Library' }));
+  await act(() => openRoute('DefaultPagePage'));
+
+  const activity = await openActivity();
+  await old.unmount();
+  await advanceTime(splashTime);
+  expect(activity.getByTestId('page-DefaultPagePage')).toBeTruthy();
+  await act(() => goBackPage(1));
+  expect(activity.getByTestId('page-Library')).toBeTruthy();
 });

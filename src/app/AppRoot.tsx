@@ -1,8 +1,13 @@
+import type { NavigationState } from '@react-navigation/native';
 import { Suspense, useEffect, useState } from 'react';
 import { LogBox, StatusBar } from 'react-native';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
-import { setSentryRouterInstruement, setTopLevelNavigator } from '@/core/navigation';
+import {
+  navigationState,
+  setSentryRouterInstruement,
+  setTopLevelNavigator,
+} from '@/core/navigation';
 import { settings } from '@/core/settings';
 import { store } from '@/core/store';
 import { Toasts } from '@/core/toast';
@@ -21,6 +26,8 @@ setSentryRouterInstruement(crashReports);
 /** Renders nothing until the saved state is restored; the native splash screen shows meanwhile. */
 export function AppRoot() {
   const [isPrepared, setPrepared] = useState(false);
+  // When Android recreates its activity, the old navigator is still mounted: keep its pages open.
+  const [openPages] = useState(navigationState);
   useEffect(() => {
     prepared.then(() => {
       startServices();
@@ -30,12 +37,12 @@ export function AppRoot() {
 
   return (
     <Provider store={store}>
-      <RootProviders>{isPrepared && <App />}</RootProviders>
+      <RootProviders>{isPrepared && <App openPages={openPages} />}</RootProviders>
     </Provider>
   );
 }
 
-function App() {
+function App({ openPages }: { openPages?: NavigationState }) {
   return (
     <>
       <ModalHost>
@@ -45,7 +52,7 @@ function App() {
             <KitPage />
           </Suspense>
         ) : (
-          <Navigator ref={setTopLevelNavigator} />
+          <Navigator initialState={openPages} ref={setTopLevelNavigator} />
         )}
         <PreparingDialog />
       </ModalHost>

@@ -2,6 +2,7 @@ import {
   DefaultTheme,
   NavigationContainer,
   type NavigationContainerRef,
+  type NavigationState,
   type ParamListBase,
   type RouteProp,
 } from '@react-navigation/native';
@@ -78,12 +79,19 @@ const HomeStack = () => (
 
 interface Props {
   ref: Ref<NavigationContainerRef<ParamListBase>>;
+  /** The pages to start with, instead of the splash page. */
+  initialState?: NavigationState;
 }
 
 /** The root navigator: the onboarding stack or the home stack, one at a time. */
-export function Navigator({ ref }: Props) {
+export function Navigator({ ref, initialState }: Props) {
   return (
-    <NavigationContainer documentTitle={{ formatter: () => appName }} ref={ref} theme={theme}>
+    <NavigationContainer
+      documentTitle={{ formatter: () => appName }}
+      initialState={initialState}
+      ref={ref}
+      theme={theme}
+    >
       <Root.Navigator initialRouteName={rootNavigators.onboarding} screenOptions={options}>
         <Root.Screen component={OnboardingStack} name={rootNavigators.onboarding} />
         <Root.Screen component={HomeStack} name={rootNavigators.home} />

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { keysAsValues } from '../constants/keysAsValues';
 import { appWindow, useIsOnTop } from '../device/topWindow';
@@ -62,7 +62,8 @@ export function ModalHost({ children }: { children: ReactNode }) {
   const [active, render] = useState<ActiveModal | null>(null);
   useCloseOnUncover(active?.kind === cogModalTypes.cogMenu, removeModal);
 
-  useEffect(() => {
+  // A layout effect, because the effects of pages that mount together with the host may show dialogs.
+  useLayoutEffect(() => {
     const own: Host = { active: null, render };
     host = own;
     return () => {

@@ -101,6 +101,9 @@ export function navigateToRootPage<Name extends RouteName | null>(
   });
 }
 
+/** The state of the mounted navigator: the open pages. */
+export const navigationState = () => topLevelNavigator?.getRootState();
+
 /**
  * The navigator's ref callback. When Android recreates its activity, the new navigator mounts before
  * the old one unmounts, so the cleanup clears only its own.
