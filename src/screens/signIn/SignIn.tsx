@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { navigablePages } from '@/core/constants/places';
+import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -22,12 +22,20 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
     setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
 
-  /** Opens the home tabs, or the notification prompt if this device hasn't shown it yet. */
+  /**
+   * Opens the home tabs, or the notification prompt if this device hasn't shown it yet. Both replace
+   * the sign-in pages, so that Android's back key can't return to them.
+   */
   const enterApp = async () => {
     if ((await getItem(KEYS.NOTIFICATION_PROMPT)) === 'true') {
       goHome();
     } else {
-      AppManager.openPage(navigablePages.notificationsCheck, {}, navigation);
+      AppManager.navigateToRootPage(
+        rootNavigators.onboarding,
+        navigablePages.notificationsCheck,
+        {},
+        true,
+      );
     }
   };
 

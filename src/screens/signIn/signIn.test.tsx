@@ -13,6 +13,7 @@ import { ForgotPasswordPage } from './ForgotPasswordPage';
 import { IntroductionPage } from './IntroductionPage';
 import { Legal } from './Legal';
 import { NotificationsCheckPage } from './NotificationsCheckPage';
+import { SignIn } from './SignIn';
 import { AccountStep } from './signUp/steps/AccountStep';
 
 const navigation = { dispatch: jest.fn() };
@@ -22,6 +23,8 @@ beforeEach(() => {
   resetPhone();
   resetStore();
   navigation.dispatch.mockClear();
+  const root = { ...navigation, getRootState: () => ({ key: 'root' }) };
+  setTopLevelNavigator(root as unknown as NavigationContainerRef<ParamListBase>);
 });
 
 test.each([
@@ -127,16 +130,30 @@ test('a new password is reported together with its validity', async () => {
   expect(screen.queryByText('Forgot Password?')).toBeNull();
 });
 
+test('a successful sign-in leaves no sign-in page to go back to', async () => {
+  serve({
+    'o/token/': { body: { access_token: 'her-token', refresh_token: 'her-refresh' } },
+    'extend-access-token': { body: { success: true, extend_time_in_days: 30 } },
+    'downnload-user-data': { body: { success: true, user: { id: 1 }, user_profile: { id: 7 } } },
+  });
+  const email = 'dana@sonavera.example';
+  await render(<SignIn navigation={navigation} route={{ params: { email } }} />);
+  const typed = { nativeEvent: { text: 'her password' } };
+  await fireEvent(screen.getByTestId('login-password'), 'change', typed);
+  await fireEvent.press(screen.getByTestId('login-next-button'));
+  await waitFor(() => expect(opened()).toHaveLength(1));
+  const prompt = { name: 'NotificationsCheckPage' };
+  expect(opened()).toMatchObject([
+    { routes: [{ name: 'Onboarding', state: { routes: [prompt] } }] },
+  ]);
+});
+
 test.each([
   ['a push token', 'Allow notifications'],
   ['no push token in 5 s', 'Allow notifications'],
   ['no wish for notifications', 'Skip for now'],
 ])('with %s it goes home, once', async (reason, choice) => {
   jest.useFakeTimers();
-  setTopLevelNavigator({
-    ...navigation,
-    getRootState: () => ({ key: 'root' }),
-  } as unknown as NavigationContainerRef<ParamListBase>);
   await render(<NotificationsCheckPage />);
   await fireEvent.press(screen.getByText(choice));
   if (reason === 'a push token') await act(() => phone.push?.onRegister({ token: 'her:phone' }));
@@ -148,7 +165,6 @@ test.each([
   jest.useRealTimers();
   expect(opened()).toMatchObject([{ routes: [{ name: 'Home' }] }]);
   expect(await getItem(KEYS.NOTIFICATION_PROMPT)).toBe('true');
-  setTopLevelNavigator(null);
 });
 
 test('a legal text is fetched when it is first shown, and again after a failure', async () => {
