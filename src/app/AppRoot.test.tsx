@@ -96,3 +96,14 @@ test('a recreated activity shows the open tab and page', async () => {
   await act(() => goBackPage(1));
   expect(activity.getByTestId('page-Library')).toBeTruthy();
 });
+
+// React Native Screens takes an unset value for a yes on iOS 26.
+test('a page goes back only by a swipe from its edge', async () => {
+  serve({});
+  const app = await openActivity();
+  await act(() => openRoute('DefaultPagePage'));
+  const stacks = app.container.queryAll(({ type }) => type === 'RNSScreenStack');
+  const pages = stacks.flatMap(({ children }) => children);
+  const swipes = pages.map((page) => typeof page === 'object' && page.props.fullScreenSwipeEnabled);
+  expect(swipes).toEqual(['false', 'false', 'false']);
+});

@@ -21,8 +21,13 @@ import * as pages from './pages';
 const Root = createNativeStackNavigator<Record<RootRoute, undefined>>();
 const Stack = createNativeStackNavigator<RouteParams>();
 
-/** Every screen renders its own header. */
-const options = { headerShown: false, contentStyle: { backgroundColor: colours.white } };
+const options = {
+  // Every screen renders its own header.
+  headerShown: false,
+  // By default iOS 26 goes back by a drag anywhere on the page, also by one on a slider.
+  fullScreenGestureEnabled: false,
+  contentStyle: { backgroundColor: colours.white },
+};
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colours.white } };
 
