@@ -14,17 +14,21 @@ function whenActive(show: () => void): void {
   });
 }
 
-export const alerts = alertQueue(({ title, message, buttons }, press) =>
+export const alerts = alertQueue(function open(alert, press) {
   whenActive(() =>
     Alert.alert(
-      title,
-      message,
-      buttons.map((button) => ({
+      alert.title,
+      alert.message,
+      alert.buttons.map((button) => ({
         text: button.text,
         onPress: () => press(button),
         style: button.isCancel ? 'cancel' : 'default',
       })),
-      { cancelable: false },
+      {
+        cancelable: false,
+        // The user can't dismiss it, but Android does so when it destroys the activity.
+        onDismiss: () => open(alert, press),
+      },
     ),
-  ),
-);
+  );
+});
