@@ -7,7 +7,14 @@ declare function queueMicrotask(callback: () => void): void;
 declare const performance: { now(): number };
 
 /** Built into Hermes. */
+declare function atob(text: string): string;
 declare function btoa(bytes: string): string;
+declare class TextEncoder {
+  encode(text?: string): Uint8Array;
+}
+declare class TextDecoder {
+  decode(bytes?: ArrayBuffer | ArrayBufferView): string;
+}
 
 /** Built into Hermes; React Navigation relies on both. */
 interface ReadonlyArray<T> {

@@ -5,11 +5,19 @@ const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 
-/** A string without a time zone is read as local time, even a date-only string. */
+/** ISO 8601 with "T" or a blank before the time: the date, the time, and the time zone if any. */
+const dateForm =
+  /^(\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01]))(?:[T ](\d\d:\d\d(?::\d\d)?)(?:\.\d+)? ?(Z|[+-]\d\d:?\d\d)?)?$/;
+
+/**
+ * A string without a time zone is read as local time, even a date-only string. JavaScript engines
+ * disagree about strings in another form, which therefore give an invalid date.
+ */
 function dateOf(moment: Moment): Date {
   if (typeof moment === 'number') return new Date(moment);
-  const [, date, time = '00:00'] = moment.match(/^(\d{4}-\d\d-\d\d)(?:[T ](.+))?$/) ?? [];
-  return new Date(date ? `${date}T${time}` : moment);
+  const [, date, time = '00:00', zone = ''] = moment.match(dateForm) ?? [];
+  const isoZone = zone.replace(/(\d\d)(\d\d)$/, '$1:$2');
+  return new Date(date ? `${date}T${time}${isoZone}` : Number.NaN);
 }
 
 // Ages count the boundaries between two moments, not the time that has passed: 23:30 yesterday is one

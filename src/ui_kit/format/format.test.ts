@@ -13,6 +13,8 @@ const minute = 60_000;
 const day = 24 * 60 * minute;
 const now = new Date(2021, 2, 20, 10, 2).getTime();
 
+const fiveMinutesAgo = new Date(now - 5 * minute).toISOString();
+
 beforeEach(() => jest.useFakeTimers({ now }));
 afterEach(() => jest.useRealTimers());
 
@@ -27,6 +29,10 @@ test.each([
   [now - 15 * day, 'Mar 5'],
   ['2019-03-05 08:00:00', 'Mar 5'],
   ['2021-03-20 09:30:59', '32m'],
+  ['2021-03-20T09:30:59.123456', '32m'],
+  [fiveMinutesAgo, '5m'],
+  [fiveMinutesAgo.replace('.000Z', '+00:00'), '5m'],
+  [fiveMinutesAgo.replace('T', ' ').replace('.000Z', ' +0000'), '5m'],
   [now + minute / 2, 'Just Now'],
   [now + 5 * minute, '-5m'],
   ['', undefined],
@@ -63,8 +69,16 @@ test.each([
   [formatTimestampToNumberFormat('2021-07-04'), '7/4'],
   [formatTimestampToNumberFormat('2021-07-04', true), '7/4/2021'],
   [formatTimestampToNumberFormatShort('2021-07-04', true), '7/4/21'],
-  [formatTimestamp('soon', true), ''],
 ])('a date reads %j', (text, expected) => expect(text).toBe(expected));
+
+// The phones' engine and Node disagree about these.
+test.each(['soon', 'Dec 26, 2026', '12/26/2026', '2026/12/26 21:27:08', '0000-00-00 00:00:00'])(
+  '%j shows nothing',
+  (text) => {
+    expect(formatTimestamp(text, true)).toBe('');
+    expect(convertDateToHowLongAgoString(text)).toBeUndefined();
+  },
+);
 
 test.each([
   [undefined, ' 0sec'],
