@@ -1,6 +1,7 @@
 import '@/testing/phone';
 import '@/testing/audio';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import { cogModalTypes, showModal } from '@/core/dialogs/ModalHost';
 import { goBackPage, navigateToRootPage } from '@/core/navigation';
 import { dispatch, getState } from '@/core/store';
@@ -12,6 +13,7 @@ import { simulate, sound } from '@/testing/audio';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime, withFakeClock } from '@/testing/time';
+import { expo } from '../../app.json';
 import { AppRoot } from './AppRoot';
 import { openRoute } from './navigator/openRoute';
 
@@ -38,6 +40,17 @@ async function openActivity(time = 2 * splashTime) {
   await advanceTime(time);
   return activity;
 }
+
+test('the splash page shows the logo in the size that the system’s splash screen has', async () => {
+  serve({});
+  const app = await openActivity(0);
+  const [logo] = app.container.queryAll(({ props }) => 'source' in props);
+  const splashScreen = expo.plugins.find(([name]) => name === 'expo-splash-screen')?.[1];
+  // Both pictures show the same drawing, but the system's scales it to 80 %.
+  expect(splashScreen).toMatchObject({
+    imageWidth: StyleSheet.flatten(logo?.props.style).width / 0.8,
+  });
+});
 
 test('playback continues and its position is saved after Android destroys the activity', async () => {
   serve({ 'v2/episode/my-listen-progress': { body: { played_duration: 0 } } });

@@ -8,13 +8,13 @@ import {
   rootNavigators,
   searchPageModes,
 } from '@/core/constants/places';
-import { getPercentageHeight, getPercentageWidth } from '@/core/device/window';
 import { showWarning } from '@/core/logging';
 import { navigateToRootPage } from '@/core/navigation';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import { dispatch, getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { splashScreen } from '@/platform/splashScreen';
+import { useBottomInset } from '@/ui_kit/frames/BottomInset';
 import { getImage, loadImages } from '@/ui_kit/images/ImageRegistry';
 import { watchLinks } from './watchLinks';
 
@@ -26,20 +26,14 @@ export function SplashPage() {
     chooseFirstScreen();
   }, []);
 
-  const logo = getImage('final-images/splash_logo.png');
+  // The page ends above the bottom inset, but its logo is centred in the whole window.
+  const marginBottom = -useBottomInset();
   return (
-    <View style={styles.splashImageContainer}>
+    <View style={[styles.splashImageContainer, { marginBottom }]}>
       <Image
         resizeMode="contain"
-        source={logo}
-        style={[
-          styles.splashImage,
-          {
-            width: getPercentageWidth(74),
-            height: getPercentageWidth(74),
-            marginTop: getPercentageHeight(19),
-          },
-        ]}
+        source={getImage('final-images/splash_logo.png')}
+        style={styles.splashImage}
       />
     </View>
   );
@@ -64,7 +58,14 @@ async function chooseFirstScreen(): Promise<void> {
   }
 }
 
+// The page continues the system's splash screen, which app.json describes: the same logo in the middle
+// of the screen. There its picture is 225 points wide, and a fifth of that are margins.
 const styles = StyleSheet.create({
-  splashImageContainer: { alignItems: 'center', backgroundColor: colours.white, flex: 1 },
-  splashImage: { backgroundColor: colours.white },
+  splashImageContainer: {
+    alignItems: 'center',
+    backgroundColor: colours.white,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  splashImage: { backgroundColor: colours.white, height: 180, width: 180 },
 });
