@@ -25,9 +25,10 @@ const links = host
   : {};
 
 /**
- * After these changes Android would recreate the activity, and the user would lose what they are
- * writing: the font size, which no text of the app follows, the language, and a keyboard that is
- * connected. React Native can't redraw mounted views after the others, such as the display size.
+ * Changes on the phone that leave the pages as they are: the font size (the app's text has its own),
+ * the language, and a connected keyboard. By default Android would recreate the activity, and the
+ * user would lose what they are writing. After other changes, such as that of the display size, it
+ * has to: React Native doesn't resize the text of mounted views.
  */
 const handledChanges = ['fontScale', 'locale', 'navigation'];
 

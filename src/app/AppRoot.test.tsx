@@ -41,7 +41,7 @@ async function openActivity(time = 2 * splashTime) {
   return activity;
 }
 
-test('the splash page shows the logo in the size that the system’s splash screen has', async () => {
+test('the splash page and the system show the logo in one size', async () => {
   serve({});
   const app = await openActivity(0);
   const [logo] = app.container.queryAll(({ props }) => 'source' in props);

@@ -59,7 +59,8 @@ async function chooseFirstScreen(): Promise<void> {
 }
 
 // The page continues the system's splash screen, which app.json describes: the same logo in the middle
-// of the screen. There its picture is 225 points wide, and a fifth of that are margins.
+// of the screen. There its picture is 225 points wide, and a fifth of that are margins. A larger one
+// would lose its corners, since Android cuts out a circle of 192 points.
 const styles = StyleSheet.create({
   splashImageContainer: {
     alignItems: 'center',

@@ -59,7 +59,7 @@ function useOwnUser(): void {
       if (isPermitted && wantsPush) AppManager.setupPushNotifications();
     });
     return () => {
-      // Android has recreated its activity, and the new home shell has identified the user.
+      // Without a sign-out, Android has closed its activity, and the next one may be open already.
       if (isSameUser()) return;
       crashReports.identify(null);
       supportChat.identify(null);
