@@ -50,7 +50,7 @@ export function likeCommand(name: string, cache: LikedCache) {
       return toggleTo(
         value,
         serverValue,
-        () => toggle.ask(id),
+        () => toggle.whenConnected(id),
         ({ liked }) => liked,
       );
     };

@@ -1,5 +1,5 @@
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { sendOrFailFast } from '../socket/connection';
+import { sendUnlessOffline } from '../socket/connection';
 
 /**
  * Not `ok` when the server rejects the command, no response arrives, or the response is malformed.
@@ -29,7 +29,15 @@ export interface Operation<Args extends unknown[], Answer> {
   (...given: [...Args, callback?: Callback<Answer>]): void;
   /** For requests that the user waits for: fails soon without a connection, and never rejects. */
   ask: (...args: Args) => Promise<Outcome<Answer>>;
+  /**
+   * For optimistic updates: waits for the next connection, however long that takes. Fails at once
+   * while the device is offline, because the user is told so.
+   */
+  whenConnected: (...args: Args) => Promise<Outcome<Answer>>;
 }
+
+/** How long `ask` waits for a connection, in milliseconds. */
+const connectionWaitMs = 10_000;
 
 /** Creates an operation from a function, for logic that a single `command` can't express. */
 export function operation<Args extends unknown[], Answer = unknown>(
@@ -40,7 +48,11 @@ export function operation<Args extends unknown[], Answer = unknown>(
     if (typeof last === 'function') run(given.slice(0, -1) as Args, last as Callback<Answer>);
     else run(given as Args, undefined);
   };
-  const ask = (...args: Args) =>
-    new Promise<Outcome<Answer>>((resolve) => sendOrFailFast(() => run(args, resolve)));
-  return Object.assign(call, { ask });
+  const awaited =
+    (timeoutMs?: number) =>
+    (...args: Args) =>
+      new Promise<Outcome<Answer>>((resolve) =>
+        sendUnlessOffline(() => run(args, resolve), timeoutMs),
+      );
+  return Object.assign(call, { ask: awaited(connectionWaitMs), whenConnected: awaited() });
 }

@@ -241,8 +241,8 @@ export function setPlaylistItem(
     value: isListed,
     send: () =>
       isListed
-        ? addPlaylistItemToPlaylist.ask(playlistID, asList(episodeID), asList(podcastID))
-        : deletePlaylistItemFromPlaylist.ask(playlistID, episodeID, podcastID),
+        ? addPlaylistItemToPlaylist.whenConnected(playlistID, asList(episodeID), asList(podcastID))
+        : deletePlaylistItemFromPlaylist.whenConnected(playlistID, episodeID, podcastID),
     settle: (serverValue) => (serverValue === isListed ? show() : undo()),
   });
 }

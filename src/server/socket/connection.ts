@@ -9,9 +9,6 @@ import { type ClientCommandMessage, noResponse, type ResponseCallback } from './
 /** How many commands can be queued for a connection. Further commands fail. */
 const maxQueuedCommands = 20;
 
-/** How long `sendOrFailFast` waits for a connection, in milliseconds. */
-const connectionWaitMs = 10_000;
-
 interface QueuedCommand {
   message: ClientCommandMessage;
   callback?: ResponseCallback;
@@ -77,22 +74,22 @@ export function sendWebSocketMessage(
 }
 
 /**
- * For requests that the user waits for. The commands that `send` queues fail, and are never sent,
- * if the device is offline or no connection is made in time.
+ * For commands whose outcome is awaited. Those that `send` queues fail, and are never sent, if the
+ * device is offline or, with a `timeoutMs`, if no connection is made in time.
  */
-export function sendOrFailFast(send: () => void): void {
+export function sendUnlessOffline(send: () => void, timeoutMs?: number): void {
   const before = new Set(websocketRequestQue);
   send();
   const added = websocketRequestQue.filter((command) => !before.has(command));
   if (added.length === 0) return;
 
-  const timer = setTimeout(withdraw, connectionWaitMs);
+  const timer = timeoutMs && setTimeout(withdraw, timeoutMs);
   // Uses the same check as the offline alert, so that the alert is shown before the command
   // fails.
   checkInternetIsConected(false).then((online) => online || withdraw());
 
   function withdraw(): void {
-    clearTimeout(timer);
+    if (timer) clearTimeout(timer);
     const unsent = added.filter((command) => websocketRequestQue.includes(command));
     websocketRequestQue = websocketRequestQue.filter((command) => !unsent.includes(command));
     for (const { callback } of unsent) runCallback(callback, noResponse);

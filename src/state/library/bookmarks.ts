@@ -11,7 +11,7 @@ export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
   changeLibraryMarkByToggle(
     item,
     isSet,
-    () => addRemoveBookmarkWithItemID.ask(item.id, item.type),
+    () => addRemoveBookmarkWithItemID.whenConnected(item.id, item.type),
     ({ bookmarked }) => bookmarked,
   );
 

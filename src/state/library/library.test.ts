@@ -9,6 +9,7 @@ import {
 } from '@/server/caches/fetchers';
 import { getBookmarks } from '@/server/commands/bookmarks';
 import { joinNetwork } from '@/testing/joined';
+import { phone } from '@/testing/phone';
 import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { setBookmarkOverREST, setBookmarkOverSocket } from './bookmarks';
@@ -104,6 +105,26 @@ test('a toggle that ends the wrong way round is sent again', async () => {
   await change;
   expect(socket.commands().filter((name) => name === toggle)).toHaveLength(2);
   expect(marked()).toEqual(['episode 1']);
+});
+
+test('a bookmark set while the service can’t be reached is sent after the next join', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  jest.mocked(showFailure).mockClear();
+  (await joinNetwork()).drop();
+  const change = setBookmarkOverSocket(episode, true);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(marked()).toEqual(['episode 1']);
+
+  const socket = await joinNetwork({ keepsSent: true });
+  socket.answer(toggle, { bookmarked: true });
+  expect(await change).toMatchObject({ ok: true });
+
+  socket.drop();
+  phone.isOnline = false;
+  expect(await setBookmarkOverSocket(episode, false)).toEqual({ ok: false });
+  expect([marked(), phone.alerts.length]).toEqual([['episode 1'], 1]);
+  expect(showFailure).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });
 
 test('a rejected toggle is rolled back with an error, and setting the old value sends nothing', async () => {

@@ -15,7 +15,7 @@ export const setSubscriptionOverSocket = (podcastID: number, isSet: boolean) =>
   changeLibraryMarkByToggle(
     subscriptionTo(podcastID),
     isSet,
-    () => addRemoveSubscriptionWithPodcastID.ask(podcastID),
+    () => addRemoveSubscriptionWithPodcastID.whenConnected(podcastID),
     ({ subscribed }) => subscribed,
   );
 
