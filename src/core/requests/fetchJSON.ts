@@ -1,9 +1,6 @@
 import { parseJSON } from '../records/parseJSON';
 import { restResponses } from './responseWatchers';
 
-/** Milliseconds after which a request without a response is aborted. */
-const timeout = 60_000;
-
 export interface RawResponse {
   status: number;
   /** Undefined when the response isn't JSON. */
@@ -12,10 +9,17 @@ export interface RawResponse {
   text?: string;
 }
 
-/** Rejects on a network error or timeout, but not on an error status. */
-export async function fetchJSON(url: string, request: RequestInit): Promise<RawResponse> {
+/**
+ * Rejects on a network error, but not on an error status. A request without a response is aborted
+ * after `timeoutMs`, which rejects too.
+ */
+export async function fetchJSON(
+  url: string,
+  request: RequestInit,
+  timeoutMs = 60_000,
+): Promise<RawResponse> {
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), timeout);
+  const timer = setTimeout(() => controller.abort(), timeoutMs);
   // Watchers skip anonymous requests, whose responses don't reflect the user's follows and
   // bookmarks.
   const notifyWatchers =

@@ -13,6 +13,8 @@ export interface FormRequest {
   fields?: FormFields;
   /** The access token. Without it, the request has no custom headers. */
   token?: string;
+  /** How long to wait for the response; a minute by default. */
+  timeoutMs?: number;
 }
 
 function toForm(fields: FormFields): FormData {
@@ -38,13 +40,15 @@ export async function sendForm({
   method = 'POST',
   fields,
   token,
+  timeoutMs,
 }: FormRequest): Promise<RawResponse | null> {
   try {
-    const answer = await fetchJSON(settings.apiLink + path, {
+    const request = {
       method,
       headers: token ? { Authorization: `Bearer ${token}`, Connection: 'close' } : undefined,
       body: fields && toForm(fields),
-    });
+    };
+    const answer = await fetchJSON(settings.apiLink + path, request, timeoutMs);
     const outcome = isSuccess(answer) ? 'succeeded' : 'failed';
     printLog(`Server request ${path.split('?')[0]}, ${method} ${outcome}`);
     return answer;

@@ -39,6 +39,9 @@ const largestConnectionCount = 1_000_000;
 const joinTimeoutMs = 20_000;
 let openedAt = 0;
 
+/** The timeout for the access check, in milliseconds. No other attempt can start meanwhile. */
+const accessTimeoutMs = 10_000;
+
 /** The connection attempt in progress, which concurrent calls share. */
 let attempt: Promise<void> | null = null;
 
@@ -64,6 +67,7 @@ async function checkAccess(): Promise<void> {
     method: 'GET',
     authorised: true,
     offlineAlert: false,
+    timeoutMs: accessTimeoutMs,
     answer: confirmation,
   });
   if (!isConnectionDue()) return;

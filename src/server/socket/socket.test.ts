@@ -169,6 +169,21 @@ test('a command that is never answered is given up after a minute', async () => 
   jest.useRealTimers();
 });
 
+test('an access check without a response holds up the next attempt for ten seconds only', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  signIn();
+  serve({ 'check-user-access': 'silent' });
+  const before = openedSockets().length;
+  const attempt = establishWebSocketConnection();
+  await jest.advanceTimersByTimeAsync(10_000);
+  await attempt;
+
+  serve(access);
+  await establishWebSocketConnection();
+  expect(openedSockets()).toHaveLength(before + 1);
+  jest.useRealTimers();
+});
+
 test('a server that never lets the client join is given up', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const stuck = await openSocket();
