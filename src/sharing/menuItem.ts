@@ -1,5 +1,10 @@
+import { APIMethod } from '@/core/constants/server';
 import type { sharePopUpCloseEvents } from '@/core/constants/sharing';
+import { partial, text } from '@/core/records/shapes';
 import type { Failure } from '@/core/requests/RequestResult';
+import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
+import { authorisation } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems } from '@/server/caches/useCachedItems';
@@ -22,15 +27,30 @@ export function itemOf({ episodeID, podcastID, playlistID }: IDs): IdTypePair | 
   return playlistID ? { type: 'playlist', id: Number(playlistID) } : undefined;
 }
 
+type Title = { ok: true; title: string } | Failure;
+
 const caches = {
   episode: 'episodesDataCache',
   podcast: 'podcastsDataCache',
   playlist: 'playlistsDataCache',
 } as const;
 
-/** The item's title, after waiting for its record if that isn't cached yet. */
-export async function titleOf(item: IdTypePair): Promise<{ ok: true; title: string } | Failure> {
+/** Fetches the title over REST, which needs no websocket. There is no REST path for a playlist. */
+async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Title> {
+  const reply = await sendAPIRequest(withQuery(`${type}/details/`, { [`${type}Id`]: id }), {
+    method: APIMethod.GET,
+    headers: authorisation(),
+    answer: partial({ title: text }),
+  });
+  return reply.ok ? { ok: true, title: reply.body.title ?? '' } : reply;
+}
+
+/** The item's title, after waiting for it if its record isn't cached yet. */
+export async function titleOf(item: IdTypePair): Promise<Title> {
+  const { type, id } = item;
+  const recordNow = () => cachedRecord(caches[type], id);
+  if (type !== 'playlist' && !recordNow()) return fetchTitle(type, id);
   await awaitItems([item]);
-  const record = cachedRecord(caches[item.type], item.id);
+  const record = recordNow();
   return record ? { ok: true, title: record.title ?? '' } : { ok: false };
 }

@@ -9,7 +9,9 @@ import { analytics } from '@/platform/analytics';
 import { clipboard } from '@/platform/clipboard';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
+import { shareSheet } from '@/platform/shareSheet';
 import { socialApps } from '@/platform/socialApps';
+import { disconnectWebsocket } from '@/server/socket/connection';
 import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
@@ -141,6 +143,28 @@ test('the menu waits for the title of its own item, and leaves before the share 
     ['Share Menu Open', { share_type: 'playlist', share_id: '9' }],
     ['Share menu: Other share options'],
   ]);
+});
+
+test.each([
+  ['episode', 'Send over text message', open],
+  ['podcast', 'Other share options', jest.spyOn(shareSheet, 'share')],
+] as const)('%s: "%s" needs no websocket', async (type, entry, handOver) => {
+  disconnectWebsocket();
+  serve({ 'v2/share/generic': link, [`v2/${type}/details/`]: { body: { title: 'Onions' } } });
+  await render(
+    <Provider store={store}>
+      <ShareMenu
+        navigation={{ dispatch: () => {} }}
+        sharePopUpClosed={() => {}}
+        {...{ [`${type}ID`]: 5 }}
+      />
+    </Provider>,
+  );
+  await fireEvent.press(screen.getByText(entry));
+  await advanceTime(1000);
+  expect(decodeURIComponent(String(handOver.mock.lastCall?.[0]))).toContain(
+    "I think you'll like this podcast - Onions.",
+  );
 });
 
 test.each([
