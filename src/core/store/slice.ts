@@ -41,7 +41,10 @@ interface RequestKeys<Key extends string> {
   isAppended?: boolean;
   /** The key that is true while the request is in flight. */
   loading?: Key;
-  /** The key that stores a failure's message until the next success. */
+  /**
+   * The key that stores the server's message when it rejects the request, and null on success. It is
+   * unchanged if the server wasn't reached: what an earlier response said still holds.
+   */
   error?: Key;
 }
 
@@ -64,7 +67,7 @@ export function requestChanges<Slice extends object>(
     // Screens test the error for truthiness, so an empty message is replaced with a default.
     [failureType]: (_: Slice, message: unknown) => ({
       ...ended(),
-      ...change(error, message === '' ? 'An error has occurred.' : message),
+      ...(message !== undefined && change(error, message || 'An error has occurred.')),
     }),
   };
 }

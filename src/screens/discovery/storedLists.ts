@@ -1,5 +1,6 @@
 import { shallowEqual } from 'react-redux';
 import { type DeferredAction, dispatch, type RootState, useSelector } from '@/core/store';
+import type { Refusal } from '@/core/store/slice';
 import * as charts from '@/state/charts/LeaderboardActionCreators';
 import { type ListKey, stateKeysOf } from '@/state/discovery/discoveryLists';
 import * as discovery from '@/state/discovery/SearchActionCreators';
@@ -9,8 +10,8 @@ import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 interface ListState<Row> {
   rows: readonly Row[];
   isLoading: boolean;
-  /** Null unless the last request failed. */
-  error?: string | null;
+  /** Null if the server's last answer was the rows, undefined if it hasn't answered yet. */
+  error: Refusal;
 }
 
 /**
@@ -109,7 +110,7 @@ function stateOf({ isLoading, error }: ListState<unknown>): LoadState {
   return error === null ? 'ready' : 'failed';
 }
 
-/** True when every list of a mode failed to load, which usually means that the phone is offline. */
+/** True when no list of a mode could be loaded, which usually means that the phone is offline. */
 export const haveAllFailed = (state: RootState, mode: Mode) =>
   listsOf(mode).every(({ listStateIn }) => stateOf(listStateIn(state)) === 'failed');
 

@@ -2,7 +2,7 @@ import { leaderboardIds } from '@/core/constants/server';
 import { fromKeys } from '@/core/records/fromKeys';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from './records';
@@ -33,10 +33,10 @@ interface LeaderboardSlice
   sonavera100ShowsLoading: boolean;
   mostListenedEpisodesLoading: boolean;
   loadingCategories: boolean;
-  /** Null unless the last request failed; then the server's message, or undefined without one. */
-  sonavera100ShowsError?: string | null;
-  mostListenedEpisodesError?: string | null;
-  categoriesError?: string | null;
+  /** Undefined until the server has answered in this run of the app. */
+  sonavera100ShowsError?: Refusal;
+  mostListenedEpisodesError?: Refusal;
+  categoriesError?: Refusal;
 }
 
 declare module '@/core/store' {
@@ -65,9 +65,6 @@ const defaults: LeaderboardSlice = {
   mostListenedEpisodesLoading: false,
   categoriesList: [],
   loadingCategories: false,
-  sonavera100ShowsError: null,
-  mostListenedEpisodesError: null,
-  categoriesError: null,
   isIndieOnly: false,
   timePeriodIndex: leaderboardIds.WEEK,
 };

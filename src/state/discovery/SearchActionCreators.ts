@@ -61,21 +61,22 @@ export const getFriendsListenedTo = () =>
   );
 
 /**
- * Loads a list page by page. The first page clears the list and drops earlier pages still in
- * flight, which may be for another period.
+ * Loads a list page by page. The first page replaces the rows once it has arrived, and drops earlier
+ * pages still in flight, which may be for another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
   const begin = latestRequest();
   let isStillWanted = begin();
   return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
     (dispatch) => {
-      if (offset === 0) {
-        isStillWanted = begin();
-        dispatch({ type: clear });
-      }
-      return dispatch(loadList(list, path, { isStillWanted, toast }));
+      const isFirst = offset === 0;
+      if (isFirst) isStillWanted = begin();
+      const onSuccess = () => isFirst && dispatch({ type: clear });
+      return dispatch(loadList(list, path, { isStillWanted, onSuccess, toast }));
     };
 }
+
+export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
 
 const friendsListenedPage = pagesOf(
   'friendsListendToList',
@@ -83,11 +84,15 @@ const friendsListenedPage = pagesOf(
   'refusals',
 );
 
-export const getFriendsListenedToList = (
-  offset = 0,
-  limit = numOfItemsPerPage,
-  duration = 'week',
-) => friendsListenedPage(withQuery(friendsListened, { limit, offset, duration }), offset);
+/** The first page clears the chart immediately, so that its placeholders show. */
+export const getFriendsListenedToList =
+  (offset = 0, limit = numOfItemsPerPage, duration = 'week'): DeferredAction<Promise<Reply>> =>
+  (dispatch) => {
+    if (offset === 0) dispatch(clearFriendsListenedToList());
+    return dispatch(
+      friendsListenedPage(withQuery(friendsListened, { limit, offset, duration }), offset),
+    );
+  };
 
 const peopleLeaderboard = (
   leaderboard: 'podcaster' | 'listener' | 'reviewer',
@@ -114,8 +119,6 @@ export const getPeopleWithTheMostReviews = peopleLeaderboard(
   'peopleWithTheMostReviews',
   'CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS',
 );
-
-export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
 
 export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = '') => ({
   type: SearchActions.SET_PEOPLE_SEARCH,

@@ -50,7 +50,7 @@ const defaults: SearchSlice = {
   ),
   ...fromKeys(
     stateKeys.flatMap(({ error }) => error ?? []),
-    null,
+    undefined,
   ),
   peopleSearchResultsArray: [],
   peopleSearchTerm: null,

@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
@@ -69,12 +70,15 @@ test('a refused list keeps its rows and notes why, until the next answer', async
   });
 });
 
-test('a leaderboard grows by pages; a page of before it was begun anew stays out', async () => {
+test('a leaderboard grows by pages, survives an offline refresh, and ignores pages from before a reload', async () => {
   const rows = (id: number) => [{ user_data: { user_id: id } }];
   let page = 0;
   serve({ 'v2/leaderboard/top-user-leaderboard': () => ({ body: rows(++page) }) });
   await dispatch(search.getPeopleWithTheMostReviews(20, 0));
   await dispatch(search.getPeopleWithTheMostReviews(20, 20));
+  phone.isOnline = false;
+  await dispatch(search.getPeopleWithTheMostReviews(20, 0));
+  phone.isOnline = true;
   expect(slice().peopleWithTheMostReviews).toEqual([...rows(1), ...rows(2)]);
 
   const late = dispatch(search.getPeopleWithTheMostReviews(20, 40));

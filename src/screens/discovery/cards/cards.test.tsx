@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { USER_PROFILES_FOR_IDS_RESPONSE } from '@/core/constants/server';
 import { dispatch, store } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
+import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
@@ -47,11 +48,19 @@ test.each([
 ] as const)(
   '%s after an empty answer, and after a failed refresh',
   async (_, Card, list, path, stays) => {
+    const refreshOffline = async () => {
+      phone.isOnline = false;
+      await load(list, path, []);
+      phone.isOnline = true;
+      expect(screen.queryByText('This could not be loaded.')).toBeNull();
+    };
     await show(Card);
     await load(list, path, []);
+    await refreshOffline();
     expect(screen.queryAllByRole('heading')).toHaveLength(stays ? 1 : 0);
 
     await load(list, path, [onions]);
+    await refreshOffline();
     expect(screen.getByText('Onions')).toBeVisible();
     await load(list, path, { detail: { user_msg: 'Not now.' } });
     expect(screen.queryAllByText('Onions')).toHaveLength(stays ? 1 : 0);

@@ -43,7 +43,7 @@ export const DiscoveryList = memo(function DiscoveryList({
     discoveryCards[mode.key],
     isDue,
   );
-  const isFailed = useSelector((state) => haveAllFailed(state, mode.key));
+  const isFailed = useSelector((state) => !isDue && haveAllFailed(state, mode.key));
   const load = () => loadLists(mode.key);
   const shouldScrollToTop = useSelector(({ search }) => search.clearSearchTrigger);
 
