@@ -29,6 +29,9 @@ export {
 } from './incomingRequests';
 export { AlertActions };
 
+const startAlertsRequest = latestRequest();
+
+/** Loads the number on the Alerts tab. */
 export const getNumberOfAlerts = () =>
   sendServerRequestUtility({
     path: 'notifications/unread-notification-count',
@@ -36,6 +39,7 @@ export const getNumberOfAlerts = () =>
     failureType: AlertActions.GET_NUMBER_OF_ALERTS_FAILURE,
     answer: shape.partial({ unread_count: shape.number }),
     toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
+    isStillWanted: startAlertsRequest(),
   });
 
 const startCountsRequest = latestRequest();
@@ -72,7 +76,10 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
   sendServerRequestUtility({
     path: withQuery('notifications/set-notifications-read', { screen }),
     ...requestTypes('SET_NOTIFICATIONS_TO_READ'),
-    onSuccess: () => dispatch(getNotificationTypeCount()),
+    onSuccess: () => {
+      dispatch(getNotificationTypeCount());
+      dispatch(getNumberOfAlerts());
+    },
   });
 
 /** Removes the notification optimistically, and restores it on failure. */

@@ -133,7 +133,7 @@ test('reading a screen brings the counts up to date', async () => {
     'v2/notifications/unread-notification-count': { body: { unread_count: '7' } },
   });
   await dispatch(notifications.setNotificationsToRead('group'));
-  await dispatch(notifications.getNumberOfAlerts());
+  await new Promise((resolve) => setTimeout(resolve));
   expect(pathsOf(received)).toHaveLength(3);
   expect(slice()).toMatchObject({
     notificationTypeObject: { follow_request: 2 },
