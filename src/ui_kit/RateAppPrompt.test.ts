@@ -12,16 +12,19 @@ import { RateAppPrompt } from './RateAppPrompt';
 const cameBack = (ratingsSessionCount: number, doNotAskForRating = false) =>
   putSlices({ app: { ...getState().app, ratingsSessionCount, doNotAskForRating } });
 
+const show = jest.spyOn(alerts, 'show');
+const press = (text: string) =>
+  show.mock.lastCall?.[0].buttons.find((button) => button.text === text)?.onPress?.();
+
 withSignedInUser();
 beforeEach(() => {
   phone.answersAlerts = false;
 });
-afterEach(() => jest.restoreAllMocks());
 
 test.each([
   ['ios', 'App Store'],
   ['android', 'Play Store'],
-] as const)('on %s it asks for a rating on the %s, after 100 returns', (system, store) => {
+] as const)('on %s it asks for a rating on the %s, after 100 returns, once', (system, store) => {
   phone.system = system;
   cameBack(99);
   RateAppPrompt();
@@ -31,6 +34,8 @@ test.each([
 
   cameBack(100);
   RateAppPrompt();
+  RateAppPrompt();
+  press('Not yet');
   expect(phone.alerts).toEqual([`It would mean a lot to us if you would rate us on the ${store}.`]);
 });
 
@@ -38,11 +43,10 @@ test('each answer but "Not yet" ends the asking', async () => {
   const received = serve({});
   const rate = jest.spyOn(storeReview, 'ask').mockRejectedValue(new Error('no store'));
   const write = jest.spyOn(supportChat, 'open').mockResolvedValue();
-  const show = jest.spyOn(alerts, 'show');
   const answer = async (text: string) => {
     cameBack(100);
     RateAppPrompt();
-    show.mock.lastCall?.[0].buttons.find((button) => button.text === text)?.onPress?.();
+    press(text);
     await new Promise(setImmediate);
     const { doNotAskForRating, ratingsSessionCount } = getState().app;
     return [doNotAskForRating, ratingsSessionCount];

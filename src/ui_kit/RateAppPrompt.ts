@@ -8,11 +8,19 @@ import { dispatch, getState } from '@/core/store';
 import { alerts } from '@/platform/alerts';
 import { storeReview } from '@/platform/storeReview';
 
+/** Alerts are queued, so without this a second prompt would follow the first. */
+let isShown = false;
+
 /** Prompts for an app store rating, once the user has had enough sessions and hasn't rated yet. */
 export function RateAppPrompt(): void {
   const { doNotAskForRating, ratingsSessionCount } = getState().app;
-  if (doNotAskForRating || ratingsSessionCount !== maxRatingsSessionCount) return;
+  if (isShown || doNotAskForRating || ratingsSessionCount !== maxRatingsSessionCount) return;
 
+  isShown = true;
+  const closing = (act: () => void) => () => {
+    isShown = false;
+    act();
+  };
   const store = platformIsIOS() ? 'App Store' : 'Play Store';
   alerts.show({
     title: 'Enjoying Sonavera?',
@@ -20,24 +28,24 @@ export function RateAppPrompt(): void {
     buttons: [
       {
         text: 'Rate Sonavera',
-        onPress: () => {
+        onPress: closing(() => {
           storeReview
             .ask({ appStoreId: settings.appStoreID, androidPackage: settings.androidPackage })
             .catch(() => {});
           dispatch(setIsRatedForPopup());
-        },
+        }),
       },
       {
         text: 'Send us feedback',
-        onPress: () => {
+        onPress: closing(() => {
           openSupportChat();
           dispatch(setIsRatedForPopup());
-        },
+        }),
       },
       {
         text: 'Not yet',
         isCancel: true,
-        onPress: () => void dispatch(resetRatingsSessionCount()),
+        onPress: closing(() => dispatch(resetRatingsSessionCount())),
       },
     ],
   });
