@@ -15,8 +15,8 @@ export interface RowContent {
   description?: string;
   /** The name of the person who recommended the item. */
   influencer?: string;
-  /** Null shows the default podcast icon. */
-  coverImage?: string | null;
+  /** The default podcast icon shows until it has loaded, or if there is none. */
+  coverImage?: string;
   /** The images of a list, shown as a mosaic in place of the cover. */
   imageArray?: string[];
 }
@@ -81,11 +81,16 @@ export function LibraryListRow({
 }
 
 function Picture({ coverImage, imageArray }: RowContent) {
-  const uri = useImageURL(coverImage ?? undefined);
+  const uri = useImageURL(coverImage);
   if (imageArray)
     return <ListImageMosaic imageArray={imageArray} imageHeight={50} imageWidth={50} />;
-  const source = coverImage === null ? images['final-images/podcasts_icon.png'] : { uri };
-  return <ProfilePicture size={pictureSize} source={source} />;
+  return (
+    <ProfilePicture
+      fallback={images['final-images/podcasts_icon.png']}
+      size={pictureSize}
+      source={{ uri }}
+    />
+  );
 }
 
 const { padding, searchResultPicSize: pictureSize } = CorValues;

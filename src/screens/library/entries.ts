@@ -95,7 +95,7 @@ const reviewRow = ({ id, podcast_data, episode_data }: FeedItemRecord): Row =>
     {
       title: podcast_data?.title ?? 'Podcast',
       description: episode_data?.title ?? 'Episode',
-      coverImage: episode_data?.title ? episode_data.image : null,
+      coverImage: episode_data?.title ? episode_data.image : undefined,
     },
   );
 

@@ -8,7 +8,9 @@ import { store } from '@/core/store';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import type { DownloadEntry } from '@/server/caches/records';
 import { putSlices, resetStore } from '@/testing/store';
+import { images } from '@/ui_kit/images/images';
 import { displayRecord, downloadRows } from './downloadRows';
+import { LibraryListRow } from './LibraryListRow';
 import { LibrarySection } from './LibrarySection';
 import { librarySections } from './librarySections';
 
@@ -72,6 +74,12 @@ test.each([
     );
   },
 );
+
+test('a row without a picture shows the podcast icon', async () => {
+  await render(<LibraryListRow title="Signal Daily" />);
+  const icon = images['final-images/podcasts_icon.png'];
+  expect(screen.container.queryAll(({ props }) => props.source === icon)).toHaveLength(1);
+});
 
 test('an episode to rate opens as one, once it is known with its show', async () => {
   putSlices({
