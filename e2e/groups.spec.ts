@@ -241,15 +241,15 @@ test('a refused promotion or invitation goes back', async ({ page, service }) =>
   await expect(text(page, 'Copied link to clipboard')).toBeVisible();
 });
 
-test('an admin leaves once there is another; a refusal keeps the editor open', async ({
+test('an admin leaves once there is another, even if the admins could not be loaded before', async ({
   page,
   service,
 }) => {
   await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
+  await refuse(service, 'get-group-admins');
   await shownButton(page, 'Edit group').click();
-  await shownButton(page, /^Demote /)
-    .first()
-    .waitFor();
+  await expect(text(page, 'The admins could not be loaded.')).toBeVisible();
+  // A refusal keeps the editor open.
   await refuse(service, 'leave-group');
   await shownButton(page, 'Leave Group').click();
   await expect(refusal(page, 'leave-group')).toBeVisible();

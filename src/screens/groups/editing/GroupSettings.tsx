@@ -39,11 +39,19 @@ export function GroupSettings({ group, navigation }: Props) {
   const deleting = useSending();
   const goHome = () => goBackToFirstPage(navigation);
 
-  const leave = () => {
-    if (is_user_admin && getState().groups.currentGroupAdmins.length <= 1)
+  const countAdmins = () => getState().groups.currentGroupAdmins.length;
+  const leave = () =>
+    leaving.send(async () => {
+      // An admin is in the list, so an empty one hasn't loaded.
+      if (is_user_admin && countAdmins() === 0) {
+        const reply = await dispatch(groups.getGroupAdmins(group_id));
+        if (!reply.ok) return reply;
+      }
+      if (!is_user_admin || countAdmins() > 1)
+        return dispatch(groups.leaveGroup({ group_id }, undefined, goHome));
       AppManager.showAlert(onlyAdmin);
-    else leaving.send(() => dispatch(groups.leaveGroup({ group_id }, undefined, goHome)));
-  };
+      return { ok: true };
+    });
   const onDeleted = () => {
     goHome();
     // The user may have gone back to the group's page meanwhile, which must see that the group is
