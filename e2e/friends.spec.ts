@@ -146,7 +146,12 @@ test('a refused block or unblock never looks done', async ({ page, service }) =>
   await expect(row.filter({ visible: true })).toBeVisible();
   await unblock.click();
   await expect(shown(page, 'BlockedUsersPage').getByText('Omar Reyes')).toBeHidden();
-  await expect(page.getByText('Vic Vexing')).toBeVisible();
+
+  const blockAgain = { as: 'dana', command: 'block_user_with_user_id', user_id: omar };
+  await service.control('act', blockAgain);
+  await unblock.click();
+  await expect(row.filter({ visible: true })).toBeVisible();
+  await expect(button(page, 'Unblocking')).toBeHidden();
 });
 
 test('a report of a comment blocks its author, and says so only then', async ({

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import * as APIManager from '@/services/APIManager';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -16,18 +16,25 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
     ask: APIManager.getBlockedUserIDs.ask,
     idsOf: (response) => response.blocked_user_ids ?? response.block_user_ids,
   });
-  /**
-   * By user id. A row keeps showing "Unblocking" after success, until the reload removes the row.
-   */
-  const [unblocking, setUnblocking] = useState<Record<number, 'asked' | 'done' | undefined>>({});
+  /** The ids of the users whose request is in flight. */
+  const [unblocking, setUnblocking] = useState<readonly number[]>([]);
+  /** Unblocked since the list was loaded. Their rows say "Unblocking" until the reload. */
+  const [unblocked, setUnblocked] = useState<readonly number[]>([]);
+  const isPressed = (userID: number) => [...unblocking, ...unblocked].includes(userID);
 
   const onUnBlock = async (userID: number) => {
-    if (unblocking[userID]) return;
-    setUnblocking((marks) => ({ ...marks, [userID]: 'asked' }));
+    if (isPressed(userID)) return;
+    setUnblocking((ids) => [...ids, userID]);
     const { ok } = await unblock(userID);
-    setUnblocking((marks) => ({ ...marks, [userID]: ok ? 'done' : undefined }));
-    if (ok) blocked.reload();
+    setUnblocking((ids) => ids.filter((id) => id !== userID));
+    if (!ok) return;
+    setUnblocked((ids) => [...ids, userID]);
+    blocked.reload();
   };
+  const isLoaded = blocked.state === 'ready';
+  useEffect(() => {
+    if (isLoaded) setUnblocked([]);
+  }, [isLoaded]);
 
   return (
     <GreyPage navigation={navigation} title="Blocked Users">
@@ -42,10 +49,10 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
             navigation={navigation}
             profile={profile}
             userButtonPressed={onUnBlock}
-            userButtonTitle={unblocking[profile.id] ? 'Unblocking' : 'Unblock'}
+            userButtonTitle={isPressed(profile.id) ? 'Unblocking' : 'Unblock'}
           />
         )}
-        rows={blocked.rows.filter(({ id }) => !hasFailed(blocked) || unblocking[id] !== 'done')}
+        rows={blocked.rows.filter(({ id }) => !hasFailed(blocked) || !unblocked.includes(id))}
       />
     </GreyPage>
   );
