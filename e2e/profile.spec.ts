@@ -3,6 +3,7 @@ import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { exposeAudioElement, secondsPlayed } from './sound';
 import { button, openAs, startAs } from './steps';
+import { trafficOf } from './traffic';
 
 const [omar, priya, lena] = [2, 3, 4];
 /** A fault that fails both a REST request and a websocket command. */
@@ -38,7 +39,10 @@ test('a private profile tells nothing until its owner has accepted the request',
     await show(dana, name);
     await expect(heading(dana, 'Profile is private')).toBeVisible();
   }
-  await expect(dana.getByRole('button', { name: 'Followers' })).toHaveCount(0);
+  // The server decides what it returns for a private person.
+  await dana.getByRole('button', { name: 'Followers' }).click();
+  await expect(dana.getByText('No followers yet')).toBeVisible();
+  await button(dana, 'Back').click();
 
   const readAgain = dana.waitForResponse(/user\/profile\?/);
   await button(dana, 'Follow').last().click();
@@ -117,6 +121,25 @@ test('profiles over each other show and act on their own person, however slow th
   await go('Profile options');
   await go('Block this user');
   await expect(heading(page, 'Are you sure you want to block Omar Reyes?')).toBeVisible();
+});
+
+test('following the author of a post on their profile reloads its feed once', async ({
+  page,
+  service,
+}) => {
+  const traffic = trafficOf(page);
+  const loads = () => received(service, /feed_type=particular_user|get-feed-items/);
+  await openAs(page, service, 'dana', 'UserProfilePage', { userID: omar });
+  await expect(postsBy(page, 'Omar Reyes').first()).toBeVisible();
+  await traffic.untilIdle();
+  const before = (await loads()).length;
+  await postsBy(page, 'Omar Reyes')
+    .first()
+    .getByRole('button', { name: 'Follow', exact: true })
+    .click();
+  await expect(headerButton(page, 'Following')).toHaveAttribute('aria-busy', 'false');
+  await traffic.untilIdle();
+  expect(await loads()).toHaveLength(before + 1);
 });
 
 test('what did not come is said and tried again; a podcaster has shows and a tip jar', async ({

@@ -68,15 +68,7 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
 
   const subject = { userID, isOwnAccount, navigation };
   const top = { ...subject, profile, isPodcaster, isTab };
-  const header = (
-    <ProfileHeader
-      {...top}
-      isOpen={shown === view}
-      onSheet={setSheet}
-      onView={onView}
-      view={view}
-    />
-  );
+  const header = <ProfileHeader {...top} onSheet={setSheet} onView={onView} view={view} />;
   const scrolling = { header, headerColour: colour, onScroll };
 
   const content = () => {

@@ -18,7 +18,6 @@ const draw = (element: ReactElement) => render(<Provider store={store}>{element}
 const drawHeader = (profile: Profile | undefined, isOwnAccount = false) =>
   draw(
     <ProfileHeader
-      isOpen={profile !== undefined}
       isOwnAccount={isOwnAccount}
       isPodcaster={profile?.user_type === 'podcaster'}
       isTab={false}

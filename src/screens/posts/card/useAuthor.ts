@@ -1,6 +1,3 @@
-import { feedLocations } from '@/core/constants/places';
-import { dispatch } from '@/core/store';
-import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import type { FeedItem } from '@/state/feed/records';
 import type { UserDetails } from '@/state/user/records';
 import { followOf, useFollow } from '@/ui_kit/people/useFollow';
@@ -15,10 +12,7 @@ export function useAuthor({ user_details }: FeedItem) {
     person,
     isKnown: person !== nobody,
     status: expectedStatus,
-    toggleFollow: () => {
-      toggle();
-      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
-    },
+    toggleFollow: toggle,
   };
 }
 

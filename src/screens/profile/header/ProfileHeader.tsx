@@ -20,8 +20,6 @@ import { ProfileStats } from './ProfileStats';
 import { ProfileTabBar } from './ProfileTabBar';
 
 interface Props extends BandProps {
-  /** True once we know that the user may see the profile's content. */
-  isOpen: boolean;
   view: ViewName;
   onView: (view: ViewName) => void;
   onSheet: (sheet: Sheet) => void;
@@ -32,7 +30,7 @@ const changePicture = () =>
 
 /** A profile's picture, counts, name, action buttons and view tabs. */
 export function ProfileHeader(props: Props) {
-  const { userID, profile, isOwnAccount, isPodcaster, isOpen, view, onView, navigation } = props;
+  const { userID, profile, isOwnAccount, isPodcaster, view, onView, navigation } = props;
   const isNarrow = useNarrowWindow();
   const openFollows = (isFollowers: boolean) => () =>
     AppManager.gotoPage(navigablePages.followers, { userID, isFollowers }, false, navigation);
@@ -54,8 +52,8 @@ export function ProfileHeader(props: Props) {
             )}
           </View>
           <ProfileStats
-            onFollowers={isOpen ? openFollows(true) : undefined}
-            onFollowing={isOpen ? openFollows(false) : undefined}
+            onFollowers={profile && openFollows(true)}
+            onFollowing={profile && openFollows(false)}
             profile={profile}
           />
         </View>
