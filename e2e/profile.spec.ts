@@ -39,10 +39,6 @@ test('a private profile tells nothing until its owner has accepted the request',
     await show(dana, name);
     await expect(heading(dana, 'Profile is private')).toBeVisible();
   }
-  // The server decides what it returns for a private person.
-  await dana.getByRole('button', { name: 'Followers' }).click();
-  await expect(dana.getByText('No followers yet')).toBeVisible();
-  await button(dana, 'Back').click();
 
   const readAgain = dana.waitForResponse(/user\/profile\?/);
   await button(dana, 'Follow').last().click();
@@ -69,6 +65,10 @@ test('a private profile tells nothing until its owner has accepted the request',
   await headerButton(dana, 'Following').click();
   await expect(heading(dana, 'Profile is private')).toBeVisible();
   expect(await askedOfPriya()).toEqual(asked);
+
+  // The server decides what it returns for a private person.
+  await dana.getByRole('button', { name: 'Followers' }).click();
+  await expect(dana.getByText('No followers yet')).toBeVisible();
 });
 
 test('profiles over each other show and act on their own person, however slow the answers', async ({

@@ -92,6 +92,11 @@ describe('signed in', () => {
     await press('Play A slow train towards the sea');
     await screen.findAllByRole('button', { name: /^Pause/ }, patience);
     await open('Search');
+    // The pages that the Search tab's cards open show data that its modes load.
+    for (const name of ['People', 'Groups', 'Podcasts']) {
+      await fireEvent.press(screen.getByRole('tab', { name }));
+      await traffic.untilIdle();
+    }
   });
   afterEach(() => open('Search'));
   test.each(signedInStops)('%s', visit);
