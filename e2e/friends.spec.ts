@@ -116,7 +116,10 @@ test('the followed come page by page, and never stand under "Followers"', async 
   expect((await asked()).at(-1)).toMatchObject({ get_followers: true, result_count: 30 });
 });
 
-test('a refused block or unblock never looks done', async ({ page, service }) => {
+test('a refused block or unblock never looks done, and a new block can be lifted too', async ({
+  page,
+  service,
+}) => {
   await openAs(page, service, 'dana', 'NoFollowersPage');
   await openRoute(page, 'BlockUserPage');
   await service.fault('block_user_with', refusal);
