@@ -42,8 +42,8 @@ interface RequestKeys<Key extends string> {
   /** The key that is true while the request is in flight. */
   loading?: Key;
   /**
-   * The key that stores the server's message when it rejects the request, and null on success. It is
-   * unchanged if the server wasn't reached: what an earlier response said still holds.
+   * The key that stores the server's message when it rejects the request, and null on success. If
+   * the server wasn't reached it is unchanged, because the last response still holds.
    */
   error?: Key;
 }

@@ -61,8 +61,8 @@ export const getFriendsListenedTo = () =>
   );
 
 /**
- * Loads a list page by page. The first page replaces the rows once it has arrived, and drops earlier
- * pages still in flight, which may be for another period.
+ * Loads a list page by page. The first page replaces the rows once it has arrived, and drops
+ * earlier pages still in flight, which may be for another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
   const begin = latestRequest();

@@ -70,7 +70,7 @@ test('a refused list keeps its rows and notes why, until the next answer', async
   });
 });
 
-test('a leaderboard grows by pages, survives an offline refresh, and ignores pages from before a reload', async () => {
+test('a leaderboard grows by pages, keeps them offline, and drops a page from before a reload', async () => {
   const rows = (id: number) => [{ user_data: { user_id: id } }];
   let page = 0;
   serve({ 'v2/leaderboard/top-user-leaderboard': () => ({ body: rows(++page) }) });
