@@ -5,6 +5,7 @@ import { answerPath, methodOf, type Reply } from './answers/paths.ts';
 import { entryOf } from './collections.ts';
 import { writeWhole, writeWithHoles } from './holes.ts';
 import { closeSockets, type FaultAnswer, makeCall, makeState, type State } from './state.ts';
+import { writeLess } from './terse.ts';
 import { hour } from './world/time.ts';
 
 type Fields = Record<string, unknown>;
@@ -64,6 +65,10 @@ const controls: Record<
       return refuse('Holes are {seed, oneIn}, both numbers. The seed null ends them.');
     }
     state.write = seed === null ? writeWhole : writeWithHoles(seed, oneIn, [spares].flat());
+    return accepted;
+  },
+  'POST /control/terse': (state, { empty = false, terse = true }) => {
+    state.write = writeLess({ empty: empty === true, terse: terse === true });
     return accepted;
   },
   'POST /control/act': actAs,

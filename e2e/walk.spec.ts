@@ -21,6 +21,14 @@ const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
  */
 const spares = ['/downnload-user-data', '/check-user-access'];
 
+/**
+ * How the service responds: in full, with the holes of a seed, or without a row in any list and
+ * with as few fields as possible.
+ */
+type Manner = 'full' | 'terse' | number;
+
+const manners: Manner[] = ['full', 'terse', ...seeds];
+
 const contentOf = (page: Page, stop: Stop): Promise<PageContent> =>
   shown(page, stop).evaluate((root, ids) => {
     const left = ids.map((id) => `[data-testid="${id}"]`).join();
@@ -42,7 +50,7 @@ const contentOf = (page: Page, stop: Stop): Promise<PageContent> =>
   }, sharedChromeIDs);
 
 /** Starts the app against its own demo service, and collects its errors and warnings. */
-async function startApp(browser: Browser, username: string | null, seed: number | null) {
+async function startApp(browser: Browser, username: string | null, manner: Manner) {
   const { address, stop: stopService } = await startDemoService();
   const service = controlsOf(address);
   const page = await browser.newPage({ baseURL: address });
@@ -62,7 +70,11 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   });
 
   const base: Stop = username ? 'Search' : 'SplashPage';
-  await service.control('holes', { seed, spares });
+  const setManner = () =>
+    manner === 'terse'
+      ? service.control('terse', { empty: true })
+      : service.control('holes', { seed: manner === 'full' ? null : manner, spares });
+  await setManner();
   await openAs(page, service, username, base);
   await traffic.untilIdle();
   // The pages that the Search tab's cards open show data that its modes load.
@@ -71,9 +83,9 @@ async function startApp(browser: Browser, username: string | null, seed: number 
     await traffic.untilIdle();
   }
 
-  // Two pages list the people that the feed's carousel loads. With `holes` on, the carousel may
-  // never appear.
-  if (username && seed === null) {
+  // Two pages list the people that the feed's carousel loads. Otherwise the carousel may never
+  // appear.
+  if (username && manner === 'full') {
     await openRoute(page, 'Feed');
     await expect(async () => {
       await shown(page, 'Feed').hover();
@@ -84,15 +96,31 @@ async function startApp(browser: Browser, username: string | null, seed: number 
     await openRoute(page, base);
   }
 
+  /** Opens a page and waits until it has loaded. */
+  async function load(stop: Stop) {
+    await openRoute(page, stop);
+    await traffic.untilIdle();
+    const mayFail = manner !== 'full';
+    const faults = async () => faultsOf(await contentOf(page, stop), { mayFail });
+    await expect.poll(faults, { timeout: 15_000 }).toEqual([]);
+  }
+
+  /** Opens the page again with a service that leaves nothing out. The page must read the same. */
+  async function compareWithFullResponses(stop: Stop) {
+    const { texts } = await contentOf(page, stop);
+    await openRoute(page, base);
+    await service.control('terse', { empty: true, terse: false });
+    await load(stop);
+    await expect.poll(async () => (await contentOf(page, stop)).texts).toEqual(texts);
+  }
+
   return {
     async visit(stop: Stop) {
       // Restarts the seed, so that a page gets the same responses alone as after other pages.
-      await service.control('holes', { seed, spares });
-      await openRoute(page, stop);
-      await traffic.untilIdle();
-      const faults = async () => faultsOf(await contentOf(page, stop), { mayFail: seed !== null });
-      await expect.poll(faults, { timeout: 15_000 }).toEqual([]);
-      if (seed === null) expect(await accessibilityViolationsOf(page)).toEqual([]);
+      await setManner();
+      await load(stop);
+      if (manner === 'full') expect(await accessibilityViolationsOf(page)).toEqual([]);
+      if (manner === 'terse') await compareWithFullResponses(stop);
       await openRoute(page, base);
       expect(complaints).toEqual([]);
     },
@@ -100,16 +128,16 @@ async function startApp(browser: Browser, username: string | null, seed: number 
   };
 }
 
-for (const seed of [null, ...seeds]) {
+for (const manner of manners) {
   for (const username of [null, 'dana']) {
-    const service = seed === null ? 'a sound service' : `holes of seed ${seed}`;
+    const service = typeof manner === 'number' ? `holes of seed ${manner}` : `${manner} responses`;
 
     test.describe(`signed ${username ? 'in' : 'out'}, with ${service}`, () => {
       // All stops share one app start and run in order. After a failure the rest get a new start.
       test.describe.configure({ mode: 'default', timeout: 60_000 });
       let app: Awaited<ReturnType<typeof startApp>>;
       test.beforeAll(async ({ browser }) => {
-        app = await startApp(browser, username, seed);
+        app = await startApp(browser, username, manner);
       });
       test.afterAll(() => app?.end());
 

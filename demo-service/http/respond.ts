@@ -95,5 +95,6 @@ export async function respond(
   const connection = { origin, token, watchedPostId: null };
   const call = makeCall(state, connection, Object.fromEntries(query), body);
   const reply = await answerPath(path, method, call, () => authenticate(state.world, path, token));
-  sendJson(response, { status: reply.status, body: state.write(reply.body, path) });
+  const text = state.write(reply.body, path);
+  sendJson(response, { status: text ? reply.status : 204, body: text });
 }

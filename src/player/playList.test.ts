@@ -60,11 +60,14 @@ test('an episode that the device knows plays without the service', async () => {
   expect(player()).toMatchObject({ episodeID: 1, playlistID: 5, playNextEpisode: true });
 });
 
-test('a list of only shows reports that, through the caller’s handler if there is one', async () => {
+test.each([
+  ['a list of only shows', { playlist_item_ids: [show(8)] }],
+  ['an empty list', {}],
+])('%s reports that, through the caller’s handler if there is one', async (_, items) => {
   const ownWords = jest.fn();
   for (const onNoEpisodes of [undefined, ownWords]) {
     await press(5, onNoEpisodes);
-    await answer({ playlist_item_ids: [show(8)] });
+    await answer(items);
   }
   expect(phone.alerts).toEqual(['Sorry... There are no episodes in this list']);
   expect(ownWords).toHaveBeenCalledTimes(1);
@@ -72,7 +75,6 @@ test('a list of only shows reports that, through the caller’s handler if there
 
 test.each([
   ['a refusal', () => answer({ message_id: 0 })],
-  ['an answer without items', () => answer({})],
   [
     'an answer that comes when nobody expects sound',
     () => advanceTime(15_000).then(() => answer(items)),

@@ -47,7 +47,7 @@ test.each([
   'unreachable',
   { status: 503, body: { results: [{ collectionId: 1 }] } },
   { text: '<html>' },
-  { body: {} },
+  { body: { results: 'none' } },
 ] as const)('a directory that fails finds nothing, and says so: %j', async (answer) => {
   serve({ [directory]: answer });
   expect(await search('deep')).toEqual({

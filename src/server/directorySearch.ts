@@ -12,7 +12,7 @@ const directoryShow = shape.partial({
   artistName: shape.text,
 });
 
-const directoryAnswer = shape.record({ results: shape.list(directoryShow) });
+const directoryAnswer = shape.record({ results: shape.requestedList(directoryShow) });
 
 export interface PodcastSearchResult {
   itunesID: number | string;

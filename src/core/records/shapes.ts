@@ -38,6 +38,10 @@ export const number: Shape<number> = (given) => {
   return Number.isFinite(value) ? (value as number) : undefined;
 };
 
+/** Also accepts numbers. For digits that aren't a quantity, such as a phone number. */
+export const digits: Shape<string> = (given) =>
+  typeof given === 'number' ? String(given) : text(given);
+
 export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? given : undefined);
 
 /** Accepts any value but null. For fields that are only passed on or checked for presence. */
@@ -82,19 +86,16 @@ export const list =
     return isUnchanged ? given : rows;
   };
 
-/** Like `list`, but a missing array becomes an empty one. */
+/** Like `list`, but a missing or invalid array becomes an empty one. */
 export const listOrEmpty = <Row>(row: Shape<Row>) => orElse(list(row), []);
 
 /**
- * A response with several lists. A missing list counts as empty, but at least one must be present.
+ * The list that a response was requested for. A missing one is empty, an invalid one a failure.
  */
-export function lists<Name extends string, Row>(row: Shape<Row>, ...names: Name[]) {
-  const all = record(Object.fromEntries(names.map((name) => [name, listOrEmpty(row)])));
-  return (given: unknown) =>
-    isRecord(given) && names.some((name) => Array.isArray(given[name]))
-      ? (all(given) as Record<Name, Row[]>)
-      : undefined;
-}
+export const requestedList =
+  <Row>(row: Shape<Row>): Shape<Row[]> =>
+  (given) =>
+    list(row)(given ?? []);
 
 /** Applies each field's shape to `given`, which is copied only if a field changes. */
 function readFields(given: Record<string, unknown>, fields: [string, Shape<unknown>][]) {

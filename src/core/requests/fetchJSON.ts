@@ -3,7 +3,7 @@ import { restResponses } from './responseWatchers';
 
 export interface RawResponse {
   status: number;
-  /** Undefined when the response isn't JSON. */
+  /** Null when the response is empty, undefined when it isn't JSON. */
   body: unknown;
   /** The raw response body. */
   text?: string;
@@ -27,7 +27,7 @@ export async function fetchJSON(
   try {
     const response = await fetch(url, { ...request, signal: controller.signal });
     const text = await response.text();
-    const body = parseJSON(text);
+    const body = text.trim() === '' ? null : parseJSON(text);
     notifyWatchers?.(body);
     return { status: response.status, body, text };
   } finally {

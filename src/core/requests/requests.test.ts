@@ -62,6 +62,7 @@ test.each([
   ['refused without a word', { body: { detail: {} } }, ''],
   ['an error page', { status: 502, text: '<html>' }, undefined],
   ['answered with an error status', { status: 500, body: {} }, undefined],
+  ['answered with nothing but an error status', { status: 500, text: '' }, undefined],
   ['no answer', 'unreachable', undefined],
   ['offline', 'offline', undefined],
 ] as const)('a request that is %s fails once', async (_, answer, message) => {
@@ -82,12 +83,15 @@ const show = shape.record({ id: shape.number }, { title: shape.text });
 
 test.each<[string, shape.Shape<unknown> | undefined, string, unknown]>([
   ['nothing', undefined, 'null', null],
+  ['nothing', undefined, '', null],
   ['a list', ids, 'null', []],
+  ['a list', ids, '', []],
   ['a list', ids, '[1, null, "2"]', [1, 2]],
   ['a list', ids, '{}', undefined],
   ['any fields', shape.partial({ id: shape.number }), 'null', {}],
   ['a record', show, '{"id": 1, "title": null}', { id: 1 }],
   ['a record', show, 'null', undefined],
+  ['a record', show, '', undefined],
   ['a record', show, '{}', undefined],
   ['a record', show, '"ok"', undefined],
 ])(

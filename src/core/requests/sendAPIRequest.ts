@@ -38,8 +38,8 @@ const messageOf = (detail: unknown): string =>
   typeof detail === 'string' ? detail : (text(getField(detail, 'user_msg')) ?? '');
 
 /**
- * The server sends null for "no data", so null is also tried as an empty array and an empty object.
- * A shape with required fields still rejects it.
+ * The server sends null or an empty body for "no data", so null is also tried as an empty array and
+ * an empty object. A shape with required fields still rejects it.
  */
 function read<Body>(body: unknown, shape: Shape<Body>): Body | undefined {
   const readings = body === null ? [null, [], {}] : [body];
@@ -55,7 +55,7 @@ export function toReply<Body>(answer: RawResponse | null, shape: Shape<Body>): R
   const { status } = answer;
   const detail = getField(answer.body, 'detail');
   if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
-  const body = status < 400 && answer.body !== undefined ? read(answer.body, shape) : undefined;
+  const body = status < 300 && answer.body !== undefined ? read(answer.body, shape) : undefined;
   return body === undefined ? { ok: false, status } : { ok: true, status, body };
 }
 

@@ -197,10 +197,10 @@ test('comments that come faster than the responses are shown, and caught up with
   expect(sent('get_comment_ids_for_feed_item')).toHaveLength(2);
 });
 
-test('a response without its ids leaves the comments as they were', async () => {
+test('a response without any field leaves the comments as they were', async () => {
   await openWith(by(2));
   await act(async () => enableLoadData(true));
-  await answer('get_comment_ids_for_feed_item', { last_page: true });
+  await answer('get_comment_ids_for_feed_item', {});
   expect(screen.getByText(/Lovely/)).toBeVisible();
   expect(screen.getByText('The comments could not be loaded.')).toBeVisible();
 });

@@ -36,6 +36,7 @@ export function ListenedEpisodesPanel({ ref, ...picking }: Picking & { ref: Ref<
     step,
     rowLimit: playlistID === null ? 0 : 3 * step + 1,
     ask: (count) => APIManager.getListenedToEpisodeIDs.ask(playlistID, count),
+    isLast: ({ last_page = true }) => last_page,
     idsOf: (answer) => answer.episode_ids,
     reading: { needsComplete: true },
   });

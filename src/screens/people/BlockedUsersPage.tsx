@@ -14,7 +14,7 @@ export function BlockedUsersPage({ navigation }: PageProps<'BlockedUsersPage'>) 
     of: 'blocked',
     step: 10,
     ask: APIManager.getBlockedUserIDs.ask,
-    idsOf: (response) => response.blocked_user_ids ?? response.block_user_ids,
+    idsOf: (response) => response.blocked_user_ids ?? response.block_user_ids ?? [],
   });
   /** The ids of the users whose request is in flight. */
   const [unblocking, setUnblocking] = useState<readonly number[]>([]);

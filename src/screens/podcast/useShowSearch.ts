@@ -30,7 +30,7 @@ async function findEpisodes(
   const path = 'v2/podcast/search-for-episodes-in-podcasts';
   const answer = await searchRaceCondition(
     withQuery(path, { searchOrderingPosition: 0, podcastId, searchTerm }),
-    shape.record({ search_results: shape.list(episodeDetails) }),
+    shape.record({ search_results: shape.requestedList(episodeDetails) }),
   );
   return answer?.search_results;
 }

@@ -1,6 +1,6 @@
 import { notNull } from '@/core/records/emptiness';
-import { getField } from '@/core/records/getField';
-import { list, type Shape } from '@/core/records/shapes';
+import { record, requestedList, type Shape } from '@/core/records/shapes';
+import { unlessBlank } from '../commands/answers';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';
 import { followEvents } from '../followEvents';
@@ -55,14 +55,16 @@ const recordsCommand = <Entity>(
   field: string,
   shape: Shape<Entity>,
   { extraFields, offlineAlert, store }: Fetched<Entity> = {},
-) =>
-  command(name, {
+) => {
+  const read = unlessBlank(record({ [field]: requestedList(shape) }));
+  return command(name, {
     fields: (ids: number[]) => ({ ...extraFields, id_array: ids }),
     onlyWhenOpen: true,
     offlineAlert,
-    answer: (message) => list(shape)(getField(message, field)),
+    answer: (message) => read(message)?.[field],
     onAnswer: store && ((records) => store(records)),
   });
+};
 
 /**
  * Creates an operation that fetches records by id and caches them before the callback runs. An id

@@ -1,4 +1,14 @@
-import { flag, oneOf, orElse, record, type Shape } from '@/core/records/shapes';
+import { notNull } from '@/core/records/emptiness';
+import {
+  flag,
+  isRecord,
+  number,
+  oneOf,
+  orElse,
+  record,
+  requestedList,
+  type Shape,
+} from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 
 /** Shapes shared by the responses of many commands. */
@@ -7,14 +17,28 @@ import { ids } from '../caches/entityRecords';
 export const success = oneOf([true]);
 export const confirmation = record({ success });
 
-/**
- * For a secondary list in a response. Use `ids` for the requested list, whose absence is a failure.
- */
+/** For a secondary list in a response. */
 export const idsOrEmpty = orElse(ids, []);
 
-/** Defaults to true, so that paging stops unless the server reports another page. */
-export const isLastPage = orElse(flag, true);
+/** For the requested list, which the server may leave out when it is empty. */
+export const requestedIDs = requestedList(number);
 
-/** A response with `last_page` and a list of ids in the field `name`. */
+const envelope = ['message_id', 'request_id'];
+
+/**
+ * Rejects a response that has nothing but its ids, because that is how a failed command may look.
+ * For a response that has other fields besides the requested list.
+ */
+export const unlessBlank =
+  <Answer>(shape: Shape<Answer>): Shape<Answer> =>
+  (given) => {
+    const fields = isRecord(given) ? Object.entries(given) : [];
+    const isBlank = !fields.some(([name, value]) => notNull(value) && !envelope.includes(name));
+    return isBlank ? undefined : shape(given);
+  };
+
+/** A list of ids in the field `name`, with `last_page`. */
 export const idPage = <Name extends string>(name: Name) =>
-  record({ last_page: isLastPage, ...({ [name]: ids } as Record<Name, Shape<number[]>>) });
+  unlessBlank(
+    record({ [name]: requestedIDs } as Record<Name, Shape<number[]>>, { last_page: flag }),
+  );

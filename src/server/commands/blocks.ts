@@ -3,10 +3,10 @@ import {
   followStatuses,
   type reportContentTypes,
 } from '@/core/constants/server';
-import { record } from '@/core/records/shapes';
+import { flag, partial } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 import { followEvents } from '../followEvents';
-import { confirmation, isLastPage } from './answers';
+import { confirmation, unlessBlank } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { operation } from './operation';
@@ -42,7 +42,7 @@ export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked
 export const getBlockedUserIDs = command('get_blocked_user_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),
   // The server has two names for the list.
-  answer: record({ last_page: isLastPage }, { blocked_user_ids: ids, block_user_ids: ids }),
+  answer: unlessBlank(partial({ blocked_user_ids: ids, block_user_ids: ids, last_page: flag })),
 });
 
 export const reportContentWithIDAndType = command('report_content_with_id_and_type', {

@@ -1,8 +1,8 @@
-import { flag, list, partial, record } from '@/core/records/shapes';
+import { flag, partial, record, requestedList } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { type IdTypePair, idTypePair } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { isLastPage } from './answers';
+import { unlessBlank } from './answers';
 import { command } from './command';
 
 /** Updates the Library's bookmark list (newest first) after a change that doesn't reload it. */
@@ -15,7 +15,7 @@ export function updateBookmarkList(item: IdTypePair, isSet: boolean): void {
 
 export const getBookmarks = command('get_bookmarks_id_array', {
   fields: (count: number | null = 10) => ({ result_count: count }),
-  answer: record({ bookmarks: list(idTypePair), last_page: isLastPage }),
+  answer: unlessBlank(record({ bookmarks: requestedList(idTypePair) })),
   onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
 });
 

@@ -2,11 +2,11 @@ import '@/testing/phone';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
-import { resetStore } from '@/testing/store';
+import { putSlices, resetStore } from '@/testing/store';
 import { disconnectWebsocket } from '../socket/connection';
 import { getFeedItemIDs } from './feed';
+import { getSubscibedPodcastIDs } from './idLists';
 import {
-  getNotificationIDsList,
   markAllNotificationsUnreadOrWithID,
   resetBadgeCount,
   updateLastUnreadNotificationID,
@@ -21,26 +21,21 @@ beforeEach(() => {
 
 test.each([
   [
-    { notification_ids: [3, null, '4'], last_page: false },
-    { ok: true, body: { notification_ids: [3, 4], last_page: false } },
-    [3, 4],
+    { podcast_ids: [3, null, '4'], last_page: false },
+    { podcast_ids: [3, 4], last_page: false },
   ],
-  [
-    { notification_ids: [], last_page: null },
-    { ok: true, body: { notification_ids: [], last_page: true } },
-    [],
-  ],
-  [{ notification_ids: {} }, { ok: false }, []],
-])(
-  'the answer %j is read before the store or the caller gets it',
-  async (answer, outcome, stored) => {
-    const socket = await joinNetwork();
-    const asked = getNotificationIDsList.ask();
-    socket.answer('get_notification_ids_list', { message_id: 21, ...answer });
-    expect(await asked).toMatchObject(outcome);
-    expect(getState().notificationsIDCache).toEqual(stored);
-  },
-);
+  [{ last_page: true }, { podcast_ids: [], last_page: true }],
+  [{ podcast_ids: null, success: true }, { podcast_ids: [] }],
+  [{ podcast_ids: null, last_page: null }, undefined],
+  [{ podcast_ids: {}, last_page: true }, undefined],
+])('the response %j gives the store and the caller its ids, or fails', async (answer, body) => {
+  const socket = await joinNetwork();
+  putSlices({ subscribedPodcastsIDCache: [9] });
+  const asked = getSubscibedPodcastIDs.ask();
+  socket.answer('get_subscibed_podcast_ids', { message_id: 5, ...answer });
+  expect(await asked).toMatchObject(body ? { ok: true, body } : { ok: false });
+  expect(getState().subscribedPodcastsIDCache).toEqual(body?.podcast_ids ?? [9]);
+});
 
 test('an awaited command fails when no response can arrive any more', async () => {
   await joinNetwork();

@@ -50,7 +50,7 @@ test('the comments of a post are kept with it, and counted anew when one goes', 
   socket.answer('get_comment_ids_for_feed_item', { message_id: 0 });
   expect(post()?.comment_ids).toEqual([5, 6]);
   getCommentIDsForFeedItem(1, 100);
-  socket.answer('get_comment_ids_for_feed_item', { last_page: true });
+  socket.answer('get_comment_ids_for_feed_item', {});
   expect(post()?.comment_ids).toEqual([5, 6]);
 
   deleteCommentWithID(5);

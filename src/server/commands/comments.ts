@@ -41,7 +41,7 @@ export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item',
   answer: idPage('comment_ids'),
   onAnswer: ({ comment_ids, last_page }, feedItemID) => {
     changeRecord('feedItemDataCache', feedItemID, { comment_ids });
-    if (!last_page) return;
+    if (last_page === false) return;
     // Only the complete list reveals deleted comments, including the replies to a deleted one.
     const left = new Set(comment_ids);
     dropRecords(

@@ -6,7 +6,7 @@ import {
 } from '@/core/constants/server';
 import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
-import { list, number, orElse, partial, record } from '@/core/records/shapes';
+import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
 import { changeQueue } from '@/core/requests/changeQueue';
 import type { RequestResult } from '@/core/requests/RequestResult';
@@ -57,13 +57,13 @@ export const getPlaylistForIDS = fetcher('get_playlists_for_ids', 'playlists', p
 export const refreshPlaylistCache = command('get_playlists_for_ids', {
   offlineAlert: true,
   fields: (playlistIDs: number[]) => ({ id_array: playlistIDs }),
-  answer: record({ playlists: list(playlistRecord) }),
+  answer: record({ playlists: requestedList(playlistRecord) }),
   onAnswer: ({ playlists }) => cachePlaylists(playlists),
 });
 
 export const getEpisodeAndShowIDsForPlaylist = command('get_episode_and_show_ids_for_playlist', {
   fields: (playlistID: number) => ({ playlist_id: playlistID }),
-  answer: record({ playlist_item_ids: list(idTypePair) }),
+  answer: record({ playlist_item_ids: requestedList(idTypePair) }),
   onAnswer: ({ playlist_item_ids }, playlistID) =>
     changeRecord('playlistsDataCache', playlistID, { playlist_item_ids }),
 });

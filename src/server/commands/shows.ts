@@ -15,8 +15,8 @@ import {
 } from '@/core/records/shapes';
 import { changeRecord } from '../caches/entityCaches';
 import type { FriendListenData } from '../caches/entityRecords';
-import { friendListenData, ids, podcastRecord } from '../caches/entityRecords';
-import { idPage, idsOrEmpty, isLastPage } from './answers';
+import { friendListenData, podcastRecord } from '../caches/entityRecords';
+import { idPage, idsOrEmpty, requestedIDs, unlessBlank } from './answers';
 import { command } from './command';
 import { updateDynamicFieldsForEpisodes } from './episodes';
 
@@ -31,7 +31,11 @@ const episodeRows = {
   episode_ids: idsOrEmpty,
   episode_ratings: parallelArray(number),
 };
-const episodeList = record({ ...episodeRows, episode_ids: ids, last_episode_included: isLastPage });
+const episodeList = record({
+  ...episodeRows,
+  episode_ids: requestedIDs,
+  last_episode_included: orElse(flag, true),
+});
 
 const cacheEpisodeFields = (rows: Omit<Read<typeof episodeList>, 'last_episode_included'>) =>
   updateDynamicFieldsForEpisodes(rows.episode_ids, rows.episode_ratings);
@@ -87,7 +91,7 @@ export const getPodcastEpisodeIDs = command('get_podcast_episode_ids', {
     reverse_order: isReversed ?? false,
     highest_rated_only: isBestRatedOnly ?? false,
   }),
-  answer: episodeList,
+  answer: unlessBlank(episodeList),
   onAnswer: (answer, podcastID, _count, isReversed, isBestRatedOnly) => {
     cacheEpisodeFields(answer);
     if (isReversed || isBestRatedOnly) return;
@@ -108,7 +112,7 @@ export const searchEpisodesAndPodcasts = command('search_episodes_and_podcasts',
     result_count: count,
   }),
   /** The ids of the episodes whose titles match. */
-  answer: record({ epsiode_titles: ids }),
+  answer: record({ epsiode_titles: requestedIDs }),
 });
 
 /** Reports shows from the public directory to the server, which adds those that it lacks. */

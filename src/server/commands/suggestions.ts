@@ -1,7 +1,7 @@
 import { number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import { ids } from '../caches/entityRecords';
 import { putSlice, removeFromList } from '../caches/slices';
+import { requestedIDs } from './answers';
 import { command } from './command';
 import { operation } from './operation';
 
@@ -15,7 +15,7 @@ type SuggestionList =
 
 const suggestionsCommand = (name: string, list: SuggestionList) =>
   command(name, {
-    answer: record({ user_ids: ids }),
+    answer: record({ user_ids: requestedIDs }),
     onAnswer: ({ user_ids }) => putSlice(list, user_ids),
   });
 

@@ -6,6 +6,7 @@ import { getState } from '@/core/store';
 import { withFields } from '../caches/arrivals';
 import { ids, ownProfileFields } from '../caches/entityRecords';
 import { type IDListKey, putSlice } from '../caches/slices';
+import { idPage } from '../commands/answers';
 import { getNotificationIDsList } from '../commands/notifications';
 import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
 import { getRecommendationIDs } from '../commands/recommendations';
@@ -17,10 +18,8 @@ import { effect } from './messages';
 import { recordChanges } from './recordChanges';
 
 /** Replaces the cached list with the ids in the message's field `name`. */
-const idList = (name: string, list: IDListKey) => (message: ServerMessage) => {
-  const given = ids(message[name]);
-  if (given) putSlice(list, given);
-};
+const idList = (name: string, list: IDListKey) =>
+  effect(idPage(name), (page) => putSlice(list, page[name] ?? []));
 
 const feedLists = new Map<unknown, IDListKey>([
   [kinds.EVERY_FEED_ITEMS, 'feedItemEveryIDsCache'],

@@ -95,7 +95,10 @@ export type ListenerReview = shape.Read<typeof listenerReview>;
 export type EditedReview = Pick<ListenerReview, 'review_text' | 'review_stars' | 'tagged_users'>;
 
 /** A page of reviews as the server sends it. */
-export const ratingReviewList = shape.lists(listenerReview, 'my_reviews', 'other_reviews');
+export const ratingReviewList = shape.record({
+  my_reviews: shape.listOrEmpty(listenerReview),
+  other_reviews: shape.listOrEmpty(listenerReview),
+});
 export type RatingReviewList = shape.Read<typeof ratingReviewList>;
 
 /** The reviews as the store holds them. */

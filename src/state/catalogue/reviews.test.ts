@@ -83,10 +83,10 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(held()).toMatchObject({ my_data: [], other_users: [], pages: 1, hasEnded: false });
   });
 
-  test('a response with neither list has failed, and a new post outdates the reviews', async () => {
+  test('the reviews stay after a failure, and a new post outdates them', async () => {
     serve({ [path]: page([], [review(1)]) });
     await dispatch(list.load(1));
-    serve({ [path]: { body: {} } });
+    serve({ [path]: { status: 500, body: {} } });
     expect(await dispatch(list.load(1))).toMatchObject({ ok: false });
     dispatch({ type: 'CREATE_FEED_ITEM_SUCCESS' });
     expect(held()).toMatchObject({ other_users: [{ feed_item_id: 1 }], isOutdated: true });

@@ -103,7 +103,7 @@ export type FeedItem = shape.Read<typeof feedItem>;
 export const likeUsers = shape.record({
   following: shape.listOrEmpty(userDetails),
   not_following: shape.listOrEmpty(userDetails),
-  all: shape.list(userDetails),
+  all: shape.requestedList(userDetails),
 });
 export type LikeUsers = shape.Read<typeof likeUsers>;
 

@@ -70,7 +70,7 @@ export const getGroupAdmins = (groupId: ID) =>
     toast: 'none',
   });
 
-const friendsToInvite = shape.record({ friend_objs: shape.list(groupMember) });
+const friendsToInvite = shape.record({ friend_objs: shape.requestedList(groupMember) });
 
 /** The user's friends who aren't in the group. */
 export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember[]) => void) =>

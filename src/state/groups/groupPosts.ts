@@ -28,7 +28,7 @@ export const getGroupFeedList =
 
     getFeedItemIDs(GROUPS_FEED_ITEMS, groupId, null, pageSize * count, (answer) => {
       if (!isLatest()) return;
-      const isEnd = answer.ok && answer.body.last_page;
+      const isEnd = answer.ok && answer.body.last_page === true;
       dispatch({ type: GroupsActions.FEED_END_REACHED, payload: isEnd });
       const ids = answer.ok ? answer.body.feed_ids : [];
       if (ids.length === 0) {

@@ -63,7 +63,7 @@ export type GroupMember = shape.Read<typeof groupMember>;
 
 export const groupMembers = shape.record({
   pending_members: shape.listOrEmpty(groupMember),
-  group_members: shape.list(groupMember),
+  group_members: shape.requestedList(groupMember),
 });
 export type GroupMembers = shape.Read<typeof groupMembers>;
 

@@ -196,16 +196,14 @@ test('a list of ids is loading until their records have come, and fails when the
     () =>
       useGrowingRecords('userProfileDataCache', {
         of: 8,
-        step: 10,
+        step: 3,
         ask: (count) => getFollowProfileIDs.ask(8, true, false, count),
         idsOf: ({ follow_ids }) => follow_ids,
       }),
     { wrapper },
   );
   const answerIDs = () =>
-    act(async () =>
-      socket.answer('get_follow_profile_ids', { follow_ids: [21, 20, 22], last_page: true }),
-    );
+    act(async () => socket.answer('get_follow_profile_ids', { follow_ids: [21, 20, 22] }));
   const answerRecords = (answer: object) =>
     act(async () => socket.answer('get_user_profiles_for_ids', { ...answer }));
 
@@ -221,6 +219,8 @@ test('a list of ids is loading until their records have come, and fails when the
     user_profiles: [{ id: 20 }, { id: 21 }],
   });
   expect(result.current).toMatchObject({ state: 'ready', rows: [{ id: 21 }, { id: 20 }] });
+  // The response doesn't say whether more follow, but the page is full.
+  expect(result.current.loadMore).toBeDefined();
 });
 
 test('a page shows only its own record, and asks for a missing one when it is in view', async () => {

@@ -28,6 +28,7 @@ export function useLists(userID: number, isOwnAccount: boolean) {
     step: 10,
     ask: (count) => fetchLists(userID, count),
     rowsOf: (response) => response.playlist_ids,
+    isLast: ({ last_page = true }) => last_page,
   });
   const records = useCached('playlistsDataCache', ids);
 

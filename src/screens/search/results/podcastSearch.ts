@@ -17,7 +17,10 @@ const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== 
 export const searchShows = async (term: string) =>
   (await findDirectoryShows(term, maxShows))?.filter(canBeOffered);
 
-const episodeAnswer = shape.lists(discoveryEpisode, 'title_matches', 'description_matches');
+const episodeAnswer = shape.record({
+  title_matches: shape.listOrEmpty(discoveryEpisode),
+  description_matches: shape.listOrEmpty(discoveryEpisode),
+});
 
 export async function searchEpisodes(term: string): Promise<EpisodeSearchLists | undefined> {
   const answer = await searchRaceCondition(
