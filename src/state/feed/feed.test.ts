@@ -102,6 +102,18 @@ test('what each request sends', async () => {
   ]);
 });
 
+test.each([
+  ['whose subject is missing', { linked_entity_type: 'episode', linked_entity_data: null }],
+  ['of an unknown type', { linked_entity_type: 'quiz', linked_entity_data: { quiz_id: 4 } }],
+  ['of no type', { linked_entity_type: undefined }],
+])('a post %s stays in the feed, with its text', async (_, subject) => {
+  serve({ [feedPath]: { body: [post(1, { review_text: 'Hear this', ...subject })] } });
+  await dispatch(feed.getEveryoneFeedItems(10, 0));
+  expect(slice().everyoneFeedItems).toMatchObject([
+    { feed_item_id: 1, linked_entity_type: 'None', review_text: 'Hear this', number_of_likes: 3 },
+  ]);
+});
+
 describe('pages of a feed', () => {
   test('go behind one another, also when a post changes meanwhile', async () => {
     serve({ [feedPath]: { body: posts(1, 2) } });

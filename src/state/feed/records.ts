@@ -92,10 +92,16 @@ const nothing = shape.orElse(shape.partial(stars), {});
 
 const { EPISODE, PODCAST, PLAY_LIST, TEXT_ONLY } = feedLinkedItemTypes;
 
-/** A post of an unknown type, or without its subject, can't be rendered and is dropped. */
+const textPost = postAbout(TEXT_ONLY, nothing);
+
+/** A post whose subject is missing or of an unknown type becomes a text-only post. */
+const postWithoutSubject: typeof textPost = (given) =>
+  textPost(given) ??
+  (shape.isRecord(given) ? textPost({ ...given, linked_entity_type: TEXT_ONLY }) : undefined);
+
 export const feedItem = shape.either(
   shape.either(postAbout(EPISODE, linkedEpisode), postAbout(PODCAST, linkedShow)),
-  shape.either(postAbout(PLAY_LIST, linkedPlaylist), postAbout(TEXT_ONLY, nothing)),
+  shape.either(postAbout(PLAY_LIST, linkedPlaylist), postWithoutSubject),
 );
 export type FeedItem = shape.Read<typeof feedItem>;
 
