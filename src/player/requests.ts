@@ -65,6 +65,7 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
     }),
     answer: nextEpisode,
     isStillWanted: isStillOpen(episodeID),
+    toast: 'none',
   });
 
 /** Reports to the server that the episode's audio can't be played. */

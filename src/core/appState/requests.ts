@@ -16,6 +16,7 @@ export const getIsRatedForPopup = (onSuccess?: (reply: HasRated) => void) =>
     path: 'user/has-rated',
     answer: hasRated,
     ...requestTypes('GET_IS_RATED'),
+    toast: 'none',
     onSuccess,
   });
 
@@ -23,6 +24,7 @@ export const setIsRatedForPopup = () =>
   sendServerRequestUtility({
     path: 'user/toggle-has-rated?has_rated=true',
     ...requestTypes('SET_IS_RATED'),
+    toast: 'none',
   });
 
 /** Shows no toast: the settings page reports a failure itself. */

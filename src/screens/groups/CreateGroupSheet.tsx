@@ -2,7 +2,7 @@ import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
-import { createGroup, getUserGroupMembership } from '@/state/groups/GroupsActionCreators';
+import { createGroup, reloadUserGroups } from '@/state/groups/GroupsActionCreators';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import type { Naming, NamingFields } from '@/ui_kit/fields/NameAndDescription';
 import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
@@ -50,7 +50,7 @@ function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
     AppManager.openPage(navigablePages.GroupPage, { groupID }, navigation);
   };
   const reloadGroups = () => {
-    dispatch(getUserGroupMembership(userID));
+    dispatch(reloadUserGroups(userID));
     reloadNewGroups();
   };
   const create = (naming: Naming) =>

@@ -3,7 +3,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId, watchSession } from '@/core/store/session';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { getUserGroupMembership } from '../groups/groupLoaders';
+import { reloadUserGroups } from '../groups/groupLoaders';
 import { joinAGroup } from '../groups/groupRequests';
 import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreators';
 
@@ -59,7 +59,7 @@ const invitations = {
   },
   [kinds.GROUP]: {
     accept: joinMultipleGroups,
-    refresh: () => dispatch(getUserGroupMembership()),
+    refresh: () => dispatch(reloadUserGroups()),
   },
 };
 

@@ -34,7 +34,7 @@ function loadOfGroup<Body, Payload = Body>({ path, groupId, ...request }: OfGrou
   });
 }
 
-/** With `isSilent`, the pages show no loading state. */
+/** With `isSilent`, the pages show no loading state, and a failure no toast. */
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
   return loadOfGroup({
@@ -43,7 +43,7 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
     groupId,
     requestType: isSilent ? undefined : requestType,
     ...ends,
-    toast: 'all',
+    toast: isSilent ? 'none' : 'all',
   });
 }
 
@@ -88,13 +88,19 @@ const membershipPath = (user_id: number | undefined) =>
   withQuery('groups/get-user-group-membership', { user_id });
 
 /** Loads the groups of the signed-in user. */
-export const getUserGroupMembership = (userId = getLoggedInUserId()) =>
+export const getUserGroupMembership = (
+  userId = getLoggedInUserId(),
+  toast: 'none' | 'all' = 'all',
+) =>
   sendServerRequestUtility({
     path: membershipPath(userId),
     ...requestTypes('GET_USER_GROUP_MEMBERSHIP'),
     answer: shape.list(groupMembership),
-    toast: 'all',
+    toast,
   });
+
+/** Updates the user's groups after a change, without a toast. */
+export const reloadUserGroups = (userId?: number) => getUserGroupMembership(userId, 'none');
 
 export const getOtherUserGroupMembership = (userId: number) =>
   loadIntoSlot(profileGroupsSlot, userId, {

@@ -11,12 +11,7 @@ import { failureToast, showFailure } from '@/core/toast';
 import { readPicture } from '@/server/rest/uploadFile';
 import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
-import {
-  getGroupAdmins,
-  getGroupDetails,
-  getGroupMembers,
-  getUserGroupMembership,
-} from './groupLoaders';
+import { getGroupAdmins, getGroupDetails, getGroupMembers, reloadUserGroups } from './groupLoaders';
 import { type GroupRequest, groupRequest } from './groupRequest';
 import type { GroupTexts, InGroup, PersonInGroup } from './records';
 
@@ -63,7 +58,7 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
     afterSuccess: () => {
       if (isPrivate) return;
       reloadDetailsSilently(body.group_id);
-      dispatch(getUserGroupMembership(userId));
+      dispatch(reloadUserGroups(userId));
     },
   });
 
@@ -75,7 +70,7 @@ export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) 
     types: requestTypes('LEAVE_GROUP'),
     afterSuccess: () => {
       reloadDetailsSilently(body.group_id);
-      dispatch(getUserGroupMembership(userId));
+      dispatch(reloadUserGroups(userId));
       onLeft?.();
     },
   });
@@ -95,7 +90,7 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
     showError: failureToast('The group could not be saved.'),
     body,
     types: requestTypes('UPDATE_GROUP_DETAILS'),
-    afterSuccess: () => dispatch(getUserGroupMembership(userId)),
+    afterSuccess: () => dispatch(reloadUserGroups(userId)),
   });
 
 const queuePrivacyChange = changeQueue<boolean>();
@@ -136,7 +131,7 @@ export const acceptOrRejectJoinRequest = (
     types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
     afterSuccess: () => {
       reloadMembers(body.group_id);
-      dispatch(getUserGroupMembership(userId));
+      dispatch(reloadUserGroups(userId));
     },
   });
 
@@ -178,7 +173,7 @@ export const uploadGroupPhoto =
         types: ends,
         afterSuccess: () => {
           reloadDetails(groupId);
-          dispatch(getUserGroupMembership(userId));
+          dispatch(reloadUserGroups(userId));
         },
       }),
     );

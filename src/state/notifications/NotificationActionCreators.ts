@@ -40,6 +40,7 @@ export const getNumberOfAlerts = () =>
     answer: shape.partial({ unread_count: shape.number }),
     toPayload: ({ unread_count = 0 }) => Math.trunc(unread_count),
     isStillWanted: startAlertsRequest(),
+    toast: 'none',
   });
 
 const startCountsRequest = latestRequest();
@@ -50,6 +51,7 @@ export const getNotificationTypeCount = () =>
     ...requestTypes('GET_NOTIFICATION_TYPE_COUNT'),
     answer: notificationBreakdown,
     isStillWanted: startCountsRequest(),
+    toast: 'none',
   });
 
 const removals = optimisticRemovals();
@@ -76,6 +78,7 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
   sendServerRequestUtility({
     path: withQuery('notifications/set-notifications-read', { screen }),
     ...requestTypes('SET_NOTIFICATIONS_TO_READ'),
+    toast: 'none',
     onSuccess: () => {
       dispatch(getNotificationTypeCount());
       dispatch(getNumberOfAlerts());
@@ -122,6 +125,7 @@ export const notifyUsersWhenIjoin = (userIDs: number[]) =>
     method: APIMethod.POST,
     body: userIDs,
     ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
+    toast: 'none',
   });
 
 const startEpisodesRequest = latestRequest();

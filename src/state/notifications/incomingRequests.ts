@@ -7,7 +7,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { getUserGroupMembership } from '../groups/groupLoaders';
+import { reloadUserGroups } from '../groups/groupLoaders';
 import { optimisticRemovals } from '../optimisticRemovals';
 import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
@@ -87,7 +87,7 @@ export const acceptOrRejectJoinGroupRequest =
       ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
       toast: 'all',
       // The response has no member count, so the user's groups are reloaded to get it.
-      afterSuccess: () => body.accept_request && dispatch(getUserGroupMembership()),
+      afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
       onFailure() {
         const pending_members = withRowRestored(membersIn(groups()), before, isMember);
         dispatch({

@@ -1,10 +1,12 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
+import { getIsRatedForPopup, setIsRatedForPopup } from '@/core/appState/requests';
 import { dispatch, getState } from '@/core/store';
 import { phone } from '@/testing/phone';
-import { delayResponses, pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices, resetStore } from '@/testing/store';
+import { reloadUserGroups } from '../groups/groupLoaders';
 import * as notifications from './NotificationActionCreators';
 
 const slice = () => getState().notifications;
@@ -20,6 +22,21 @@ const toast = jest.spyOn(Toast, 'show');
 withSignedInUser();
 beforeEach(() => {
   toast.mockReset();
+});
+
+test('a request that the user didn’t make is refused without a toast', async () => {
+  globalThis.fetch = async () => new Response(JSON.stringify(refusal.body));
+  const requests = [
+    getIsRatedForPopup(),
+    setIsRatedForPopup(),
+    notifications.getNumberOfAlerts(),
+    notifications.getNotificationTypeCount(),
+    notifications.setNotificationsToRead('main'),
+    notifications.notifyUsersWhenIjoin([8]),
+    reloadUserGroups(),
+  ];
+  for (const request of requests) expect(await dispatch(request)).toMatchObject({ ok: false });
+  expect(toast).not.toHaveBeenCalled();
 });
 
 test('each screen has a list of its own', async () => {
