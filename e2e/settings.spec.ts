@@ -182,7 +182,7 @@ test('the account is left only once it is deleted', async ({ page, service }) =>
   };
   await service.fault('delete-my-account', refusal);
   await remove();
-  await expectAlert(page, 'Oops');
+  await expectAlert(page, 'Not today.');
 
   await remove();
   await logIn(page, 'omar');

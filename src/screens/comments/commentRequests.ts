@@ -2,7 +2,7 @@ import { dispatch, getState } from '@/core/store';
 import type { Encoded } from '@/core/text/mentions';
 import { awaitRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
-import { refused, unanswered } from '@/server/commands/operation';
+import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -50,9 +50,7 @@ export async function postComment(
     commentText,
     taggedUsers,
   );
-  // A response without a count means that nothing was posted.
-  if (!outcome.ok || outcome.body.comment_count === undefined) return refused;
-  updateFeedCount(postID, outcome.body.comment_count);
+  if (outcome.ok) updateFeedCount(postID, outcome.body.comment_count);
   return outcome;
 }
 

@@ -13,7 +13,7 @@ test.each([
 ])('"%s" answers a join request with accept_request: %s', async (name, accept_request) => {
   const answerPath = 'v2/groups/accept-or-reject-join-request';
   const received = serve({
-    'v2/groups/details': { body: { group_id: 5, is_user_admin: true, is_user_member: true } },
+    'v2/groups/details': { body: { group_id: 5, is_group_private: true, is_user_admin: true } },
     'v2/groups/get-group-members': {
       body: { pending_members: [{ user_id: 2, username: 'priya' }], group_members: [] },
     },

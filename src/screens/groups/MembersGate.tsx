@@ -13,7 +13,7 @@ interface Props {
 
 /** Renders its children once the group has loaded, and only if the user may see the members. */
 export function MembersGate({ slot, placeholder, children }: Props) {
-  if (!slot.record)
-    return <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />;
-  return isLockedOut(slot.record) ? <PrivateGroupNotice /> : children(slot.record);
+  const { record: group } = slot;
+  if (!group) return <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />;
+  return isLockedOut(group) && !group.is_user_admin ? <PrivateGroupNotice /> : children(group);
 }

@@ -28,7 +28,8 @@ export function DeleteAccountRow() {
           removeModal();
           send(deleteAccount, {
             failure: 'Your account could not be deleted.',
-            showError: AppManager.showDefaultError,
+            showError: (reason) =>
+              reason ? AppManager.showAlert(reason) : AppManager.showDefaultError(),
           });
         },
       },

@@ -8,6 +8,8 @@ import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
+import { VerifyPodcastPage } from './claiming/VerifyPodcastPage';
+import { sendPasswords } from './password/sendPasswords';
 import { SettingsPage } from './SettingsPage';
 
 jest.mock('../tabBar/HomeTabBar', () => ({ HomeTabBar: () => null }));
@@ -76,6 +78,28 @@ test.each([
   await waitFor(() => screen.getByRole('switch', { name, checked: isOn }));
   expect(socket.sent[0]).toMatchObject({ data: { notify_new_mention: false } });
   expect(received[0]?.body).toBe('{"notification_type":"thought_mention","enabled":false}');
+});
+
+test.each([{ change_password_response: false }, { success: false }])(
+  'the answer %j to a password means that it is wrong',
+  async (answer) => {
+    const sent = sendPasswords('secret');
+    socket.answer('change_user_password', answer);
+    expect(await sent).toEqual({ ok: false, message: '' });
+  },
+);
+
+test('a claim is accepted whatever the response holds', async () => {
+  serve({ 'v2/user/profile': {} });
+  const claimed = jest.fn();
+  const params = {
+    podcastDetails: { itunesID: 9, title: '', image: '', artist: '' },
+    podcastVerificationSent: claimed,
+  };
+  await render(<VerifyPodcastPage navigation={{ dispatch: () => {} }} route={{ params }} />);
+  await fireEvent.press(screen.getByText('Claim podcast'));
+  await act(async () => socket.answer('claim_podcast_without_verification', {}));
+  expect(claimed).toHaveBeenCalledWith(true);
 });
 
 test.each([

@@ -89,6 +89,7 @@ describe('the account step', () => {
 
   test.each([
     ['taken', { body: { success: false } }, true, 0],
+    ['taken, which is all that an empty record says', { body: {} }, true, 0],
     ['not to be had', 'unreachable', false, 1],
   ] as const)('stays when the address is %s', async (_, answer, isTaken, alerts) => {
     serve({ 'check-user-exists': answer });

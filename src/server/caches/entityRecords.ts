@@ -2,6 +2,7 @@ import { feedItemTypes, followStatuses, idArrayTypes, userTypes } from '@/core/c
 import {
   anything,
   byKey,
+  digits,
   either,
   flag,
   list,
@@ -160,7 +161,7 @@ export const ownProfileFields = {
   /** The id of the uploaded picture; null once it is removed. */
   profile_image: orNull(either(number, text)),
   country_code: text,
-  phone_number: text,
+  phone_number: digits,
   user_bio: removableText,
   user_website: removableText,
   email: text,

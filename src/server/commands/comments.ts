@@ -1,5 +1,5 @@
-import { notNull } from '@/core/records/emptiness';
 import { number, partial } from '@/core/records/shapes';
+import { withFields } from '../caches/arrivals';
 import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
 import { idPage } from './answers';
@@ -10,9 +10,10 @@ import { likeCommand } from './likes';
 
 type CommentData = NonNullable<FeedItemRecord['comment_data']>;
 
+/** An undefined field keeps the cached value. */
 const changeCommentData = (feedItemID: number | undefined, changes: CommentData) =>
   changeRecord('feedItemDataCache', feedItemID, ({ comment_data }) =>
-    comment_data ? { comment_data: { ...comment_data, ...changes } } : {},
+    comment_data ? { comment_data: withFields(comment_data, changes) } : {},
   );
 
 export const addCommentForFeedItem = command('add_comment_for_feed_item', {
@@ -30,10 +31,8 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
     comment: text,
   }),
   answer: partial({ comment_count: number, comment: commentRecord }),
-  onAnswer: ({ comment_count }, feedItemID) => {
-    // A response without a count means that no comment was posted.
-    if (notNull(comment_count)) changeCommentData(feedItemID, { commented: true, comment_count });
-  },
+  onAnswer: ({ comment_count }, feedItemID) =>
+    changeCommentData(feedItemID, { commented: true, comment_count }),
 });
 
 export const getCommentIDsForFeedItem = command('get_comment_ids_for_feed_item', {
@@ -57,9 +56,7 @@ export const deleteCommentWithID = command('delete_comment_with_id', {
   offlineAlert: true,
   fields: (commentID: number) => ({ item_id: commentID }),
   answer: partial({ feed_id: number, comment_count: number }),
-  onAnswer: ({ feed_id, comment_count }) => {
-    if (notNull(comment_count)) changeCommentData(feed_id, { comment_count });
-  },
+  onAnswer: ({ feed_id, comment_count }) => changeCommentData(feed_id, { comment_count }),
 });
 
 /** Subscribes to live updates of a post's comments. Null unsubscribes. */

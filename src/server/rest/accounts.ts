@@ -1,16 +1,17 @@
 import type { userTypes } from '@/core/constants/server';
 import { showDefaultError } from '@/core/dialogs/alerts';
-import { either, flag, type Read, record, text } from '@/core/records/shapes';
+import { either, flag, orElse, type Read, record, text } from '@/core/records/shapes';
 import { getLoggedInUserId } from '@/core/store/session';
 import { type APICall, type APIReply, connectToAPI } from './connectToAPI';
 
-/**
- * The meaning of `success` depends on the endpoint. `comments` is an error message for the user.
- */
+/** `comments` is an error message for the user. */
 const answer = either(
   record({ success: flag }, { comments: text }),
   record({ comments: text }, { success: flag }),
 );
+
+/** For a question. What `success` means depends on the endpoint; a missing one is false. */
+const verdict = record({ success: orElse(flag, false) }, { comments: text });
 
 type AccountReply = Read<typeof answer>;
 
@@ -18,8 +19,11 @@ type AccountReply = Read<typeof answer>;
 type Callback = (reply: AccountReply | false) => void;
 
 /** Passes the response to the callback and also returns it. */
-async function run(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
-  const reply = await connectToAPI({ ...call, answer });
+async function run(
+  call: APICall<AccountReply>,
+  callback?: Callback,
+): Promise<APIReply<AccountReply>> {
+  const reply = await connectToAPI({ answer, ...call });
   callback?.(reply.ok ? reply.body : false);
   return reply;
 }
@@ -27,7 +31,10 @@ async function run(call: APICall, callback?: Callback): Promise<APIReply<Account
 /**
  * Like `run`, but shows an error on failure, unless the request was never sent (as when offline).
  */
-async function runAndReport(call: APICall, callback?: Callback): Promise<APIReply<AccountReply>> {
+async function runAndReport(
+  call: APICall<AccountReply>,
+  callback?: Callback,
+): Promise<APIReply<AccountReply>> {
   const reply = await run(call, callback);
   if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
   return reply;
@@ -35,12 +42,19 @@ async function runAndReport(call: APICall, callback?: Callback): Promise<APIRepl
 
 /** `success` means that the email address is not in use yet. */
 export const checkUserExists = (email: string, callback?: Callback) =>
-  runAndReport({ path: 'check-user-exists', fields: { username: email } }, callback);
+  runAndReport(
+    { path: 'check-user-exists', fields: { username: email }, answer: verdict },
+    callback,
+  );
 
 /** `success` means that the username is taken by someone other than the signed-in user. */
 export const checkUsernameExists = (username: string, callback?: Callback) =>
   run(
-    { path: 'check-username-exists', fields: { user_id: getLoggedInUserId(), username } },
+    {
+      path: 'check-username-exists',
+      fields: { user_id: getLoggedInUserId(), username },
+      answer: verdict,
+    },
     callback,
   );
 
@@ -63,7 +77,7 @@ export const createNewUser = (
 
 /** `success` means that the address has an account and the email was sent. */
 export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
-  runAndReport({ path: 'reset-password', fields: { email } }, callback);
+  runAndReport({ path: 'reset-password', fields: { email }, answer: verdict }, callback);
 
 // Not used by the app yet.
 

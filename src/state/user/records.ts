@@ -49,7 +49,7 @@ export const userProfile = shape.record(
     tips_enabled: shape.flag,
     /** This and the following fields are only in the user's own profile. */
     email: shape.text,
-    phone_number: shape.text,
+    phone_number: shape.digits,
     is_indie: shape.flag,
   },
 );

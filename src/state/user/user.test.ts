@@ -37,6 +37,12 @@ test('the first request for the own profile doesn’t fail because a second has 
   expect(await Promise.all(replies)).toMatchObject([{ ok: true }, { ok: true }]);
 });
 
+test('a phone number may arrive as a number', async () => {
+  serve({ 'v2/user/profile': { body: { user_id: 7, phone_number: 447700900123 } } });
+  await dispatch(people.getUserProfileData());
+  expect(slice().userProfileData.phone_number).toBe('447700900123');
+});
+
 test('what goes out, with the profile read again after a change', async () => {
   const received = serve({ 'v2/user/edit': {}, 'v2/user/add-tip-jar': {} });
   const requests = [

@@ -18,7 +18,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
   const claim = async (): Promise<RequestResult> => {
     const { itunesID } = podcastDetails;
     const outcome = await APIManager.claimPodcastWithoutVerification.ask(itunesID, null);
-    if (!outcome.ok || !outcome.body.claiming_podcasts) return { ok: false };
+    if (!outcome.ok) return outcome;
     dispatch(getUserProfileData());
     podcastVerificationSent?.(true);
     return outcome;

@@ -1,5 +1,6 @@
 import { defaultError } from '@/core/dialogs/alerts';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
@@ -16,9 +17,8 @@ export async function sendPasswords(
     return { ok: false };
   }
   const outcome = await APIManager.changeUserPassword.ask(oldPassword, newPassword);
-  return outcome.ok && !outcome.body.change_password_response
-    ? { ok: false, message: '' }
-    : outcome;
+  const isDone = outcome.ok && outcome.body.change_password_response;
+  return isDone || outcome === unanswered ? outcome : { ok: false, message: '' };
 }
 
 /**
