@@ -32,7 +32,8 @@ const post = () => cachedRecord('feedItemDataCache', 1);
 test.each([
   ['counted', { comment_count: 3 }, { commented: true, comment_count: 3 }],
   ['refused', { message_id: 0 }, uncommented],
-  ['posted without a count', {}, { commented: true, comment_count: 2 }],
+  ['answered with nothing', {}, uncommented],
+  ['posted without a count', { success: true }, { commented: true, comment_count: 2 }],
 ])('a comment that is %s', async (_, answer, shown) => {
   const socket = await joinWithPost();
   addCommentForFeedItem(1, null, 'Hello', { 0: 20 });

@@ -2,7 +2,7 @@ import { number, partial } from '@/core/records/shapes';
 import { withFields } from '../caches/arrivals';
 import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
-import { idPage } from './answers';
+import { idPage, unlessBlank } from './answers';
 import { command } from './command';
 import { likeCommand } from './likes';
 
@@ -30,7 +30,7 @@ export const addCommentForFeedItem = command('add_comment_for_feed_item', {
     tagged_people: JSON.stringify(mentions),
     comment: text,
   }),
-  answer: partial({ comment_count: number, comment: commentRecord }),
+  answer: unlessBlank(partial({ comment_count: number, comment: commentRecord })),
   onAnswer: ({ comment_count }, feedItemID) =>
     changeCommentData(feedItemID, { commented: true, comment_count }),
 });

@@ -2,11 +2,14 @@ import type { socialPlatforms } from '@/core/constants/sharing';
 import { notNull } from '@/core/records/emptiness';
 import { record } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
+import { requestedIDs } from './answers';
 import { command } from './command';
 
 /** Commands for finding people by name, email or phone number, and on other social networks. */
 
-const people = record({ user_ids: ids });
+const people = record({ user_ids: requestedIDs });
+/** Another network's friends. Here a response without the list is a failure. */
+const friends = record({ user_ids: ids });
 
 export const getUserIDsForEmailAndPhone = command('get_user_ids_for_email_and_phone', {
   offlineAlert: true,
@@ -17,13 +20,13 @@ export const getUserIDsForEmailAndPhone = command('get_user_ids_for_email_and_ph
 export const getFBFriendsOnSonavera = command('get_fb_friends_on_sonavera', {
   offlineAlert: true,
   fields: (token: string) => ({ token }),
-  answer: people,
+  answer: friends,
 });
 
 export const getTwitterFriendsOnSonavera = command('get_twitter_friends_on_sonavera', {
   offlineAlert: true,
   fields: (token: string, tokenSecret: string) => ({ token, token_secret: tokenSecret }),
-  answer: people,
+  answer: friends,
 });
 
 /** Lets the user's friends on that network find them in this app. */

@@ -63,12 +63,12 @@ test('finds people by address and by number, and keeps only who they are', async
   expect(getState().userContactsData.userIDArray).toEqual([20]);
 });
 
-test('an answer without its list doesn’t pass for nobody found', async () => {
+test('a response without its list has found nobody', async () => {
   const socket = await openBook({ all: async () => [] });
   const found = getFollowersInContacts(true);
   await waitFor(() => expect(socket.sent).toHaveLength(1));
   socket.answer('get_user_ids_for_email_and_phone');
-  expect(await found).toBeUndefined();
+  expect(await found).toEqual([]);
 });
 
 test.each([
