@@ -17,7 +17,7 @@ import { ids } from '../caches/entityRecords';
 export const success = oneOf([true]);
 export const confirmation = record({ success });
 
-/** For a secondary list in a response. */
+/** For a secondary list in a response, which may be missing or invalid. */
 export const idsOrEmpty = orElse(ids, []);
 
 /** For the requested list, which the server may leave out when it is empty. */
@@ -27,7 +27,7 @@ const envelope = ['message_id', 'request_id'];
 
 /**
  * Rejects a response that has nothing but its ids, because that is how a failed command may look.
- * For a response that has other fields besides the requested list.
+ * Use it for responses that have other fields besides the requested list.
  */
 export const unlessBlank =
   <Answer>(shape: Shape<Answer>): Shape<Answer> =>
