@@ -2,8 +2,8 @@ const { realpathSync } = require('node:fs');
 const { join } = require('node:path');
 
 /**
- * The imports of these files and folders are evaluated on first use, which shortens the app's start.
- * A module that must run at the start for its side effects needs an import from somewhere else.
+ * The imports of these files and folders are evaluated on first use, which shortens the app's start
+ * in the browser, and that of the unit tests. On the phones metro.config.js does so for all files.
  */
 const pathsWithLazyImports = [
   // Pages load when they are opened.

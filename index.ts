@@ -1,5 +1,10 @@
 // Imported first, so that the saved state is read while the rest of the app loads.
 import '@/app/prepare';
+// On the phones a module runs when it is first used. These listen to the system from the start.
+import '@/core/motion/isMotionReduced';
+import '@/platform/network';
+import '@/platform/push';
+import '@/player/usePlayback';
 import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';
 import { settings } from '@/core/settings';

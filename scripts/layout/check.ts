@@ -7,6 +7,7 @@ import {
   areasOutOfOrder,
   caseTwins,
   facadeBypasses,
+  lateStarts,
   nativeImports,
   routeLiterals,
 } from './rules.ts';
@@ -22,12 +23,16 @@ const textsOf = (pattern: RegExp) =>
 
 const appCode = textsOf(/^src\/.*(?<!\.test)\.tsx?$/);
 const { 'src/core/navigation/routes.ts': routeTable = '', ...outsideRouteTable } = appCode;
+const { 'index.ts': entry = '', ...phoneCode } = textsOf(
+  /^(index|src\/(?!testing|app\/kit).*)(?<!\.(setup|test|web))\.tsx?$/,
+);
 
 const faults = [
   ...caseTwins(files),
   ...areasOutOfOrder(textsOf(/^src\/screens\/.*\.tsx?$/), areas),
   ...nativeImports(appCode, hasNativeCode, drawingAndNavigation),
   ...routeLiterals(outsideRouteTable, routeTable),
+  ...lateStarts(phoneCode, entry),
   ...facadeBypasses(textsOf(/^src\/screens\/.*(?<!\.test)\.tsx?$/), textsOf(/^src\/services\//)),
 ];
 for (const fault of faults) console.error(fault);

@@ -5,6 +5,7 @@ import {
   areasOutOfOrder,
   caseTwins,
   facadeBypasses,
+  lateStarts,
   nativeImports,
   routeLiterals,
 } from './rules.ts';
@@ -82,5 +83,19 @@ test('a screen imports no value that a facade re-exports', () => {
   for (const [text, isAllowed] of cases) {
     const faults = facadeBypasses({ 'Page.tsx': text }, { 'Facade.ts': facade });
     assert.equal(faults.length, isAllowed ? 0 : 1, text);
+  }
+});
+
+test('a module that runs a statement at its first import is imported by the entry', () => {
+  const entry = "import '@/platform/network';\nimport { Root } from '@/app/Root';";
+  const cases: [file: string, text: string, isAllowed: boolean][] = [
+    ['platform/network/index.ts', 'NetInfo.configure({});', true],
+    ['app/Root.tsx', 'ignoreAllLogs();', true],
+    ['platform/push/index.ts', 'Push.setHandler({\n  show: true,\n});', false],
+    ['core/theme.ts', 'const theme = create({\n  colour: red(),\n});\n// watch(theme);', true],
+  ];
+  for (const [file, text, isAllowed] of cases) {
+    const faults = lateStarts({ [`src/${file}`]: text }, entry);
+    assert.equal(faults.length, isAllowed ? 0 : 1, `${file}: ${text}`);
   }
 });

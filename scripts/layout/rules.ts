@@ -112,3 +112,17 @@ export function facadeBypasses(
     }),
   );
 }
+
+/**
+ * Modules that run a statement when they are first imported, which `entry` doesn't import. On the
+ * phones such a statement would wait until something of its module is used.
+ */
+export function lateStarts(sources: Record<string, string>, entry: string): string[] {
+  const started = importsOf('index.ts', entry);
+  return Object.entries(sources)
+    .filter(([file, text]) => /^[\w$.]+\(/m.test(text) && !isModule(file, started))
+    .map(([file]) => `${file} runs a statement at its first import: import it in index.ts.`);
+}
+
+const isModule = (file: string, paths: string[]) =>
+  paths.some((path) => [path, `${path}/index`].includes(file.replace(/\.tsx?$/, '')));
