@@ -28,6 +28,10 @@ export async function stringifySlice(slice: unknown): Promise<string> {
 /** JSON.parse for a slice. A cache's records stay unparsed until they are first read. */
 export function parseSlice(text: string): unknown {
   if (!text.startsWith(opening) || !text.endsWith(closing)) return JSON.parse(text);
-  const lines = text.slice(opening.length, -closing.length).split(between);
-  return lines.map((line) => new RecordLine(line));
+  const lines: RecordLine[] = [];
+  for (let start = opening.length, end = 0; end >= 0; start = end + between.length) {
+    end = text.indexOf(between, start);
+    lines.push(new RecordLine(text, start, end < 0 ? text.length - closing.length : end));
+  }
+  return lines;
 }

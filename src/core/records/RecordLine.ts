@@ -2,14 +2,22 @@ import { parseJSON } from './parseJSON';
 
 const beginning = '{"id":';
 
-/** A saved record as an unparsed line of JSON. Its id is read without parsing the rest. */
+/**
+ * A saved record as an unparsed line of JSON. Its id is read without parsing the rest. It keeps only
+ * its place in the text: the phones' engine copies every string that is cut out.
+ */
 export class RecordLine {
   readonly id: number;
-  private readonly line: string;
+  private readonly text: string;
+  private readonly start: number;
+  private readonly end: number;
 
-  constructor(line: string) {
-    this.id = Number.parseFloat(line.slice(beginning.length, beginning.length + 24));
-    this.line = line;
+  constructor(text: string, start: number, end: number) {
+    const idStart = start + beginning.length;
+    this.id = Number.parseFloat(text.slice(idStart, idStart + 24));
+    this.text = text;
+    this.start = start;
+    this.end = end;
   }
 
   /** Serialises a record with its id first. JSON escapes line breaks, so the result is one line. */
@@ -17,6 +25,6 @@ export class RecordLine {
 
   /** Undefined if the line is corrupt. */
   parse(): unknown {
-    return parseJSON(this.line);
+    return parseJSON(this.text.slice(this.start, this.end));
   }
 }

@@ -2,54 +2,50 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { runSerially } from './runSerially';
 import type { Storage } from './types';
 
+const root = new Directory(Paths.document, 'kept').uri.replace(/\/*$/, '/');
+
+const urlOf = (folder: string, name: string) => `${root}${folder}/${name}`;
+
 /**
- * The files of an atomic write. `name` is the current value, `name.part` an incomplete write, and
- * `name.new` a complete one that is to replace `name`. If the app was killed first, `settle`
- * finishes the replacement.
+ * Asks without a `File`, whose constructor parses the URL in JavaScript: the start reads dozens of
+ * texts, each of which may have an unfinished write.
  */
-function filesOf(folder: Directory, name: string) {
-  return {
-    stored: new File(folder, name),
-    part: new File(folder, `${name}.part`),
-    complete: new File(folder, `${name}.new`),
-  };
-}
+const exists = (url: string) => Paths.info(url).exists;
 
-function folderOf(name: string): Directory {
-  return new Directory(Paths.document, 'kept', name);
-}
-
-async function settle(folder: Directory, name: string): Promise<File> {
-  const { stored, complete } = filesOf(folder, name);
-  if (complete.exists) {
-    if (stored.exists) stored.delete();
-    await complete.move(stored);
-  }
-  return new File(folder, name);
+/**
+ * Finishes an atomic write. `url` is the current value, `url.part` an incomplete write, and
+ * `url.new` a complete one that is to replace `url`, which the end of the app may have prevented.
+ */
+async function settle(url: string): Promise<void> {
+  if (!exists(`${url}.new`)) return;
+  if (exists(url)) new File(url).delete();
+  await new File(`${url}.new`).move(new File(url));
 }
 
 export const storage: Storage = {
-  read: (folderName, name) =>
-    runSerially(`${folderName}/${name}`, async () => {
-      const stored = await settle(folderOf(folderName), name);
-      return stored.exists ? stored.text() : null;
+  read: (folder, name) =>
+    runSerially(`${folder}/${name}`, async () => {
+      const url = urlOf(folder, name);
+      await settle(url);
+      return exists(url) ? new File(url).text() : null;
     }),
 
-  write: (folderName, name, text) =>
-    runSerially(`${folderName}/${name}`, async () => {
-      const folder = folderOf(folderName);
-      folder.create({ intermediates: true, idempotent: true });
-      await settle(folder, name);
-      const { part, complete } = filesOf(folder, name);
+  write: (folder, name, text) =>
+    runSerially(`${folder}/${name}`, async () => {
+      const url = urlOf(folder, name);
+      new Directory(root, folder).create({ intermediates: true, idempotent: true });
+      await settle(url);
+      const part = new File(`${url}.part`);
       if (part.exists) part.delete();
       await part.write(text);
-      await part.move(complete);
-      await settle(folder, name);
+      await part.move(new File(`${url}.new`));
+      await settle(url);
     }),
 
-  remove: (folderName, name) =>
-    runSerially(`${folderName}/${name}`, async () => {
-      const stored = await settle(folderOf(folderName), name);
-      if (stored.exists) stored.delete();
+  remove: (folder, name) =>
+    runSerially(`${folder}/${name}`, async () => {
+      const url = urlOf(folder, name);
+      await settle(url);
+      if (exists(url)) new File(url).delete();
     }),
 };
