@@ -6,6 +6,7 @@ import {
   isCaughtError,
   type PageContent,
   sharedChromeIDs,
+  spares,
 } from '../walk/verdict';
 import { accessibilityViolationsOf } from './accessibility';
 import { controlsOf, startDemoService } from './demoService';
@@ -14,12 +15,6 @@ import { trafficOf } from './traffic';
 
 /** The seeds for the demo service's `holes` control. `SEEDS=4,5,6` runs others. */
 const seeds = (process.env.SEEDS ?? '1,2,3').split(',').map(Number);
-
-/**
- * Paths spared from `holes`: a malformed response to these keeps the websocket from connecting, so
- * every page that needs it would only wait.
- */
-const spares = ['/downnload-user-data', '/check-user-access'];
 
 /**
  * How the service responds: in full, with the holes of a seed, or without a row in any list and

@@ -18,16 +18,16 @@ const checks = [
   },
   { name: 'Unit tests', command: 'jest', runner: counts.jest },
   {
-    name: 'All routes on both phones',
-    command: 'jest --config walk/jest.config.js',
-    runner: counts.jest,
+    name: 'The scripts for Android and iOS',
+    command: 'playwright test --config walk',
+    runner: counts.playwright,
   },
   {
     name: 'Demo service and scripts',
     command: 'node --test demo-service/**/*.test.ts scripts/**/*.test.ts',
     runner: counts.node,
   },
-  { name: 'Bundles for Android, iOS and the browser', command: 'expo export --output-dir dist' },
+  { name: 'Bundle for the browser', command: 'expo export --platform web --output-dir dist' },
   { name: 'Native projects', command: 'expo prebuild --no-install --clean' },
 ];
 

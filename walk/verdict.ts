@@ -22,3 +22,9 @@ export const firstLinesOf = (complaint: string) => complaint.split('\n', 4).join
 
 /** The test ids of components that many pages embed, which don't count as a page's content. */
 export const sharedChromeIDs = ['home-tabs', 'mini-player'];
+
+/**
+ * Paths spared from the demo service's `holes`: a malformed response to these keeps the websocket from connecting, so
+ * every page that needs it would only wait.
+ */
+export const spares = ['/downnload-user-data', '/check-user-access'];

@@ -1,0 +1,61 @@
+import { expect, test } from '@playwright/test';
+import type { Phone } from './phone/Phone';
+import { enterApp, signIn, startPhone } from './phone/startPhone';
+
+let phone: Phone;
+let end = () => {};
+test.beforeEach(async () => {
+  ({ phone, end } = await startPhone('android'));
+});
+test.afterEach(() => end());
+
+test('a new activity keeps the open page, and its menus open', async () => {
+  await enterApp(phone);
+  await phone.open('UserProfilePage');
+  await phone.replaceActivity();
+  expect(phone.page('page-UserProfilePage')?.texts).toContain('Lena Voss');
+  await phone.press('Profile options');
+  expect(phone.texts).toContain('Block this user');
+});
+
+test('a link that opens a new activity opens its page', async () => {
+  await enterApp(phone);
+  await phone.closeActivity();
+  await phone.openActivity('sonavera://open?share_type=group&share_item_id=301');
+  expect(phone.page('page-GroupPage')?.texts).toContain('Night Listeners');
+});
+
+test('an alert that ends with its activity is shown again, and later ones open too', async () => {
+  await phone.open('SignIn');
+  await phone.type('Password', 'wrong');
+  await phone.press('Log In');
+  const refused = 'Wrong username or password!';
+  expect(phone.alert).toBe(refused);
+  await phone.replaceActivity();
+  expect(phone.alert).toBe(refused);
+  await phone.acceptAlert();
+  expect(phone.alert).toBeUndefined();
+  await phone.type('Password', 'wrong again');
+  await phone.press('Log In');
+  expect(phone.alert).toBe(refused);
+});
+
+test('a download that was cut off in the background ends after the return', async () => {
+  await enterApp(phone);
+  await phone.open('EpisodeDetailsPage');
+  await phone.press('Download');
+  await phone.leaveForMinutes();
+  expect(phone.alert).toBeUndefined();
+  await phone.pass(180_000);
+  await phone.open('AllDownloadsPage');
+  expect(phone.page('page-AllDownloadsPage')?.texts).toContain(
+    'The last bus to my grandmother’s door',
+  );
+});
+
+test('the back key leads from the first question after signing in out of the app', async () => {
+  await signIn(phone);
+  expect(phone.texts).toContain('Stay in the loop!');
+  await phone.goBack();
+  expect(phone.page('page-SignIn')).toBeUndefined();
+});

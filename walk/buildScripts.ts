@@ -1,0 +1,3 @@
+import { buildScripts } from './phone/scripts';
+
+export default () => buildScripts('android', 'ios');

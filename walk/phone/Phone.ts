@@ -1,0 +1,267 @@
+import { type Stop, type StopParams, stops } from '../stops';
+import { firstLinesOf, isCaughtError, type PageContent } from '../verdict';
+import { Clock } from './clock';
+import { contentOf, handlerOf, isShown, nameOf } from './content';
+import { runScript } from './engine';
+import { expoModules, type Storage } from './expoModules';
+import { Network } from './network';
+import { type Alert, reactNativeModules, type System } from './reactNativeModules';
+import { type View, Views, viewsIn } from './views';
+
+interface Settings {
+  system: System;
+  /** The path of the app's script. */
+  script: string;
+  /** The URL of the demo service. */
+  service: string;
+  /** What an earlier run of the app has stored. */
+  storage?: Storage;
+  /** The id of the notification that was pressed to launch the app. */
+  notification?: string;
+}
+
+/** The exports of the app's own module for navigation. */
+type Navigation = typeof import('../../src/core/navigation');
+
+/** A phone that runs the script that people install, against a stand-in for its native side. */
+export class Phone {
+  /**
+   * The warnings, errors and exceptions that the app has reported. An unhandled rejection fails the
+   * test by itself.
+   */
+  readonly complaints: string[] = [];
+  /** The exports of each of the app's modules that has run, in that order. */
+  readonly modules: object[];
+  readonly storage: Storage;
+
+  readonly #clock = new Clock();
+  readonly #views = new Views(this.#clock);
+  readonly #network: Network;
+  readonly #app: ReturnType<typeof runScript>['globals'];
+  readonly #notifications: ReturnType<typeof expoModules>['notifications'];
+  #deviceEvents = () => ({ emit: (_event: string, _body?: unknown) => {} });
+  #surface = 0;
+  #alert: Alert | null = null;
+  /** The link that Android's activity was opened with, until the app takes it. */
+  #link: string | null = null;
+
+  constructor({ system, script, service, storage, notification }: Settings) {
+    const clock = this.#clock;
+    const network = new Network(service, clock);
+    this.#network = network;
+    this.storage = storage ?? { files: new Map(), secrets: new Map() };
+    const { expo, notifications } = expoModules({
+      clock,
+      network,
+      storage: this.storage,
+      launch: notification ? pressOn(notification) : null,
+      takeLink: () => {
+        const link = this.#link;
+        this.#link = null;
+        return link;
+      },
+    });
+    const { globals, modules } = runScript(script, clock, {
+      RN$Bridgeless: true,
+      RN$registerCallableModule: (name: string, module: () => never) => {
+        if (name === 'RCTDeviceEventEmitter') this.#deviceEvents = module;
+      },
+      nativeLoggingHook: (line: string, level: number) => {
+        if (level >= 2 || isCaughtError(line)) this.complaints.push(firstLinesOf(line));
+      },
+      nativeFabricUIManager: this.#views.manager,
+      nativeModuleProxy: reactNativeModules({
+        system,
+        clock,
+        network,
+        dom: this.#views.dom,
+        emit: (event, body) => this.#emit(event, body),
+        showAlert: (alert) => {
+          this.#alert = alert;
+        },
+      }),
+      expo,
+      __workletsModuleProxy: animations,
+      __reanimatedModuleProxy: animations,
+    });
+    this.#app = globals;
+    this.#notifications = notifications;
+    this.modules = modules;
+    this.#startSurface();
+  }
+
+  #emit(event: string, body?: unknown): void {
+    this.#deviceEvents().emit(event, body);
+  }
+
+  #startSurface(): void {
+    this.#surface += 1;
+    this.#app.RN$AppRegistry.runApplication('main', { rootTag: this.#surface }, 1);
+  }
+
+  /** Lets the phone's time pass. It stands still while a request or a command is unanswered. */
+  async pass(milliseconds: number): Promise<void> {
+    const end = this.#clock.now() + milliseconds;
+    let isDone = false;
+    while (!isDone) {
+      await this.#network.untilIdle();
+      try {
+        isDone = !this.#clock.runNext(end);
+      } catch (exception) {
+        this.complaints.push(String((exception as Error).stack));
+      }
+    }
+  }
+
+  /**
+   * Opens a route or a home tab, without tapping through the app. The first page of the signed-out
+   * part and the home tabs close all others.
+   */
+  async open<Name extends Stop>(name: Name, params: StopParams[Name] = stops[name]): Promise<void> {
+    const { topLevel, navigateToRootPage } = this.modules.find(
+      (module) => 'topLevel' in Object(module),
+    ) as Navigation;
+    const tab = name === 'TabControllerPage' ? 'Search' : tabs.find((tab) => tab === name);
+    if (name === 'IntroductionPage') navigateToRootPage('Onboarding', name, {}, true);
+    else if (tab) {
+      const payload = { name: 'TabControllerPage', params: { screen: tab } };
+      topLevel.dispatch({ type: 'POP_TO', payload });
+    } else topLevel.dispatch({ type: 'PUSH', payload: { name, params } });
+    await this.pass(1000);
+  }
+
+  /** The views that the user can see, those on top last. */
+  get #shown(): View[] {
+    return this.#views.all.flatMap((root) => viewsIn(root, isShown));
+  }
+
+  get texts(): string[] {
+    return this.#views.all.flatMap((root) => contentOf(root).texts);
+  }
+
+  #find(what: string, matches: (view: View) => unknown): View {
+    const view = this.#shown.findLast(matches);
+    if (!view) throw new Error(`There is no ${what} among: ${this.texts.join(' | ')}`);
+    return view;
+  }
+
+  /** Presses the topmost control of this accessible name. */
+  async press(name: string): Promise<void> {
+    const isControl = (view: View) => view.props.onClick && nameOf(view) === name;
+    const control = this.#find(`control "${name}"`, isControl);
+    const touch = { identifier: 0, pageX: 100, pageY: 300, timestamp: this.#clock.now() };
+    const changedTouches = [touch];
+    this.#views.send(control, 'topTouchStart', { ...touch, touches: [touch], changedTouches });
+    this.#views.send(control, 'topTouchEnd', { ...touch, touches: [], changedTouches });
+    await this.pass(1000);
+  }
+
+  async type(name: string, text: string): Promise<void> {
+    const isField = ({ kind, props }: View) =>
+      /TextInput/.test(kind) && props.accessibilityLabel === name;
+    const field = this.#find(`field "${name}"`, isField);
+    this.#views.send(field, 'topFocus');
+    this.#views.send(field, 'topChange', { text, eventCount: 1 });
+    await this.pass(1000);
+  }
+
+  /** The topmost page of this test id; undefined if there is none. */
+  page(id: string): (PageContent & { controls: { name: string; handler: string }[] }) | undefined {
+    const page = this.#shown.findLast((view) => view.props.testID === id);
+    if (!page) return undefined;
+    const controls = viewsIn(page, isShown).filter(({ props }) => props.onClick);
+    return {
+      ...contentOf(page),
+      controls: controls.map((view) => ({ name: nameOf(view), handler: handlerOf(view) })),
+    };
+  }
+
+  /** The text of the system's dialog, if one is open. */
+  get alert(): string | undefined {
+    return this.#alert?.message;
+  }
+
+  #closeAlert(way: 'accept' | 'dismiss'): void {
+    const alert = this.#alert;
+    this.#alert = null;
+    alert?.[way]();
+  }
+
+  /** Presses the last button of the system's dialog, if one is open. */
+  async acceptAlert(): Promise<void> {
+    this.#closeAlert('accept');
+    await this.pass(1000);
+  }
+
+  async pressNotification(id: string): Promise<void> {
+    this.#notifications.emit('onDidReceiveNotificationResponse', pressOn(id));
+    await this.pass(1000);
+  }
+
+  /** Android's back key. */
+  async goBack(): Promise<void> {
+    this.#emit('hardwareBackPress');
+    await this.pass(1000);
+  }
+
+  /** Leaves the app for so long that Android cuts off its connections, and comes back. */
+  async leaveForMinutes(): Promise<void> {
+    this.#emit('appStateDidChange', { app_state: 'background' });
+    await this.pass(10_000);
+    this.#network.cutOff();
+    await this.pass(10_000);
+    this.#emit('appStateDidChange', { app_state: 'active' });
+    await this.pass(1000);
+  }
+
+  /**
+   * Android replaces the activity while JavaScript keeps running, as after a change of language. The
+   * new surface starts before the old one stops.
+   */
+  async replaceActivity(): Promise<void> {
+    const surface = this.#surface;
+    this.#emit('appStateDidChange', { app_state: 'background' });
+    this.#closeAlert('dismiss');
+    this.#startSurface();
+    this.#emit('appStateDidChange', { app_state: 'active' });
+    await this.pass(100);
+    this.#app.RN$stopSurface(surface);
+    await this.pass(1000);
+  }
+
+  /** The user swipes the app away while it plays, so that JavaScript keeps running. */
+  async closeActivity(): Promise<void> {
+    this.#emit('appStateDidChange', { app_state: 'background' });
+    this.#app.RN$stopSurface(this.#surface);
+    await this.pass(1000);
+  }
+
+  /** Opens the closed app by a link. */
+  async openActivity(link: string): Promise<void> {
+    this.#link = link;
+    this.#startSurface();
+    this.#emit('appStateDidChange', { app_state: 'active' });
+    await this.pass(1000);
+  }
+
+  /** Ends the app. */
+  end(): void {
+    this.#network.closeAll();
+  }
+}
+
+/** The system's report of a press on a notification. */
+const pressOn = (identifier: string) => ({
+  notification: { date: 0, request: { identifier, trigger: null, content: { data: {} } } },
+});
+
+const tabs: Stop[] = ['Feed', 'Library', 'Search', 'Alerts', 'Profile'];
+
+/**
+ * The packages for animations and gestures run functions in the phone's UI thread. Here those never
+ * run, so an animated value keeps its first value.
+ */
+const animations = new Proxy(
+  {},
+  { get: (_, name) => () => (String(name).startsWith('create') ? {} : undefined) },
+);

@@ -1,0 +1,40 @@
+import { execFileSync } from 'node:child_process';
+import { globSync } from 'node:fs';
+import { devNull } from 'node:os';
+import { placeholderOrigin } from '../stops';
+import type { System } from './reactNativeModules';
+
+const folder = 'build/phones';
+
+/** The path of a phone's script, once it has been built. */
+export function scriptOf(system: System): string {
+  const [script] = globSync(`${folder}/_expo/static/js/${system}/*.js`);
+  if (!script) throw new Error(`There is no script for ${system}`);
+  return script;
+}
+
+const compilers: Partial<Record<NodeJS.Platform, string>> = {
+  darwin: 'osx-bin',
+  linux: 'linux64-bin',
+};
+
+/** Translates a script into the bytecode that people install. Throws if Hermes can't. */
+export function compile(script: string): void {
+  const compiler = `node_modules/hermes-compiler/hermesc/${compilers[process.platform]}/hermesc`;
+  execFileSync(compiler, ['-w', '-O0', '-emit-binary', '-out', devNull, script]);
+}
+
+/** Builds what people install, except for the bytecode. */
+export function buildScripts(...systems: System[]): void {
+  const platforms = systems.flatMap((system) => ['--platform', system]);
+  const options = ['--no-bytecode', '--no-minify', '--output-dir', folder];
+  execFileSync('expo', ['export', ...platforms, ...options], {
+    env: {
+      ...process.env,
+      EXPO_PUBLIC_API_LINK: `${placeholderOrigin}/`,
+      EXPO_PUBLIC_PICTURE_STORAGE: `${placeholderOrigin}/`,
+      EXPO_PUBLIC_DIRECTORY_LINK: `${placeholderOrigin}/directory/`,
+    },
+    stdio: 'pipe',
+  });
+}

@@ -1,0 +1,39 @@
+import { controlsOf, startDemoService } from '../../e2e/demoService';
+import { Phone } from './Phone';
+import type { System } from './reactNativeModules';
+import { scriptOf } from './scripts';
+
+/** Starts the app on a phone with a demo service of its own. */
+export async function startPhone(system: System) {
+  const { address, stop } = await startDemoService();
+  const settings = { system, script: scriptOf(system), service: address };
+  const phone = new Phone(settings);
+  await phone.pass(1000);
+  return {
+    phone,
+    service: controlsOf(address),
+    /** Ends the app, and launches it by a press on a notification. */
+    async relaunch(notification: string): Promise<Phone> {
+      phone.end();
+      const next = new Phone({ ...settings, storage: phone.storage, notification });
+      await next.pass(1000);
+      return next;
+    },
+    end() {
+      phone.end();
+      stop();
+    },
+  };
+}
+
+/** Signs in as Dana, up to the question whether the app may send notifications. */
+export async function signIn(phone: Phone): Promise<void> {
+  await phone.open('SignIn');
+  await phone.type('Password', 'sonavera-demo');
+  await phone.press('Log In');
+}
+
+export async function enterApp(phone: Phone): Promise<void> {
+  await signIn(phone);
+  await phone.press('Skip for now');
+}
