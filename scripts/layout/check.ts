@@ -21,7 +21,7 @@ const textsOf = (pattern: RegExp) =>
     files.filter((file) => pattern.test(file)).map((file) => [file, readFileSync(file, 'utf8')]),
   );
 
-const appCode = textsOf(/^src\/.*(?<!\.test)\.tsx?$/);
+const appCode = textsOf(/^src\/(?!testing\/).*(?<!\.test)\.tsx?$/);
 const { 'src/core/navigation/routes.ts': routeTable = '', ...outsideRouteTable } = appCode;
 const { 'index.ts': entry = '', ...phoneCode } = textsOf(
   /^(index|src\/(?!testing|app\/kit).*)(?<!\.(setup|test|web))\.tsx?$/,

@@ -1,0 +1,154 @@
+import { after } from './clock';
+
+/** The files that can be played, and whether the phone can reach their hosts. */
+export const hosts = {
+  isOnline: true,
+  /** Milliseconds until a player has enough data to play. */
+  loadingTime: 400,
+  /** The lengths of files by URL, in seconds. */
+  lengths: {} as Record<string, number>,
+  defaultLength: 1800,
+  missing: new Set<string>(),
+};
+
+/** Seconds of a file that a player has loaded ahead when the connection breaks. */
+const bufferLength = 50;
+
+/**
+ * What the players of both systems have in common: a deck loads one file, and plays it as the clock
+ * runs. Each system's player reports that in its own way.
+ */
+export class Deck {
+  address = '';
+  /** A deck is "empty" before its first file, after a failure, and when it has been stopped. */
+  phase: 'empty' | 'buffering' | 'ready' | 'ended' = 'empty';
+  /** Whether the deck plays as soon as it is ready. */
+  isWanted = false;
+  speed = 1;
+  /** In seconds; 0 until the file has loaded. */
+  length = 0;
+  error: string | null = null;
+
+  private start = 0;
+  private startedAt = 0;
+  /** The position up to which the deck can play without a connection. */
+  private loadedTo = 0;
+  private cancelNext = () => {};
+  private readonly onChange: () => void;
+  private readonly patience: () => number;
+
+  /** `onChange` reports what happens by itself. `patience`: the milliseconds without data that the deck endures. */
+  constructor(onChange: () => void, patience: () => number) {
+    this.onChange = onChange;
+    this.patience = patience;
+  }
+
+  get sounds(): boolean {
+    return this.phase === 'ready' && this.isWanted;
+  }
+
+  /** In seconds. */
+  get position(): number {
+    if (!this.sounds) return this.start;
+    return this.start + ((Date.now() - this.startedAt) / 1000) * this.speed;
+  }
+
+  private get canLoad(): boolean {
+    return hosts.isOnline || !this.address.startsWith('http');
+  }
+
+  load(address: string): void {
+    this.change(() => {
+      Object.assign(this, { address, phase: 'buffering', length: 0, error: null });
+      this.start = 0;
+      this.loadedTo = 0;
+    });
+  }
+
+  /** Loads the file again after a failure or a stop, from the same position. */
+  reload(): void {
+    this.change(() => {
+      this.error = null;
+      this.phase = 'buffering';
+      this.loadedTo = this.start;
+    });
+  }
+
+  want(isWanted: boolean): void {
+    this.change(() => {
+      this.isWanted = isWanted;
+    });
+  }
+
+  setSpeed(speed: number): void {
+    this.change(() => {
+      this.speed = speed;
+    });
+  }
+
+  seek(position: number): void {
+    this.change(() => {
+      const target = this.length ? Math.min(position, this.length) : position;
+      if (target < this.start || target >= this.loadedTo) this.loadedTo = target;
+      this.start = target;
+      if (this.phase !== 'empty') this.phase = 'buffering';
+    });
+  }
+
+  /** Empties the deck, which keeps its position. */
+  stop(): void {
+    this.change(() => {
+      this.phase = 'empty';
+    });
+  }
+
+  connectionChanged(): void {
+    this.change(() => {
+      const isLoaded = this.phase === 'ready' || this.phase === 'ended';
+      if (isLoaded) this.loadedTo = Math.min(this.start + bufferLength, this.length);
+    });
+  }
+
+  private change(apply: () => void): void {
+    this.start = this.position;
+    this.startedAt = Date.now();
+    apply();
+    this.cancelNext();
+    this.cancelNext = this.planNext();
+  }
+
+  /** Schedules what happens if nobody touches the deck. */
+  private planNext(): () => void {
+    if (this.sounds) {
+      const end = this.canLoad ? this.length : this.loadedTo;
+      const time = ((end - this.start) / this.speed) * 1000;
+      return this.next(time, () => {
+        this.start = end;
+        this.phase = end === this.length ? 'ended' : 'buffering';
+      });
+    }
+    if (this.phase !== 'buffering') return () => {};
+
+    const isMissing = hosts.missing.has(this.address);
+    const hasData = this.start < this.loadedTo;
+    if (!isMissing && (this.canLoad || hasData)) {
+      return this.next(hosts.loadingTime, () => {
+        this.length = hosts.lengths[this.address] ?? hosts.defaultLength;
+        this.start = Math.min(this.start, this.length);
+        this.phase = 'ready';
+      });
+    }
+    return this.next(isMissing ? hosts.loadingTime : this.patience(), () => {
+      this.error = 'Source error';
+      this.phase = 'empty';
+    });
+  }
+
+  private next(delay: number, apply: () => void): () => void {
+    if (delay === Number.POSITIVE_INFINITY) return () => {};
+    return after(Math.max(delay, 0), () => {
+      this.change(apply);
+      this.onChange();
+    });
+  }
+}
