@@ -63,6 +63,7 @@ jest.mock('@/platform/files', (): { files: Partial<Files> } => ({
     removeFolder: async (path) => {
       mockPhone.deleted.push(path);
     },
+    urlOf: async (path) => `file://${path}`,
   },
 }));
 jest.mock('@/platform/network', (): { network: Network } => ({

@@ -1,4 +1,3 @@
-import { act } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { phone } from '../phone';
 import { AndroidAudio } from './android';
@@ -9,7 +8,7 @@ import type { Button } from './NativePlayer';
 
 /**
  * Simulates the package `expo-audio` with the phone beneath it, as its Kotlin and Swift code behaves.
- * Call `useNativeAudio` in each test, after `jest.useFakeTimers()`.
+ * Call `installNativeAudio` in each test, after `jest.useFakeTimers()`.
  */
 let mockSystem: AndroidAudio | AppleAudio;
 
@@ -22,12 +21,12 @@ jest.mock('expo-audio', () => ({
 const initialHosts = structuredClone(hosts);
 
 /** Starts a phone on which nothing has played yet. */
-export function useNativeAudio(system: 'android' | 'ios'): void {
-  phone.system = system;
-  Platform.OS = system;
+export function installNativeAudio(name: 'android' | 'ios'): void {
+  phone.system = name;
+  Platform.OS = name;
   Object.assign(hosts, structuredClone(initialHosts));
   installClock();
-  mockSystem = system === 'android' ? new AndroidAudio() : new AppleAudio();
+  mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
 }
 
 /** What the listener hears: nothing, a file, or by mistake several. */
@@ -40,28 +39,29 @@ export const heardFiles = () =>
 export const lockScreen = () =>
   mockSystem.controlled && { title: mockSystem.controlled.metadata?.title };
 
-/** What the listener, the network and other apps do. */
-export const listener = {
-  /** On the lock screen or a headset. */
-  presses: (button: Button) => act(() => mockSystem.press(button)),
-  dragsLockScreenTo: (position: number) => act(() => mockSystem.dragTo(position)),
-  locksPhone: () => {
-    mockSystem.isLocked = true;
-    if (phone.system === 'android') suspendTimers(true);
+/** What happens on the phone outside the app. */
+export const system = {
+  /** Presses a button of the lock screen or a headset. */
+  press: (button: Button) => mockSystem.press(button),
+  dragTo: (position: number) => mockSystem.dragTo(position),
+  setLocked: (isLocked: boolean) => {
+    mockSystem.isLocked = isLocked;
+    suspendTimers(isLocked && phone.system === 'android');
   },
-  unlocksPhone: () => {
-    mockSystem.isLocked = false;
-    return act(() => suspendTimers(false));
-  },
-  getsCall: () => act(() => mockSystem.callBegins()),
-  hangsUp: () => act(() => mockSystem.callEnds()),
-  playsOtherApp: () => act(() => mockSystem.otherAppPlays()),
-  unplugsHeadset: () => act(() => mockSystem.headsetUnplugged()),
+  /** A call or a spoken direction, after which the episode plays on. */
+  interrupt: () => mockSystem.callBegins(),
+  endInterruption: () => mockSystem.callEnds(),
+  playOtherApp: () => mockSystem.otherAppPlays(),
+  unplugHeadset: () => mockSystem.headsetUnplugged(),
 };
 
 /** Breaks or restores the connection of the whole phone. */
 export function setOnline(isOnline: boolean): void {
+  if (isOnline === hosts.isOnline) return;
   hosts.isOnline = isOnline;
   phone.isOnline = isOnline;
   for (const { deck } of mockSystem.players) deck.connectionChanged();
 }
+
+export { after, bridge } from './clock';
+export { hosts } from './deck';

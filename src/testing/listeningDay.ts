@@ -1,0 +1,281 @@
+import './phone';
+import './nativeAudio';
+import { dispatch, getState } from '@/core/store';
+import { audio } from '@/platform/audio';
+import { startPlayer } from '@/player/audioEvents';
+import { nextSpeed, playOrPause } from '@/player/controls';
+import { savedEpisodePlayer } from '@/player/episodePlayerReducer';
+import { closePlayerForGood, launchPlayer } from '@/player/launch';
+import { setIsTimerRunning, setTimerSeconds } from '@/player/PlayerActions';
+import { PlaybackService } from '@/player/playbackService';
+import { startSleepTimer } from '@/player/sleepTimer';
+import { seekTo } from '@/player/track';
+import {
+  after,
+  bridge,
+  heardFiles,
+  hosts,
+  installNativeAudio,
+  setOnline,
+  system,
+} from './nativeAudio';
+import { phone, resetPhone } from './phone';
+import { seededRandom } from './random';
+import { serve } from './service';
+import { putSlices, resetStore, signIn } from './store';
+
+// All in seconds.
+export const episodeLength = 300;
+/** How long the screen may differ from what sounds. */
+const tolerance = 2;
+const longestWait = 20;
+/** What is heard again after a return to an episode. */
+const recap = 30;
+const allowedLoss = 10;
+
+const episodeCount = 40;
+const addressOf = (id: number) => `https://audio.example/${id}.mp3`;
+const episode = (id: number) => ({
+  episode_id: id,
+  title: `Episode ${id}`,
+  audio_url: addressOf(id),
+  audio_length: episodeLength,
+});
+
+/** What the app's views show of the player. */
+export function screen() {
+  const { isPlayerOpen, episodeID, doNotPlayEpisode } = getState().episodePlayer.playerControlState;
+  const state = audio.state();
+  if (!isPlayerOpen) return { shows: 'no player', id: null };
+  if (doNotPlayEpisode || ['none', 'connecting', 'buffering'].includes(state))
+    return { shows: 'loading', id: episodeID };
+  return { shows: state === 'playing' ? 'playing' : 'paused', id: episodeID };
+}
+
+/**
+ * Somebody who listens to podcasts, on a simulated phone with the whole player, and with a server
+ * that remembers positions. Each second the day checks what any listener expects, and collects the
+ * faults.
+ */
+export class ListeningDay {
+  readonly faults = new Set<string>();
+  /** The positions that the server knows. */
+  readonly positions = new Map<number, number>();
+  /** The episodes that the server was told were played to their end, once for each report. */
+  readonly finished: number[] = [];
+  readonly random: () => number;
+
+  private stops: (() => void)[] = [];
+  /** Why nothing may sound, until the listener wants to hear something. */
+  private silence: string | null = null;
+  private silentFor = 0;
+  private waitsFor = 0;
+  private differsFor = 0;
+  private timerEndsAt = Number.POSITIVE_INFINITY;
+  /** How far the listener is in each episode. */
+  private readonly places = new Map<number, number>();
+  private last: { id: number; position: number } | null = null;
+
+  constructor(name: 'android' | 'ios', seed: number) {
+    this.random = seededRandom(seed);
+    jest.useFakeTimers();
+    resetPhone();
+    resetStore();
+    signIn();
+    this.serve();
+    this.start(name);
+  }
+
+  /** A random number of seconds or positions. */
+  some(from: number, to: number): number {
+    return from + this.random() * (to - from);
+  }
+
+  async wait(seconds: number): Promise<void> {
+    for (let left = seconds; left > 0; left -= 1) {
+      await jest.advanceTimersByTimeAsync(Math.min(left, 1) * 1000);
+      if (left >= 1) this.check();
+    }
+  }
+
+  launch(id: number): void {
+    this.wants(null);
+    dispatch(launchPlayer(id, episode(id), true));
+  }
+
+  /** The app's button, which is a spinner while an episode loads. */
+  pressButton(): void {
+    const { shows } = screen();
+    if (shows !== 'playing' && shows !== 'paused') return;
+    this.wants(shows === 'playing' ? 'a pause' : null);
+    playOrPause();
+  }
+
+  /** A seek on the app's seek bar. */
+  seek(position: number): void {
+    this.moves(position);
+    seekTo(position);
+  }
+
+  hears(expected: { speed: number }): void {
+    const speed = heardFiles()[0]?.speed;
+    if (speed !== expected.speed) this.faults.add(`the speed is ${speed}, not ${expected.speed}`);
+  }
+
+  changeSpeed(): void {
+    nextSpeed();
+  }
+
+  startTimer(seconds: number): void {
+    this.timerEndsAt = Date.now() + seconds * 1000;
+    dispatch(setTimerSeconds(seconds));
+    dispatch(setIsTimerRunning(true));
+  }
+
+  close(): void {
+    this.wants('closing the player');
+    closePlayerForGood();
+  }
+
+  /** A button of the lock screen or a headset. */
+  pressOutside(button: 'play' | 'pause' | 'forward' | 'back' | 'stop'): void {
+    if (button === 'stop' && phone.system === 'ios') return;
+    if (button === 'play') this.wants(null);
+    if (button === 'pause') this.wants('a pause on the lock screen');
+    if (button === 'stop') this.wants('a stop');
+    const place = this.places.get(screen().id ?? 0) ?? 0;
+    if (button === 'forward') this.moves(place + 15);
+    if (button === 'back') this.moves(Math.max(place - 15, 0));
+    system.press(button);
+  }
+
+  playOtherApp(): void {
+    this.wants('another app');
+    system.playOtherApp();
+  }
+
+  unplugHeadset(): void {
+    this.wants('the headset was unplugged');
+    system.unplugHeadset();
+  }
+
+  /** Ends the app's process and opens the app again. */
+  restart(): void {
+    const saved = savedEpisodePlayer(JSON.parse(JSON.stringify(getState().episodePlayer)));
+    this.end();
+    this.wants('a restart');
+    putSlices({ episodePlayer: { ...getState().episodePlayer, ...saved } });
+    this.start(phone.system as 'android' | 'ios');
+  }
+
+  end(): void {
+    for (const stop of this.stops) stop();
+    closePlayerForGood();
+  }
+
+  private start(name: 'android' | 'ios'): void {
+    installNativeAudio(name);
+    hosts.defaultLength = episodeLength;
+    hosts.loadingTime = this.some(50, 3000);
+    bridge.delay = this.some(1, 500);
+    audio.registerPlaybackService(PlaybackService);
+    this.stops = [startPlayer(), startSleepTimer()];
+  }
+
+  private wants(silence: string | null): void {
+    this.silence = silence;
+    this.silentFor = 0;
+  }
+
+  private moves(position: number): void {
+    const { id } = screen();
+    if (id) this.places.set(id, position);
+    this.last = null;
+  }
+
+  private check(): void {
+    const [file, other] = heardFiles();
+    if (other) this.faults.add('two episodes sound at once');
+    const id = Number(file?.address.match(/(\d+)\.mp3/)?.[1]);
+    const heard = file ? { id, position: file.position } : null;
+
+    this.checkScreen(heard?.id);
+    this.checkSilence(Boolean(heard));
+    if (heard) this.checkPlace(heard);
+    else if (this.last && this.last.position > episodeLength - 3) {
+      this.places.set(this.last.id, episodeLength);
+    }
+    this.last = heard;
+  }
+
+  private checkScreen(heard: number | undefined): void {
+    const { shows, id } = screen();
+    const isRight = heard ? shows === 'playing' && id === heard : shows !== 'playing';
+    this.differsFor = isRight ? 0 : this.differsFor + 1;
+    if (this.differsFor > tolerance) {
+      this.faults.add(`${heard ? 'an episode' : 'nothing'} sounds, but the screen shows ${shows}`);
+    }
+    this.waitsFor = !heard && shows === 'loading' && hosts.isOnline ? this.waitsFor + 1 : 0;
+    if (this.waitsFor > longestWait) this.faults.add('a spinner never stops');
+  }
+
+  private checkSilence(sounds: boolean): void {
+    if (Date.now() > this.timerEndsAt) {
+      this.wants('the end of the sleep timer');
+      this.timerEndsAt = Number.POSITIVE_INFINITY;
+    }
+    this.silentFor = this.silence ? this.silentFor + 1 : 0;
+    if (sounds && this.silentFor > tolerance) {
+      this.faults.add(`an episode sounds after ${this.silence}`);
+    }
+  }
+
+  private checkPlace({ id, position }: { id: number; position: number }): void {
+    const isGoingOn = this.last?.id === id;
+    const known = this.places.get(id) ?? 0;
+    const place = known > episodeLength - 5 && !isGoingOn ? 0 : known;
+    const ranFrom = Math.round(place / 10) * 10;
+    if (position < place - recap - allowedLoss) {
+      this.faults.add(`a position is lost: ${Math.round(position)} s instead of ${ranFrom} s`);
+    }
+    if (position > place + allowedLoss) {
+      this.faults.add(`a part is skipped: ${Math.round(position)} s instead of ${ranFrom} s`);
+    }
+    this.places.set(id, position);
+  }
+
+  private serve(): void {
+    const lastID = () => Number(received.at(-1)?.path.match(/(?:episodeId|episode_id)=(\d+)/)?.[1]);
+    const received = serve({
+      'v2/episode/my-listen-progress': () => ({
+        body: { played_duration: this.positions.get(lastID()) ?? 0 },
+      }),
+      'v2/episode/set-listen-progress': () => {
+        const report = JSON.parse(String(received.at(-1)?.body));
+        this.positions.set(report.episode_id, Number(report.played_duration));
+        if (report.is_played) this.finished.push(report.episode_id);
+        return {};
+      },
+      'v2/player/next-episode': () => {
+        const id = lastID() + 1;
+        return { body: { episode_id: id, episode_data: episode(id) } };
+      },
+      ...Object.fromEntries(Array.from({ length: episodeCount }, (_, id) => [addressOf(id), {}])),
+    });
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, request) => {
+      const wait = () =>
+        new Promise<void>((resolve) => {
+          after(this.some(50, 1000), resolve);
+        });
+      await wait();
+      if (!hosts.isOnline) throw new Error('No connection');
+      const response = await fetch(address, request);
+      await wait();
+      if (!hosts.isOnline) throw new Error('The connection broke');
+      return response;
+    };
+  }
+}
+
+export { setOnline, system };
