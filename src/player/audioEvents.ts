@@ -63,15 +63,30 @@ function handleProgress(): void {
 function handleError(): void {
   const track = currentTrack();
   if (!track || track.isBroken) return;
-  // A restored episode fails silently: the user hasn't pressed play yet.
-  if (getState().episodePlayer.keepPlayerPaused) track.isBroken = true;
+  // A paused episode fails silently, and is loaded again when the user presses play.
+  if (audio.state() === 'paused') track.isBroken = true;
   else recoverFromError(track);
 }
 
 function handleState(state: AudioState): void {
   const track = currentTrack();
-  if (track && state === 'playing') track.hasPlayed = true;
+  if (track && state === 'playing') {
+    track.hasPlayed = true;
+    track.isBroken = false;
+    if (track.awaitsNext) retryNext(track);
+  }
   if (track?.hasPlayed && state === 'paused') savePosition();
+}
+
+/**
+ * After a request for the next episode that failed, a press on play asks again. If that fails too,
+ * the episode that has ended plays once more.
+ */
+async function retryNext(track: Track): Promise<void> {
+  track.awaitsNext = false;
+  audio.pause();
+  const { playlistID } = getState().episodePlayer.playerControlState;
+  if (!(await playNextEpisode(track.episode.episode_id, playlistID))) audio.play();
 }
 
 /**
@@ -104,6 +119,7 @@ function handleEnd(): void {
   if (!isReported) postProgress(track, position, true);
 
   const { playNextEpisode: playsNext, playlistID } = getState().episodePlayer.playerControlState;
+  track.awaitsNext = playsNext;
   if (playsNext) playNextEpisode(episode.episode_id, playlistID);
   else closePlayerForGood();
 

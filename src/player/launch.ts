@@ -18,6 +18,7 @@ import {
 import {
   clearKeepPaused,
   currentTrack,
+  keepPaused,
   playTrack,
   reloadTrack,
   resumeAt,
@@ -102,8 +103,14 @@ export async function playNextEpisode(
   if (!reply.ok) return false;
 
   const { episode_id, episode_data } = reply.body;
-  if (episode_id === -1 || !episode_data) closePlayerForGood();
-  else dispatch(launchPlayer(episode_data.episode_id, episode_data, true, playlistID));
+  if (episode_id === -1 || !episode_data) {
+    closePlayerForGood();
+  } else {
+    const { keepPlayerPaused } = getState().episodePlayer;
+    dispatch(launchPlayer(episode_data.episode_id, episode_data, true, playlistID));
+    // The sleep timer has ended between the two episodes.
+    if (keepPlayerPaused) keepPaused();
+  }
   return true;
 }
 

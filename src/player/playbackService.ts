@@ -2,6 +2,7 @@ import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play } from './controls';
 import { closePlayerForGood } from './launch';
+import { isInterruptedSleep } from './sleepTimer';
 import { seekTo } from './track';
 
 // All in seconds.
@@ -17,9 +18,14 @@ function seek({ position }: { position?: number }): void {
   seekTo(isAtEnd ? position - endStepBack : position);
 }
 
+function resume(): void {
+  if (isInterruptedSleep()) audio.pause();
+  else play();
+}
+
 /** Maps the system's media controls, on the lock screen and on headsets, onto the player. */
 export function PlaybackService(): void {
-  audio.onRemote('remote-play', play);
+  audio.onRemote('remote-play', resume);
   audio.onRemote('remote-pause', () => audio.pause());
   audio.onRemote('remote-stop', closePlayerForGood);
   audio.onRemote('remote-duck', () => audio.pause());

@@ -1,12 +1,29 @@
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
+import { keepPaused } from './track';
 
-/** A timer found expired more than this many seconds late no longer pauses playback. */
-const grace = 10;
+/**
+ * The longest phone call, in seconds, after which a timer that ended meanwhile still pauses
+ * playback. Whatever plays later is something new.
+ */
+const longestCall = 3600;
 
 /** The timestamp up to which the timer has been counted down. */
 let countedAt = 0;
+
+/** When the timer ended while nothing played. */
+let endedInSilenceAt = 0;
+
+/**
+ * Whether playback that resumes now was interrupted before the sleep timer ended. The system resumes
+ * it after a phone call, which looks like a press on play; so only the first one counts.
+ */
+export function isInterruptedSleep(): boolean {
+  const isRecent = Date.now() - endedInSilenceAt < longestCall * 1000;
+  endedInSilenceAt = 0;
+  return isRecent && getState().episodePlayer.keepPlayerPaused;
+}
 
 /**
  * Counts down by the clock, so that it can be called at any rate: Android suspends timers in the
@@ -22,8 +39,9 @@ function count(): void {
     dispatch(setTimerSeconds(sleepTimerSeconds - seconds));
   } else {
     dispatch(setIsTimerRunning(false));
-    // A timer that expired while the app was suspended must not pause the next day's playback.
-    if (seconds - sleepTimerSeconds < grace) audio.pause();
+    if (seconds - sleepTimerSeconds > longestCall) return;
+    endedInSilenceAt = audio.state() === 'playing' ? 0 : Date.now();
+    keepPaused();
   }
 }
 

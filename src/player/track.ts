@@ -27,6 +27,8 @@ export interface Track {
   hasPlayed: boolean;
   /** The audio failed to load; a press on play retries. */
   isBroken: boolean;
+  /** It has played to its end, and the next episode is to follow. */
+  awaitsNext: boolean;
 }
 
 export const playbackRates = [1, 1.2, 1.5, 2] as const;
@@ -62,7 +64,7 @@ export function pictureOf(episode: PlayingEpisode | null): string {
 }
 
 function load(track: Track, position: number): void {
-  const { keepPlayerPaused, playingRateIndex } = getState().episodePlayer;
+  const { playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
   // Prefer the download, which needs no connection.
   const kept = track.source === 'stream only' ? undefined : downloadedAudioPath(episode.episode_id);
@@ -79,7 +81,8 @@ function load(track: Track, position: number): void {
   });
   audio.setSpeed(playbackRates[playingRateIndex] ?? 1);
   if (position > 0) audio.seek(position);
-  if (!keepPlayerPaused) audio.play();
+  // Read last: the sleep timer may have ended just now.
+  if (!getState().episodePlayer.keepPlayerPaused) audio.play();
 }
 
 /** Replaces the current track. Playback starts unless `keepPlayerPaused` is set. */
@@ -95,6 +98,7 @@ export function playTrack(episode: PlayingEpisode, start = episode.played_durati
     listenPostDueAt: 0,
     hasPlayed: false,
     isBroken: false,
+    awaitsNext: false,
   };
   load(track, start);
   return track;
@@ -133,6 +137,7 @@ export function seekTo(position: number): Promise<void> {
   if (track) {
     track.positionStatus = 'chosen';
     track.uncheckedPosition = 0;
+    track.awaitsNext = false;
     savePosition(position);
   }
   return audio.seek(position);
@@ -160,6 +165,12 @@ export function playAgain(): void {
 export function stopTrack(): void {
   track = null;
   audio.stop();
+}
+
+/** Pauses until the user presses play. An episode that would begin by itself is only loaded. */
+export function keepPaused(): void {
+  dispatch(setKeepPlayerPaused(true));
+  audio.pause();
 }
 
 export function clearKeepPaused(): void {

@@ -95,7 +95,7 @@ export const simulate = {
     }),
   failed: () =>
     act(() => {
-      sound.setState('stopped');
+      sound.setState(sound.isWanted ? 'stopped' : 'paused');
       emit('error', 'No such audio');
     }),
   controlled: (event: RemoteEvent, position?: number) => act(() => emitRemote(event, position)),

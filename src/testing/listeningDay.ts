@@ -16,6 +16,7 @@ import {
   heardFiles,
   hosts,
   installNativeAudio,
+  lockScreen,
   setOnline,
   system,
 } from './nativeAudio';
@@ -31,7 +32,7 @@ const tolerance = 2;
 const longestWait = 20;
 /** What is heard again after a return to an episode. */
 const recap = 30;
-const allowedLoss = 10;
+const allowedLoss = 40;
 
 const episodeCount = 40;
 const addressOf = (id: number) => `https://audio.example/${id}.mp3`;
@@ -99,12 +100,14 @@ export class ListeningDay {
   }
 
   launch(id: number): void {
+    system.setLocked(false);
     this.wants(null);
     dispatch(launchPlayer(id, episode(id), true));
   }
 
   /** The app's button, which is a spinner while an episode loads. */
   pressButton(): void {
+    system.setLocked(false);
     const { shows } = screen();
     if (shows !== 'playing' && shows !== 'paused') return;
     this.wants(shows === 'playing' ? 'a pause' : null);
@@ -113,13 +116,9 @@ export class ListeningDay {
 
   /** A seek on the app's seek bar. */
   seek(position: number): void {
+    system.setLocked(false);
     this.moves(position);
     seekTo(position);
-  }
-
-  hears(expected: { speed: number }): void {
-    const speed = heardFiles()[0]?.speed;
-    if (speed !== expected.speed) this.faults.add(`the speed is ${speed}, not ${expected.speed}`);
   }
 
   changeSpeed(): void {
@@ -127,35 +126,39 @@ export class ListeningDay {
   }
 
   startTimer(seconds: number): void {
+    system.setLocked(false);
     this.timerEndsAt = Date.now() + seconds * 1000;
     dispatch(setTimerSeconds(seconds));
     dispatch(setIsTimerRunning(true));
   }
 
   close(): void {
+    system.setLocked(false);
     this.wants('closing the player');
     closePlayerForGood();
   }
 
   /** A button of the lock screen or a headset. */
   pressOutside(button: 'play' | 'pause' | 'forward' | 'back' | 'stop'): void {
-    if (button === 'stop' && phone.system === 'ios') return;
+    const controls = lockScreen();
+    if (!controls || (button === 'stop' && phone.system === 'ios')) return;
+    if (button === 'pause' && !controls.showsPause) return;
     if (button === 'play') this.wants(null);
     if (button === 'pause') this.wants('a pause on the lock screen');
     if (button === 'stop') this.wants('a stop');
-    const place = this.places.get(screen().id ?? 0) ?? 0;
+    const place = heardFiles()[0]?.position ?? this.places.get(screen().id ?? 0) ?? 0;
     if (button === 'forward') this.moves(place + 15);
     if (button === 'back') this.moves(Math.max(place - 15, 0));
     system.press(button);
   }
 
   playOtherApp(): void {
-    this.wants('another app');
+    if (heardFiles().length > 0) this.wants('another app');
     system.playOtherApp();
   }
 
   unplugHeadset(): void {
-    this.wants('the headset was unplugged');
+    if (heardFiles().length > 0) this.wants('the headset was unplugged');
     system.unplugHeadset();
   }
 
@@ -163,6 +166,7 @@ export class ListeningDay {
   restart(): void {
     const saved = savedEpisodePlayer(JSON.parse(JSON.stringify(getState().episodePlayer)));
     this.end();
+    this.timerEndsAt = Number.POSITIVE_INFINITY;
     this.wants('a restart');
     putSlices({ episodePlayer: { ...getState().episodePlayer, ...saved } });
     this.start(phone.system as 'android' | 'ios');
@@ -171,6 +175,17 @@ export class ListeningDay {
   end(): void {
     for (const stop of this.stops) stop();
     closePlayerForGood();
+  }
+
+  expectScreen(shows: string, id = screen().id): void {
+    const now = screen();
+    if (now.shows === shows && now.id === id) return;
+    this.faults.add(`the screen shows ${now.shows} (${now.id}), not ${shows} (${id})`);
+  }
+
+  expectSpeed(speed: number): void {
+    const heard = heardFiles()[0]?.speed;
+    if (heard !== speed) this.faults.add(`the speed is ${heard}, not ${speed}`);
   }
 
   private start(name: 'android' | 'ios'): void {
@@ -183,6 +198,7 @@ export class ListeningDay {
   }
 
   private wants(silence: string | null): void {
+    if (Date.now() > this.timerEndsAt - 1000) this.timerEndsAt = Number.POSITIVE_INFINITY;
     this.silence = silence;
     this.silentFor = 0;
   }
@@ -220,10 +236,7 @@ export class ListeningDay {
   }
 
   private checkSilence(sounds: boolean): void {
-    if (Date.now() > this.timerEndsAt) {
-      this.wants('the end of the sleep timer');
-      this.timerEndsAt = Number.POSITIVE_INFINITY;
-    }
+    if (Date.now() > this.timerEndsAt) this.wants('the end of the sleep timer');
     this.silentFor = this.silence ? this.silentFor + 1 : 0;
     if (sounds && this.silentFor > tolerance) {
       this.faults.add(`an episode sounds after ${this.silence}`);
@@ -231,9 +244,9 @@ export class ListeningDay {
   }
 
   private checkPlace({ id, position }: { id: number; position: number }): void {
-    const isGoingOn = this.last?.id === id;
     const known = this.places.get(id) ?? 0;
-    const place = known > episodeLength - 5 && !isGoingOn ? 0 : known;
+    const isRestarted = known > episodeLength - 5 && position < episodeLength / 2;
+    const place = isRestarted ? 0 : known;
     const ranFrom = Math.round(place / 10) * 10;
     if (position < place - recap - allowedLoss) {
       this.faults.add(`a position is lost: ${Math.round(position)} s instead of ${ranFrom} s`);

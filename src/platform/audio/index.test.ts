@@ -1,228 +1,137 @@
-import type { AudioStatus } from 'expo-audio';
+import {
+  bridge,
+  heardFiles,
+  hosts,
+  installNativeAudio,
+  lockScreen,
+  system,
+} from '@/testing/nativeAudio';
 import { audio } from '.';
 import type { RemoteEvent } from './types';
 
-let mockReport: (status: Partial<AudioStatus>) => void = () => {};
+const addressOf = (id: number) => `https://audio.example/${id}.mp3`;
+const track = { address: addressOf(1), title: 'One', userAgent: 'Sonavera' };
+const next = { ...track, address: addressOf(2), title: 'Two' };
 
-const mockPlayer = {
-  currentStatus: {} as Partial<AudioStatus>,
-  addListener: (_: string, listener: typeof mockReport) => {
-    mockReport = listener;
-  },
-  replace: jest.fn(),
-  play: jest.fn(),
-  pause: jest.fn(),
-  seekTo: jest.fn(async () => {}),
-  setPlaybackRate: jest.fn(),
-  setActiveForLockScreen: jest.fn(),
-  updateLockScreenMetadata: jest.fn(),
-  clearLockScreenControls: jest.fn(),
-  remove: jest.fn(),
-  release: jest.fn(),
-};
-
-jest.mock('expo-audio', () => ({
-  setAudioModeAsync: async () => {},
-  createAudioPlayer: () => mockPlayer,
-}));
-
-const track = { address: 'https://audio.example/1.mp3', title: 'One', userAgent: 'Sonavera' };
 const events: string[] = [];
-
 audio.on('state', (state) => events.push(state));
 audio.on('end', () => events.push('end'));
 audio.on('error', (reason) => events.push(`error: ${reason}`));
 const remotes: RemoteEvent[] = ['remote-play', 'remote-pause', 'remote-seek', 'remote-stop'];
-for (const name of remotes) {
-  audio.onRemote(name, ({ position }) => events.push(`${name} ${position}`));
-}
+for (const name of remotes) audio.onRemote(name, () => events.push(name));
 
-const silent = { playing: false, timeControlStatus: 'paused', isLoaded: true, duration: 600 };
-const sounding = { ...silent, playing: true, timeControlStatus: 'playing' };
-
-/**
- * Emits a player status update, by default long enough after the last command not to count as
- * stale.
- */
-async function report(status: Partial<AudioStatus>, seconds = 2, now = status): Promise<void> {
-  jest.setSystemTime(Date.now() + seconds * 1000);
-  mockPlayer.currentStatus = now;
-  mockReport(status);
-  for (let turn = 0; turn < 5; turn += 1) await Promise.resolve();
-}
+/** The events since the last call. */
+const newEvents = () => events.splice(0);
+const wait = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 
 async function playFrom(position: number): Promise<void> {
-  await audio.load(track);
-  await audio.seek(position);
-  await audio.play();
-  await report({ ...silent, currentTime: 0 });
-  await report({ ...sounding, currentTime: position });
+  audio.load(track);
+  audio.seek(position);
+  audio.play();
+  await wait(2);
+  newEvents();
 }
 
-beforeEach(async () => {
-  jest.useFakeTimers({ now: Date.now() });
-  await audio.destroy();
-  jest.clearAllMocks();
-  events.length = 0;
+afterEach(() => {
+  audio.setSpeed(1);
+  audio.destroy();
+  jest.useRealTimers();
 });
 
-test('a seek before the track is ready is applied before playback starts', async () => {
-  await audio.load(track);
-  await audio.setSpeed(1.5);
-  await audio.seek(90);
-  await audio.play();
-  expect(audio.progress().position).toBe(90);
-  expect(mockPlayer.play).not.toHaveBeenCalled();
-
-  await report({ ...silent, currentTime: 0 });
-  expect(mockPlayer.replace).toHaveBeenCalledWith({
-    uri: track.address,
-    headers: { 'User-Agent': 'Sonavera' },
+describe.each(['android', 'ios'] as const)('on %s', (name) => {
+  beforeEach(() => {
+    jest.useFakeTimers();
+    installNativeAudio(name);
+    newEvents();
   });
-  expect(mockPlayer.setPlaybackRate).toHaveBeenLastCalledWith(1.5);
-  expect(mockPlayer.seekTo).toHaveBeenCalledWith(90, 500, 500);
-  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
-  await report({ ...sounding, currentTime: 90 });
-  expect(events).toEqual(['connecting', 'playing']);
-  await audio.setSpeed(1);
-});
 
-test('ignores late status updates of a replaced track', async () => {
-  await playFrom(300);
-  await Promise.all([
-    audio.load(track),
-    audio.load({ ...track, address: 'https://audio.example/2.mp3' }),
-  ]);
-  expect(mockPlayer.replace).toHaveBeenCalledTimes(2);
-  events.length = 0;
-  await report({ ...sounding, currentTime: 301 }, 0);
-  await report({ ...silent, currentTime: 600, didJustFinish: true }, 0);
-  expect(events).toEqual([]);
-  expect(audio.state()).toBe('connecting');
-  expect(audio.progress().position).toBe(0);
-});
+  test('a track begins where it was sought while it loaded, at the chosen speed', async () => {
+    audio.load(track);
+    audio.setSpeed(1.5);
+    audio.seek(90);
+    audio.play();
+    await wait(0.2);
+    expect([audio.state(), audio.progress().position, heardFiles()]).toEqual([
+      'connecting',
+      90,
+      [],
+    ]);
+    await wait(1);
+    expect(heardFiles()).toMatchObject([
+      { address: addressOf(1), speed: 1.5, headers: { 'User-Agent': 'Sonavera' } },
+    ]);
+    expect(audio.progress().duration).toBe(1800);
+    expect(Math.floor(audio.progress().position)).toBe(90);
+    expect(lockScreen()).toMatchObject({ title: 'One', isLive: false });
+  });
 
-test('ignores late status updates of a track replaced in its first half second', async () => {
-  await playFrom(0);
-  const last = { ...silent, currentTime: 0.2 };
-  const loading = audio.load({ ...track, address: 'https://audio.example/2.mp3' });
-  audio.seek(900);
-  audio.play();
-  mockPlayer.play.mockClear();
-  events.length = 0;
-  mockReport(last);
-  mockReport({ ...last, error: 'Source error' });
-  await loading;
-  await report(last, 0, { ...silent, isLoaded: false, currentTime: 0, duration: 0 });
-  expect(mockPlayer.play).not.toHaveBeenCalled();
-  expect(events).toEqual([]);
+  test('what a replaced track still reports changes nothing', async () => {
+    await playFrom(1796);
+    bridge.delay = 600;
+    while (heardFiles().length > 0) await wait(0.1);
+    newEvents();
+    audio.load(track);
+    audio.load(next);
+    audio.seek(600);
+    audio.play();
+    await wait(3);
+    expect(newEvents()).toEqual(['connecting', 'buffering', 'playing']);
+    expect(heardFiles()).toMatchObject([{ address: addressOf(2) }]);
+    expect(Math.floor(audio.progress().position / 10)).toBe(60);
+  });
 
-  await report({ ...silent, currentTime: 0, duration: 1800 });
-  expect(audio.progress()).toMatchObject({ position: 900, duration: 1800 });
-  expect(mockPlayer.play).toHaveBeenCalledTimes(1);
-});
+  test('it tells of the lock screen’s buttons, but not of the app’s own commands', async () => {
+    await playFrom(100);
+    audio.pause();
+    await wait(1);
+    audio.seek(400);
+    await wait(1);
+    audio.play();
+    await wait(1);
+    expect(newEvents().filter((event) => event.startsWith('remote'))).toEqual([]);
 
-test('the lock screen is told that no episode is live', async () => {
-  await playFrom(0);
-  expect(mockPlayer.setActiveForLockScreen.mock.lastCall[2]).toMatchObject({ isLiveStream: false });
-});
+    system.press('pause');
+    await wait(1);
+    system.dragTo(200);
+    await wait(1);
+    expect([audio.state(), audio.progress().position]).toEqual(['paused', 200]);
+    system.press('play');
+    await wait(1);
+    expect(audio.state()).toBe('playing');
+    expect(newEvents().filter((event) => event.startsWith('remote'))).toEqual([
+      'remote-seek',
+      'remote-play',
+    ]);
+  });
 
-test('emits remote events for the system’s controls, but not for the app’s own commands', async () => {
-  await playFrom(100);
-  events.length = 0;
-  await report({ ...sounding, currentTime: 102 });
-  await report({ ...sounding, currentTime: 119 });
-  await report({ ...silent, currentTime: 120 }, 1);
-  await report({ ...silent, currentTime: 105 }, 60);
-  await report({ ...sounding, currentTime: 105 });
-  expect(events).toEqual([
-    'remote-seek 119',
-    'remote-pause 120',
-    'paused',
-    'remote-seek 105',
-    'remote-play 105',
-    'playing',
-  ]);
+  test('a track ends once, and play starts it again', async () => {
+    await playFrom(1797);
+    await wait(5);
+    expect(newEvents().filter((event) => event === 'end')).toEqual(['end']);
+    expect([audio.state(), audio.progress().position]).toEqual(['paused', 1800]);
+    audio.play();
+    await wait(2);
+    expect(heardFiles()).toMatchObject([{ address: addressOf(1) }]);
+    expect(Math.floor(audio.progress().position)).toBe(1);
+  });
 
-  events.length = 0;
-  await audio.pause();
-  await report({ ...sounding, currentTime: 105.1 }, 0.1);
-  await report({ ...silent, currentTime: 105.2 }, 0.1);
-  await audio.seek(400);
-  await report({ ...silent, currentTime: 105.2 }, 0);
-  await report({ ...silent, currentTime: 400 });
-  await audio.play();
-  await report({ ...sounding, currentTime: 400 }, 0.1);
-  expect(events).toEqual(['paused', 'playing']);
-});
+  test('a track that can’t be played says why, and the next one plays', async () => {
+    hosts.missing.add(addressOf(1));
+    audio.load(track);
+    audio.play();
+    await wait(2);
+    expect(newEvents()).toEqual(['connecting', 'stopped', 'error: Source error']);
+    audio.load(next);
+    audio.play();
+    await wait(2);
+    expect(heardFiles()).toMatchObject([{ address: addressOf(2) }]);
+  });
 
-test('a seek of the controls is not made a second time when the app answers it', async () => {
-  await playFrom(100);
-  mockPlayer.seekTo.mockClear();
-  await report({ ...sounding, currentTime: 300 });
-  await audio.seek(300);
-  expect(mockPlayer.seekTo).not.toHaveBeenCalled();
-  await audio.seek(298);
-  expect(mockPlayer.seekTo).toHaveBeenCalledWith(298, 500, 500);
-});
-
-test('waiting for data is no pause', async () => {
-  await playFrom(100);
-  events.length = 0;
-  const waiting = { timeControlStatus: 'waitingToPlayAtSpecifiedRate', isBuffering: true };
-  await report({ ...silent, ...waiting, currentTime: 101 });
-  await report({ ...sounding, currentTime: 101 });
-  expect(events).toEqual(['buffering', 'playing']);
-});
-
-test('a seek after a pause that came while waiting for data is no press on play', async () => {
-  await playFrom(100);
-  // Android reports this status from before the pause until playback resumes.
-  const waiting = { ...sounding, isBuffering: true, isLoaded: false };
-  await report({ ...waiting, currentTime: 101 });
-  await audio.pause();
-  await report({ ...silent, currentTime: 101 });
-  events.length = 0;
-  await audio.seek(400);
-  await report({ ...waiting, currentTime: 400 });
-  await report({ ...silent, currentTime: 400 });
-  expect(events).toEqual([]);
-});
-
-test('emits a remote stop for Android’s controls, but not for a failure', async () => {
-  const idle = { ...silent, isLoaded: false, playbackState: 'idle', currentTime: 101 };
-  await playFrom(100);
-  events.length = 0;
-  await report({ ...idle, error: 'Source error' });
-  await report(idle);
-  expect(events).toEqual(['stopped', 'error: Source error']);
-
-  await playFrom(100);
-  events.length = 0;
-  await report(idle);
-  expect(events).toEqual(['remote-stop undefined']);
-});
-
-test('emits the end once, and play then restarts the track', async () => {
-  await playFrom(598);
-  events.length = 0;
-  await report({ ...silent, currentTime: 600, didJustFinish: true });
-  await report({ ...silent, currentTime: 600, didJustFinish: true });
-  await report({ ...silent, currentTime: 600 });
-  expect(events).toEqual(['paused', 'end']);
-
-  await audio.play();
-  expect(mockPlayer.seekTo).toHaveBeenLastCalledWith(0, 500, 500);
-  await report({ ...sounding, currentTime: 0 });
-  await report({ ...silent, currentTime: 600, didJustFinish: true }, 600);
-  expect(events).toEqual(['paused', 'end', 'playing', 'paused', 'end']);
-});
-
-test('a track that fails says why, and the next one plays', async () => {
-  await audio.load(track);
-  await audio.play();
-  await report({ ...silent, isLoaded: false, error: 'Source error' });
-  expect(events).toEqual(['connecting', 'stopped', 'error: Source error']);
-  await playFrom(0);
-  expect(audio.state()).toBe('playing');
+  test('the lock screen can’t bring a stopped track back', async () => {
+    await playFrom(100);
+    audio.stop();
+    system.press('play');
+    await wait(1);
+    expect([audio.state(), heardFiles()]).toEqual(['stopped', []]);
+  });
 });

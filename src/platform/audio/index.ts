@@ -4,12 +4,21 @@ import {
   createAudioPlayer,
   setAudioModeAsync,
 } from 'expo-audio';
+import { Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { playableURL } from './playableURL';
-import { createSystemWatch } from './systemWatch';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
 
 const jumpSeconds = 15;
+
+/** A position that is off by more than this many seconds was sought. */
+const tolerance = 1.5;
+
+/** Milliseconds between two looks at a player that waits for data. */
+const bufferingCheck = 1000;
+
+/** On iOS, a seek before the track has loaded crashes the app. */
+const seeksWhileLoading = () => Platform.OS === 'android';
 
 const audioMode = {
   playsInSilentMode: true,
@@ -17,42 +26,52 @@ const audioMode = {
   interruptionMode: 'doNotMixPersistent',
 } as const;
 
+/**
+ * The native player. Lock screen, headsets and phone calls control it directly, so only its status
+ * says what it does. A status update reaches JavaScript late, perhaps after a command or a change of
+ * tracks. It is therefore taken as a sign that something has changed, and the current status is read.
+ */
 let player: AudioPlayer | null = null;
-let state: AudioState = 'none';
-let progress: AudioProgress = { position: 0, duration: 0, buffered: 0 };
-let speed = 1;
+let hasControls = false;
 
-/** Incremented for each track, so that async work for an earlier track can be discarded. */
+/**
+ * How far the current track is. While it is "expected", the native player still has the previous
+ * one. While it is "starting", the native player seeks to the start position.
+ */
+let stage: 'expected' | 'loading' | 'starting' | 'loaded' | 'failed' = 'expected';
+/** Incremented for each track, so that async work for an earlier one can be discarded. */
 let trackCount = 0;
 let metadata: { title: string; artist?: string; artworkUrl?: string } = { title: '' };
-let hasControls = false;
-/**
- * While "replacing", the native player still has the previous track. While "starting", it seeks to
- * the start position before playing.
- */
-let phase: 'replacing' | 'loading' | 'starting' | 'ready' = 'loading';
-let hasPlayed = false;
+
+let state: AudioState = 'none';
+/** Whether the track plays, or will as soon as it has data. */
+let shouldPlay = false;
 let hasEnded = false;
-let system = createSystemWatch();
+let speed = 1;
+let progress: AudioProgress = { position: 0, duration: 0, buffered: 0 };
+let progressAt = 0;
+let seekCount = 0;
+let isSeeking = false;
+let bufferingTimer: ReturnType<typeof setInterval> | undefined;
 
 function setState(next: AudioState): void {
   if (next === state) return;
   state = next;
+  clearInterval(bufferingTimer);
+  // iOS sends no update when a headset pauses a player that waits for data.
+  if (next === 'buffering') bufferingTimer = setInterval(followPlayer, bufferingCheck);
   emit('state', next);
 }
 
-function setProgress(position: number, duration = progress.duration): void {
+function updateProgress(position: number, duration: number): void {
   // The native player doesn't report how far it has buffered.
   progress = { position, duration, buffered: position };
-  emit('progress', progress);
+  progressAt = Date.now();
 }
 
-function openPlayer(): AudioPlayer {
-  if (!player) {
-    player = createAudioPlayer(null, { keepAudioSessionActive: true });
-    player.addListener('playbackStatusUpdate', onStatus);
-  }
-  return player;
+function setProgress(position: number, duration = progress.duration): void {
+  updateProgress(position, duration);
+  emit('progress', progress);
 }
 
 function showControls(): void {
@@ -72,44 +91,51 @@ function showControls(): void {
 
 function start(): void {
   showControls();
-  hasPlayed = true;
   player?.play();
-}
-
-async function begin(duration: number): Promise<void> {
-  const count = trackCount;
-  phase = 'starting';
-  setProgress(progress.position, duration);
-  player?.setPlaybackRate(speed);
-  for (let reached = 0; reached !== progress.position; ) {
-    reached = progress.position;
-    await seekPlayer(reached);
-    if (count !== trackCount) return;
-  }
-  phase = 'ready';
-  if (system.shouldPlay()) start();
-  else setState(silentState());
+  // Nothing may come of it: during a phone call, iOS refuses to play.
+  if (state === 'connecting') setState('buffering');
 }
 
 async function seekPlayer(position: number): Promise<void> {
-  const done = system.seekBegins(position);
+  const count = ++seekCount;
+  isSeeking = true;
   // A seek fails only if the player was released meanwhile, which is safe to ignore.
   await player?.seekTo(position, 500, 500).catch(() => {});
-  done();
+  if (count === seekCount) isSeeking = false;
+}
+
+/** Seeks from `reached` to the current position, then plays if that is still wanted. */
+async function startHere(reached: number): Promise<void> {
+  const count = trackCount;
+  stage = 'starting';
+  // The user may seek again meanwhile.
+  for (let from = reached; from !== progress.position; ) {
+    from = progress.position;
+    await seekPlayer(from);
+    if (count !== trackCount) return;
+  }
+  stage = 'loaded';
+  if (shouldPlay) start();
+  else setState('paused');
+}
+
+function begin({ currentTime, duration }: AudioStatus): void {
+  player?.setPlaybackRate(speed);
+  // The lock screen may have sought meanwhile; on iOS, from 0.
+  setProgress(seeksWhileLoading() ? currentTime : progress.position + currentTime, duration);
+  void startHere(currentTime);
 }
 
 function fail(reason: string): void {
-  // Cancels a pending `begin`, which would mark the failed track as ready.
-  trackCount += 1;
-  phase = 'loading';
-  system.commanded(false);
-  setState('stopped');
+  stage = 'failed';
+  setState(shouldPlay ? 'stopped' : 'paused');
+  shouldPlay = false;
   emit('error', reason);
 }
 
 function end(duration: number): void {
   hasEnded = true;
-  system.commanded(false);
+  shouldPlay = false;
   // Without a pause, a later seek would resume playback.
   player?.pause();
   setProgress(duration, duration);
@@ -117,64 +143,69 @@ function end(duration: number): void {
   emit('end', undefined);
 }
 
-function silentState(): AudioState {
-  if (state === 'stopped') return 'stopped';
-  return hasPlayed ? 'paused' : 'ready';
-}
-
-function stateOf({ playing, isBuffering }: AudioStatus): AudioState {
-  if (playing && !isBuffering) return 'playing';
-  return system.shouldPlay() ? 'buffering' : silentState();
-}
-
-function onStatus(status: AudioStatus): void {
-  if (state === 'none') {
-    // The system's media controls may still resume a track that the app has unloaded.
-    if (status.playing) player?.pause();
-  } else if (phase === 'replacing') {
+function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
+  if (!player || stage === 'starting') return;
+  if (stage === 'expected') {
+    // The lock screen can still resume the previous track.
+    if (playing) player.pause();
     return;
-  } else if (status.error) {
-    fail(status.error);
-  } else if (phase === 'loading') {
-    // Updates for the previous track may still arrive. The new track is recognised by being at its
-    // start.
-    const isAtStart = status.isLoaded && (status.currentTime < 0.5 || status.isLive);
-    // The previous track may have been at its start too, so check the player's current status.
-    const now = isAtStart ? (player?.currentStatus ?? status) : null;
-    if (now?.isLoaded) void begin(now.duration);
-  } else if (phase === 'starting') {
-    return;
-  } else if (status.playbackState === 'idle') {
+  }
+  const now = player.currentStatus;
+  if (now.isLoaded) {
+    if (stage === 'loading') begin(now);
+    else if (didJustFinish && !hasEnded) end(now.duration || progress.duration);
+    else followPlayer();
+  } else if (error) {
+    // The error may be the previous track's, while this one loads.
+    if (now.playbackState !== 'buffering') fail(error);
+  } else if (now.playbackState === 'idle') {
     // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
-    emitRemote('remote-stop');
-  } else if (status.didJustFinish) {
-    if (!hasEnded) end(status.duration || progress.duration);
-  } else {
-    onPlaybackStatus(status);
+    if (stage !== 'failed') emitRemote('remote-stop');
+  } else if (stage === 'loaded') {
+    followPlayer();
   }
 }
 
-function onPlaybackStatus(status: AudioStatus): void {
-  const remote = system.read(status, progress.position, speed);
-  if (!system.isOutdated(status.currentTime)) {
-    setProgress(status.currentTime, status.duration || progress.duration);
-  }
-  if (remote) {
-    hasEnded = false;
-    hasPlayed ||= remote === 'remote-play';
-    // Emitted before the state, so that a listener that keeps the player paused first learns that
-    // the user pressed play.
-    emitRemote(remote, status.currentTime);
-  }
-  setState(stateOf(status));
+/** Takes over what the native player does, whoever has told it to. */
+function followPlayer(): void {
+  if (!player) return;
+  const now = player.currentStatus;
+  // The lock screen's play button makes Android load a failed track again.
+  stage = 'loaded';
+
+  // While Android buffers, it repeats whether it played before.
+  const isKnown = Platform.OS === 'ios' || !now.isBuffering;
+  const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
+  if (isKnown) shouldPlay = now.timeControlStatus !== 'paused';
+  if (isResumed) hasEnded = false;
+  const isSought = !isSeeking && hasJumped(now.currentTime);
+  if (!isSeeking) updateProgress(now.currentTime, now.duration || progress.duration);
+
+  // iOS ignores a speed that is set while it waits for data, and forgets it after a phone call.
+  if (now.playing && Math.abs(now.playbackRate - speed) > 0.01) player.setPlaybackRate(speed);
+
+  if (!shouldPlay) setState('paused');
+  else setState(now.playing && !now.isBuffering ? 'playing' : 'buffering');
+  emit('progress', progress);
+  if (isSought) emitRemote('remote-seek', now.currentTime);
+  // A listener of the events above may have paused the player again.
+  if (isResumed && shouldPlay) emitRemote('remote-play');
+}
+
+/** Whether a position is due to a seek, and not to playback or the restart of an ended track. */
+function hasJumped(to: number): boolean {
+  if (hasEnded && to < tolerance) return false;
+  const played = state === 'paused' ? 0 : ((Date.now() - progressAt) / 1000) * speed;
+  const { position: from } = progress;
+  return to < from - tolerance || to > from + played + tolerance;
 }
 
 async function load(track: AudioTrack): Promise<void> {
   const count = ++trackCount;
-  phase = 'replacing';
-  hasPlayed = false;
+  stage = 'expected';
+  shouldPlay = false;
   hasEnded = false;
-  system = createSystemWatch();
+  isSeeking = false;
   player?.pause();
   setState('connecting');
   setProgress(0, 0);
@@ -185,8 +216,13 @@ async function load(track: AudioTrack): Promise<void> {
     if (count !== trackCount) return;
     metadata = { title: track.title, artist: track.artist, artworkUrl };
     const headers = track.userAgent ? { 'User-Agent': track.userAgent } : undefined;
-    openPlayer().replace({ uri, headers });
-    phase = 'loading';
+    if (!player) {
+      player = createAudioPlayer(null, { keepAudioSessionActive: true });
+      player.addListener('playbackStatusUpdate', onStatus);
+    }
+    player.replace({ uri, headers });
+    stage = 'loading';
+    if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
     if (hasControls) showControls();
   } catch (failure) {
     if (count === trackCount) fail(String(failure));
@@ -196,48 +232,55 @@ async function load(track: AudioTrack): Promise<void> {
 async function seek(position: number): Promise<void> {
   const target = Math.max(position, 0);
   // Don't repeat a seek that the system's media controls have already made.
-  if (phase === 'ready' && Math.abs(target - progress.position) < 0.5) return;
+  if (stage === 'loaded' && Math.abs(target - progress.position) < 0.5) return;
   hasEnded = false;
   setProgress(target);
-  if (phase === 'ready') await seekPlayer(target);
+  const isLoading = stage === 'loading' || stage === 'failed';
+  if (stage === 'loaded' || (isLoading && seeksWhileLoading())) await seekPlayer(target);
 }
 
+async function play(): Promise<void> {
+  if (state === 'none' || state === 'playing') return;
+  shouldPlay = true;
+  if (stage !== 'loaded') return;
+  if (hasEnded) {
+    hasEnded = false;
+    setProgress(0);
+    await startHere(progress.duration);
+  } else {
+    start();
+  }
+}
+
+/** The native player is paused in any case: it may be about to resume after a phone call. */
 async function pause(): Promise<void> {
-  system.commanded(false);
+  shouldPlay = false;
   player?.pause();
+  if (stage === 'loaded') setState('paused');
 }
 
-function unload(): void {
+function stop(next: 'none' | 'stopped'): void {
   trackCount += 1;
-  phase = 'loading';
+  stage = 'expected';
   void pause();
-  setProgress(0, 0);
-  setState('none');
+  if (state !== 'none') setState(next);
 }
 
 export const audio: Audio = {
   load,
   seek,
+  play,
   pause,
-  play: async () => {
-    if (state === 'none') return;
-    if (hasEnded) await seek(0);
-    system.commanded(true);
-    if (state === 'stopped') setState(phase === 'ready' ? 'buffering' : 'connecting');
-    if (phase === 'ready') start();
-  },
-  stop: async () => {
-    await pause();
-    if (state !== 'none') setState('stopped');
-  },
+  stop: async () => stop('stopped'),
   setSpeed: async (next) => {
     speed = next;
-    if (phase === 'starting' || phase === 'ready') player?.setPlaybackRate(next);
+    player?.setPlaybackRate(next);
   },
   state: () => state,
   progress: () => progress,
   destroy: async () => {
-    unload();
+    stop('none');
+    setProgress(0, 0);
     player?.clearLockScreenControls();
     player?.remove();
     player?.release();

@@ -4,15 +4,20 @@ import { Deck } from './deck';
 
 type Listener = (status: AudioStatus) => void;
 
+export type Source = { uri: string; headers?: Record<string, string> };
+
 /** What the lock screen shows about a player. */
 export type Metadata = { title?: string };
+export type LockScreenOptions = { isLiveStream?: boolean };
 
 export type Button = 'play' | 'pause' | 'toggle' | 'forward' | 'back' | 'stop';
 
 /** The part of the package's player that JavaScript uses, and that both systems share. */
 export abstract class NativePlayer {
   readonly deck: Deck;
+  headers: Source['headers'];
   metadata: Metadata | null = null;
+  options: LockScreenOptions = {};
   /** Whether the package still pauses and resumes it when another app interrupts. */
   isRegistered = true;
   private readonly listeners = new Set<Listener>();

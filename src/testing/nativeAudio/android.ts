@@ -1,6 +1,13 @@
 import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
-import { type Button, constantStatus, type Metadata, NativePlayer } from './NativePlayer';
+import {
+  type Button,
+  constantStatus,
+  type LockScreenOptions,
+  type Metadata,
+  NativePlayer,
+  type Source,
+} from './NativePlayer';
 
 const updateInterval = 500;
 const jump = 15;
@@ -65,7 +72,8 @@ class AndroidPlayer extends NativePlayer {
     }
   }
 
-  replace({ uri }: { uri: string }): void {
+  replace({ uri, headers }: Source): void {
+    this.headers = headers;
     // Whether it plays is kept, so a player that wasn't paused also plays the new file.
     this.deck.load(uri);
     this.send();
@@ -110,8 +118,13 @@ class AndroidPlayer extends NativePlayer {
     this.deck.setSpeed(speed);
   }
 
-  setActiveForLockScreen(isActive: boolean, metadata: Metadata | null = null): void {
+  setActiveForLockScreen(
+    isActive: boolean,
+    metadata: Metadata | null = null,
+    options: LockScreenOptions = {},
+  ): void {
     this.metadata = metadata;
+    this.options = options;
     if (isActive) this.phone.showControls(this);
     else this.phone.hideControls(this);
   }

@@ -10,6 +10,7 @@ type TimerID = ReturnType<typeof setTimeout>;
 /** JavaScript's timers that came due while they were suspended. */
 const overdue = new Map<TimerID, () => void>();
 let isSuspended = false;
+let suspendableTimeout: typeof setTimeout | undefined;
 
 /** How late JavaScript runs what the native side sends, in milliseconds. */
 export const bridge = { delay: 20 };
@@ -30,6 +31,8 @@ export function installClock(): void {
   overdue.clear();
   lastArrival = 0;
   bridge.delay = 20;
+  if (globalThis.setTimeout === suspendableTimeout) return;
+
   const { setTimeout, setInterval, clearTimeout } = globalThis;
   setNativeTimer = setTimeout;
   clearNativeTimer = clearTimeout;
@@ -46,8 +49,9 @@ export function installClock(): void {
     if (id) overdue.delete(id);
     clearTimeout(id);
   };
+  suspendableTimeout = suspendable(setTimeout);
   Object.assign(globalThis, {
-    setTimeout: suspendable(setTimeout),
+    setTimeout: suspendableTimeout,
     setInterval: suspendable(setInterval),
     clearTimeout: clear,
     clearInterval: clear,

@@ -33,11 +33,24 @@ export function installNativeAudio(name: 'android' | 'ios'): void {
 export const heardFiles = () =>
   [...mockSystem.players]
     .filter(({ deck }) => deck.sounds)
-    .map(({ deck: { address, position, speed } }) => ({ address, position, speed }));
+    .map(({ deck: { address, position, speed }, headers }) => ({
+      address,
+      position,
+      speed,
+      headers,
+    }));
 
 /** What the lock screen shows. Null without controls. */
-export const lockScreen = () =>
-  mockSystem.controlled && { title: mockSystem.controlled.metadata?.title };
+export function lockScreen() {
+  const player = mockSystem.controlled;
+  return (
+    player && {
+      title: player.metadata?.title,
+      showsPause: player.deck.isWanted,
+      isLive: player.options.isLiveStream ?? player.currentStatus.isLive,
+    }
+  );
+}
 
 /** What happens on the phone outside the app. */
 export const system = {

@@ -1,6 +1,13 @@
 import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
-import { type Button, constantStatus, type Metadata, NativePlayer } from './NativePlayer';
+import {
+  type Button,
+  constantStatus,
+  type LockScreenOptions,
+  type Metadata,
+  NativePlayer,
+  type Source,
+} from './NativePlayer';
 
 /** In milliseconds of the file, so updates come faster at a higher speed. */
 const updateInterval = 500;
@@ -66,7 +73,8 @@ class ApplePlayer extends NativePlayer {
     if (sounds !== reported.sounds) this.positionChanged();
   }
 
-  replace({ uri }: { uri: string }): void {
+  replace({ uri, headers }: Source): void {
+    this.headers = headers;
     this.playsWhenLoaded = this.deck.sounds;
     this.pause();
     this.deck.load(uri);
@@ -79,7 +87,7 @@ class ApplePlayer extends NativePlayer {
 
   playAt(speed: number): void {
     this.isWatched = true;
-    if (this.deck.phase === 'ended') return;
+    if (this.deck.phase === 'ended' || this.phone.isCallActive) return;
     this.deck.setSpeed(speed);
     this.deck.want(true);
     this.report();
@@ -109,8 +117,13 @@ class ApplePlayer extends NativePlayer {
     if (this.deck.sounds) this.deck.setSpeed(speed);
   }
 
-  setActiveForLockScreen(isActive: boolean, metadata: Metadata | null = null): void {
+  setActiveForLockScreen(
+    isActive: boolean,
+    metadata: Metadata | null = null,
+    options: LockScreenOptions = {},
+  ): void {
     this.metadata = metadata;
+    this.options = options;
     this.phone.controlled = isActive ? this : null;
   }
 
@@ -148,6 +161,7 @@ export class AppleAudio {
   readonly players = new Set<ApplePlayer>();
   controlled: ApplePlayer | null = null;
   isLocked = false;
+  isCallActive = false;
   private readonly interrupted = new Set<ApplePlayer>();
 
   createPlayer(isSessionKept: boolean): ApplePlayer {
@@ -171,6 +185,11 @@ export class AppleAudio {
   }
 
   callBegins(): void {
+    this.isCallActive = true;
+    this.interruptAll();
+  }
+
+  private interruptAll(): void {
     this.interrupted.clear();
     for (const player of this.players) {
       if (!player.deck.sounds || !player.isRegistered) continue;
@@ -181,6 +200,7 @@ export class AppleAudio {
 
   /** The package resumes what played before the call, at normal speed. */
   callEnds(): void {
+    this.isCallActive = false;
     for (const player of this.interrupted) {
       if (player.isRegistered && this.players.has(player)) player.playAt(1);
     }
@@ -188,7 +208,7 @@ export class AppleAudio {
   }
 
   otherAppPlays(): void {
-    this.callBegins();
+    this.interruptAll();
     this.interrupted.clear();
   }
 

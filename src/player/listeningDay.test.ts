@@ -1,0 +1,240 @@
+import '@/testing/nativeAudio';
+import { episodeLength, ListeningDay, screen, setOnline, system } from '@/testing/listeningDay';
+import { phone } from '@/testing/phone';
+import { secondsLeft } from './controls';
+
+/**
+ * How often each situation is lived through, always with other delays. Set it to some hundreds after
+ * a change to the player.
+ */
+const runs = Number(process.env.LISTENING_RUNS ?? 2);
+
+type Situation = (day: ListeningDay) => Promise<void>;
+
+async function playToLast(seconds: number, day: ListeningDay): Promise<void> {
+  day.launch(1);
+  await day.wait(8);
+  day.seek(episodeLength - seconds);
+  await day.wait(5);
+}
+
+const situations: Record<string, Situation> = {
+  'one episode follows the other while the phone is locked': async (day) => {
+    await playToLast(20, day);
+    system.setLocked(true);
+    await day.wait(40);
+    day.expectScreen('playing', 2);
+    await day.wait(episodeLength);
+    day.expectScreen('playing', 3);
+    if (String(day.finished) !== '1,2') day.faults.add(`the server knows of ${day.finished}`);
+  },
+  'a spinner shows until an episode sounds': async (day) => {
+    for (const id of [1, 5]) {
+      day.launch(id);
+      await day.wait(0.04);
+      day.expectScreen('loading', id);
+      await day.wait(20);
+      day.expectScreen('playing', id);
+    }
+  },
+  'the sleep timer ends between two episodes': async (day) => {
+    await playToLast(20, day);
+    day.startTimer(secondsLeft() + Math.floor(day.some(0, 4)));
+    if (day.random() < 0.5) system.setLocked(true);
+    await day.wait(60);
+    day.expectScreen('paused');
+  },
+  'the sleep timer ends during a call': async (day) => {
+    day.launch(1);
+    await day.wait(10);
+    day.startTimer(30);
+    system.setLocked(true);
+    await day.wait(20);
+    system.interrupt();
+    await day.wait(day.some(15, 300));
+    system.endInterruption();
+    await day.wait(20);
+    day.expectScreen('paused', 1);
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
+  'a spoken direction interrupts for a few seconds': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    system.interrupt();
+    await day.wait(day.some(1, 5));
+    system.endInterruption();
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
+  'another app plays': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    day.playOtherApp();
+    await day.wait(20);
+    day.expectScreen('paused', 1);
+    day.pressButton();
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
+  'a dead zone, then play on the lock screen': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    system.setLocked(true);
+    setOnline(false);
+    await day.wait(day.some(60, 100));
+    setOnline(true);
+    await day.wait(3);
+    day.pressOutside('play');
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+    day.startTimer(20);
+    await day.wait(40);
+    day.expectScreen('paused', 1);
+  },
+  '+15 s on the lock screen while the next episode loads': async (day) => {
+    await playToLast(20, day);
+    system.setLocked(true);
+    for (let turn = 0; turn < 300 && screen().id === 1; turn += 1) await day.wait(0.1);
+    await day.wait(day.some(0, 1));
+    day.pressOutside('forward');
+    await day.wait(20);
+    day.expectScreen('playing', 2);
+  },
+  'a paused episode is dragged while offline': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    day.pressButton();
+    setOnline(false);
+    await day.wait(2);
+    day.seek(200);
+    await day.wait(day.some(5, 15));
+    setOnline(true);
+    await day.wait(30);
+    day.expectScreen('paused', 1);
+    day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
+  'an episode ends offline, then somebody presses play': async (day) => {
+    await playToLast(20, day);
+    system.setLocked(true);
+    setOnline(false);
+    await day.wait(40);
+    setOnline(true);
+    await day.wait(5);
+    // On iOS, the lock screen can't restart what has ended.
+    if (day.random() < 0.5 && phone.system === 'android') day.pressOutside('play');
+    else day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 2);
+  },
+  'a headset pauses and plays in quick succession': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    day.pressOutside('pause');
+    await day.wait(day.some(0.3, 0.6));
+    day.pressOutside('play');
+    await day.wait(10);
+    day.expectScreen('playing', 1);
+  },
+  'a headset pauses while the sound waits for data': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    day.seek(200);
+    await day.wait(0.04);
+    day.pressOutside('pause');
+    await day.wait(30);
+    day.expectScreen('paused', 1);
+  },
+  'the speed changes while the sound waits for data': async (day) => {
+    day.launch(1);
+    await day.wait(20);
+    day.seek(100);
+    await day.wait(0.04);
+    day.changeSpeed();
+    await day.wait(10);
+    day.expectSpeed(1.2);
+  },
+  'the app is killed and opened again': async (day) => {
+    day.launch(1);
+    await day.wait(100);
+    day.restart();
+    await day.wait(20);
+    day.expectScreen('paused', 1);
+    day.pressButton();
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
+  'the player is closed while an episode loads': async (day) => {
+    day.launch(1);
+    await day.wait(day.some(0, 2));
+    day.close();
+    await day.wait(20);
+    day.expectScreen('no player');
+  },
+};
+
+/** What may happen at any time. Each is as likely as the others. */
+const happenings: ((day: ListeningDay) => void)[] = [
+  (day) => day.launch(1 + Math.floor(day.some(0, 5))),
+  (day) => day.pressButton(),
+  (day) => day.pressButton(),
+  (day) => day.seek(day.some(0, episodeLength)),
+  (day) => day.seek(episodeLength - day.some(5, 30)),
+  (day) => day.changeSpeed(),
+  (day) => day.startTimer(Math.floor(day.some(1, 60))),
+  (day) => day.pressOutside('play'),
+  (day) => day.pressOutside('play'),
+  (day) => day.pressOutside('pause'),
+  (day) => day.pressOutside('forward'),
+  (day) => day.pressOutside('back'),
+  (day) => day.pressOutside('stop'),
+  (day) => day.playOtherApp(),
+  (day) => day.unplugHeadset(),
+  (day) => day.restart(),
+  (day) => day.close(),
+  () => system.setLocked(true),
+  () => system.setLocked(true),
+  () => setOnline(false),
+  () => setOnline(true),
+  () => setOnline(true),
+  () => system.interrupt(),
+  () => system.endInterruption(),
+  () => system.endInterruption(),
+];
+
+async function liveAtRandom(day: ListeningDay): Promise<void> {
+  const past: string[] = [];
+  for (let step = 0; step < 30 && day.faults.size === 0; step += 1) {
+    const happening = happenings[Math.floor(day.some(0, happenings.length))];
+    happening?.(day);
+    past.push(String(happening));
+    await day.wait(day.random() < 0.5 ? day.some(0, 3) : day.some(3, 60));
+  }
+  if (day.faults.size > 0) day.faults.add(`after ${past.slice(-5).join(', ')}`);
+}
+
+/** Lives through a situation several times, and lists the runs that had a fault. */
+async function faultsOf(live: Situation, name: 'android' | 'ios', times: number) {
+  const faults: string[] = [];
+  for (let seed = 1; seed <= times; seed += 1) {
+    const day = new ListeningDay(name, seed);
+    await live(day);
+    if (day.faults.size > 0) faults.push(`run ${seed}: ${[...day.faults].join('; ')}`);
+    day.end();
+    jest.useRealTimers();
+  }
+  return faults;
+}
+
+describe.each(['android', 'ios'] as const)('on %s', (name) => {
+  test.each(Object.entries(situations))('%s', async (_, live) => {
+    expect(await faultsOf(live, name, runs)).toEqual([]);
+  });
+
+  test('anything happens', async () => {
+    expect(await faultsOf(liveAtRandom, name, 5 * runs)).toEqual([]);
+  });
+});
