@@ -37,6 +37,13 @@ const situations: Record<string, Situation> = {
       day.expectScreen('playing', id);
     }
   },
+  'the phone is locked while the first episode loads': async (day) => {
+    day.launch(1);
+    await day.wait(0.04);
+    system.setLocked(true);
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
   'the sleep timer ends between two episodes': async (day) => {
     await playToLast(20, day);
     day.startTimer(secondsLeft() + Math.floor(day.some(0, 4)));

@@ -2,7 +2,7 @@ import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play } from './controls';
 import { closePlayerForGood } from './launch';
-import { isInterruptedSleep } from './sleepTimer';
+import { keepSleeping } from './sleepTimer';
 import { seekTo } from './track';
 
 // All in seconds.
@@ -19,8 +19,7 @@ function seek({ position }: { position?: number }): void {
 }
 
 function resume(): void {
-  if (isInterruptedSleep()) audio.pause();
-  else play();
+  if (!keepSleeping()) play();
 }
 
 /** Maps the system's media controls, on the lock screen and on headsets, onto the player. */

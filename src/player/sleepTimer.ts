@@ -16,13 +16,16 @@ let countedAt = 0;
 let endedInSilenceAt = 0;
 
 /**
- * Whether playback that resumes now was interrupted before the sleep timer ended. The system resumes
- * it after a phone call, which looks like a press on play; so only the first one counts.
+ * Pauses playback that was interrupted before the sleep timer ended, and resumes now. Returns
+ * whether it did. The system resumes playback after a phone call, which can't be told from a press
+ * on play; so this happens only once.
  */
-export function isInterruptedSleep(): boolean {
+export function keepSleeping(): boolean {
   const isRecent = Date.now() - endedInSilenceAt < longestCall * 1000;
   endedInSilenceAt = 0;
-  return isRecent && getState().episodePlayer.keepPlayerPaused;
+  const isAsleep = isRecent && getState().episodePlayer.keepPlayerPaused;
+  if (isAsleep) audio.pause();
+  return isAsleep;
 }
 
 /**

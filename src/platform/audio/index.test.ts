@@ -3,6 +3,7 @@ import {
   heardFiles,
   hosts,
   installNativeAudio,
+  isAwake,
   lockScreen,
   system,
 } from '@/testing/nativeAudio';
@@ -134,4 +135,17 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
     await wait(1);
     expect([audio.state(), heardFiles()]).toEqual(['stopped', []]);
   });
+});
+
+test('a locked Android phone stays awake from the end of an episode until the next one sounds', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('android');
+  await playFrom(1797);
+  await wait(30);
+  expect([heardFiles(), isAwake()]).toEqual([[], true]);
+  hosts.loadingTime = 40_000;
+  audio.load(next);
+  audio.play();
+  await wait(39);
+  expect([heardFiles(), isAwake()]).toEqual([[], true]);
 });

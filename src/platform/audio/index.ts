@@ -8,6 +8,7 @@ import { Platform } from 'react-native';
 import { emit, emitRemote, on, onRemote } from './listeners';
 import { playableURL } from './playableURL';
 import type { Audio, AudioProgress, AudioState, AudioTrack } from './types';
+import { stayAwake } from './wakeLock';
 
 const jumpSeconds = 15;
 
@@ -57,6 +58,7 @@ let bufferingTimer: ReturnType<typeof setInterval> | undefined;
 function setState(next: AudioState): void {
   if (next === state) return;
   state = next;
+  if (next === 'connecting' || next === 'buffering') stayAwake();
   clearInterval(bufferingTimer);
   // iOS sends no update when a headset pauses a player that waits for data.
   if (next === 'buffering') bufferingTimer = setInterval(followPlayer, bufferingCheck);
@@ -90,7 +92,7 @@ function showControls(): void {
 }
 
 function start(): void {
-  showControls();
+  if (!hasControls) showControls();
   player?.play();
   // Nothing may come of it: during a phone call, iOS refuses to play.
   if (state === 'connecting') setState('buffering');
@@ -107,9 +109,10 @@ async function seekPlayer(position: number): Promise<void> {
 /** Seeks from `reached` to the current position, then plays if that is still wanted. */
 async function startHere(reached: number): Promise<void> {
   const count = trackCount;
+  let from = reached;
   stage = 'starting';
-  // The user may seek again meanwhile.
-  for (let from = reached; from !== progress.position; ) {
+  // The user may seek again while the native player does.
+  while (from !== progress.position) {
     from = progress.position;
     await seekPlayer(from);
     if (count !== trackCount) return;
@@ -138,6 +141,8 @@ function end(duration: number): void {
   shouldPlay = false;
   // Without a pause, a later seek would resume playback.
   player?.pause();
+  // The next episode may follow.
+  stayAwake();
   setProgress(duration, duration);
   setState('paused');
   emit('end', undefined);
@@ -151,9 +156,12 @@ function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
     return;
   }
   const now = player.currentStatus;
-  if (now.isLoaded) {
-    if (stage === 'loading') begin(now);
-    else if (didJustFinish && !hasEnded) end(now.duration || progress.duration);
+  if (now.isLoaded && stage === 'loading') {
+    begin(now);
+  } else if (now.isLoaded) {
+    // The lock screen's play button makes Android load a failed track again.
+    stage = 'loaded';
+    if (didJustFinish && !hasEnded) end(now.duration || progress.duration);
     else followPlayer();
   } else if (error) {
     // The error may be the previous track's, while this one loads.
@@ -170,9 +178,6 @@ function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
 function followPlayer(): void {
   if (!player) return;
   const now = player.currentStatus;
-  // The lock screen's play button makes Android load a failed track again.
-  stage = 'loaded';
-
   // While Android buffers, it repeats whether it played before.
   const isKnown = Platform.OS === 'ios' || !now.isBuffering;
   const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
@@ -223,7 +228,8 @@ async function load(track: AudioTrack): Promise<void> {
     player.replace({ uri, headers });
     stage = 'loading';
     if (seeksWhileLoading() && progress.position > 0) void seekPlayer(progress.position);
-    if (hasControls) showControls();
+    // Android lets nothing sound while it is locked, unless the controls are already there.
+    if (hasControls || shouldPlay) showControls();
   } catch (failure) {
     if (count === trackCount) fail(String(failure));
   }

@@ -18,6 +18,15 @@ jest.mock('expo-audio', () => ({
     mockSystem.createPlayer(options.keepAudioSessionActive ?? false),
 }));
 
+let awakeUntil = 0;
+Object.assign(globalThis.expo.modules, {
+  SonaveraWakeLock: {
+    hold: (milliseconds: number) => {
+      awakeUntil = Date.now() + milliseconds;
+    },
+  },
+});
+
 const initialHosts = structuredClone(hosts);
 
 /** Starts a phone on which nothing has played yet. */
@@ -25,6 +34,7 @@ export function installNativeAudio(name: 'android' | 'ios'): void {
   phone.system = name;
   Platform.OS = name;
   Object.assign(hosts, structuredClone(initialHosts));
+  awakeUntil = 0;
   installClock();
   mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
 }
@@ -51,6 +61,9 @@ export function lockScreen() {
     }
   );
 }
+
+/** Whether Android keeps running while the phone is locked. */
+export const isAwake = () => heardFiles().length > 0 || Date.now() < awakeUntil;
 
 /** What happens on the phone outside the app. */
 export const system = {
