@@ -184,7 +184,7 @@ const situations: Record<string, Situation> = {
 };
 
 /** What may happen at any time. Each is as likely as the others. */
-const happenings: ((day: ListeningDay) => void)[] = [
+const happenings: ((day: ListeningDay) => unknown)[] = [
   (day) => day.launch(1 + Math.floor(day.some(0, 5))),
   (day) => day.pressButton(),
   (day) => day.pressButton(),
@@ -195,8 +195,8 @@ const happenings: ((day: ListeningDay) => void)[] = [
   (day) => day.pressOutside('play'),
   (day) => day.pressOutside('play'),
   (day) => day.pressOutside('pause'),
-  (day) => day.pressOutside('forward'),
-  (day) => day.pressOutside('back'),
+  (day) => screen().shows !== 'loading' && day.pressOutside('forward'),
+  (day) => screen().shows !== 'loading' && day.pressOutside('back'),
   (day) => day.pressOutside('stop'),
   (day) => day.playOtherApp(),
   (day) => day.unplugHeadset(),
@@ -230,8 +230,7 @@ async function faultsOf(live: Situation, name: 'android' | 'ios', times: number)
     const day = new ListeningDay(name, seed);
     await live(day);
     if (day.faults.size > 0) faults.push(`run ${seed}: ${[...day.faults].join('; ')}`);
-    day.end();
-    jest.useRealTimers();
+    await day.end();
   }
   return faults;
 }

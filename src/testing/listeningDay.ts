@@ -32,7 +32,7 @@ const tolerance = 2;
 const longestWait = 20;
 /** What is heard again after a return to an episode. */
 const recap = 30;
-const allowedLoss = 40;
+const allowedLoss = 10;
 
 const episodeCount = 40;
 const addressOf = (id: number) => `https://audio.example/${id}.mp3`;
@@ -165,14 +165,22 @@ export class ListeningDay {
   /** Ends the app's process and opens the app again. */
   restart(): void {
     const saved = savedEpisodePlayer(JSON.parse(JSON.stringify(getState().episodePlayer)));
-    this.end();
+    this.quit();
     this.timerEndsAt = Number.POSITIVE_INFINITY;
     this.wants('a restart');
     putSlices({ episodePlayer: { ...getState().episodePlayer, ...saved } });
     this.start(phone.system as 'android' | 'ios');
   }
 
-  end(): void {
+  /** Lets the last requests finish, since some modules wait for them in the next test too. */
+  async end(): Promise<void> {
+    this.quit();
+    setOnline(true);
+    await jest.advanceTimersByTimeAsync(5000);
+    jest.useRealTimers();
+  }
+
+  private quit(): void {
     for (const stop of this.stops) stop();
     closePlayerForGood();
   }

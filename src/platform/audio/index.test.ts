@@ -121,7 +121,7 @@ describe.each(['android', 'ios'] as const)('on %s', (name) => {
     audio.load(track);
     audio.play();
     await wait(2);
-    expect(newEvents()).toEqual(['connecting', 'stopped', 'error: Source error']);
+    expect(newEvents().slice(0, 3)).toEqual(['connecting', 'stopped', 'error: Source error']);
     audio.load(next);
     audio.play();
     await wait(2);

@@ -124,13 +124,12 @@ async function startHere(reached: number): Promise<void> {
 
 function begin({ currentTime, duration }: AudioStatus): void {
   player?.setPlaybackRate(speed);
-  // The lock screen may have sought meanwhile; on iOS, from 0.
-  setProgress(seeksWhileLoading() ? currentTime : progress.position + currentTime, duration);
+  // On Android the track is at its start position, unless the lock screen has sought meanwhile.
+  setProgress(seeksWhileLoading() ? currentTime : progress.position, duration);
   void startHere(currentTime);
 }
 
 function fail(reason: string): void {
-  stage = 'failed';
   setState(shouldPlay ? 'stopped' : 'paused');
   shouldPlay = false;
   emit('error', reason);
@@ -164,12 +163,14 @@ function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
     if (didJustFinish && !hasEnded) end(now.duration || progress.duration);
     else followPlayer();
   } else if (error) {
-    // The error may be the previous track's, while this one loads.
-    if (now.playbackState !== 'buffering') fail(error);
-  } else if (now.playbackState === 'idle') {
+    // While this track loads on Android, the error is the previous one's.
+    if (now.playbackState === 'buffering') return;
+    stage = 'failed';
+    fail(error);
+  } else if (now.playbackState === 'idle' && stage !== 'failed') {
     // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
-    if (stage !== 'failed') emitRemote('remote-stop');
-  } else if (stage === 'loaded') {
+    emitRemote('remote-stop');
+  } else if (now.playbackState === 'idle' || stage === 'loaded') {
     followPlayer();
   }
 }
@@ -182,8 +183,8 @@ function followPlayer(): void {
   const isKnown = Platform.OS === 'ios' || !now.isBuffering;
   const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';
   if (isKnown) shouldPlay = now.timeControlStatus !== 'paused';
-  if (isResumed) hasEnded = false;
   const isSought = !isSeeking && hasJumped(now.currentTime);
+  if (isResumed || isSought) hasEnded = false;
   if (!isSeeking) updateProgress(now.currentTime, now.duration || progress.duration);
 
   // iOS ignores a speed that is set while it waits for data, and forgets it after a phone call.
