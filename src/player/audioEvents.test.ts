@@ -150,7 +150,7 @@ describe('a player that was open when the app ended', () => {
     await simulate.arrived();
     await simulate.reached(sound.progress.position);
     expect(pathsOf(received)).toEqual([progressPath]);
-    expect(sound.state).toBe('ready');
+    expect(sound.state).toBe('paused');
 
     play();
     expect(sound.state).toBe('playing');

@@ -84,7 +84,7 @@ export const simulate = {
   arrived: (duration = 1800) =>
     act(() => {
       sound.setProgress(sound.progress.position, duration);
-      sound.setState(sound.isWanted ? 'playing' : 'ready');
+      sound.setState(sound.isWanted ? 'playing' : 'paused');
     }),
   reached: (position: number) => act(() => sound.setProgress(position)),
   ended: () =>

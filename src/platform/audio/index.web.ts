@@ -54,8 +54,8 @@ function reportProgress(): void {
 }
 
 function fail(reason: string): void {
+  setState(shouldPlay ? 'stopped' : 'paused');
   shouldPlay = false;
-  setState('stopped');
   emit('error', reason);
 }
 
@@ -71,7 +71,7 @@ listen('loadedmetadata', () => {
   reportProgress();
 });
 listen('canplay', () => {
-  if (state === 'connecting' && !shouldPlay) setState('ready');
+  if (state === 'connecting' && !shouldPlay) setState('paused');
 });
 listen('playing', () => setState('playing'));
 listen('waiting', () => {

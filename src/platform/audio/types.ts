@@ -8,8 +8,7 @@ export type AudioTrack = {
   userAgent?: string;
 };
 
-export type AudioState =
-  'none' | 'connecting' | 'ready' | 'playing' | 'buffering' | 'paused' | 'stopped';
+export type AudioState = 'none' | 'connecting' | 'playing' | 'buffering' | 'paused' | 'stopped';
 
 /** All in seconds; `duration` is 0 until it is known. */
 export type AudioProgress = { position: number; duration: number; buffered: number };
@@ -17,12 +16,19 @@ export type AudioProgress = { position: number; duration: number; buffered: numb
 export type AudioEvents = {
   state: AudioState;
   progress: AudioProgress;
-  /** The track can't be played. The value is the reason, for the log. */
+  /**
+   * The track can't be played. It is "stopped" now, or "paused" if it wasn't to play. The value is
+   * the reason, for the log.
+   */
   error: string;
   /** Emitted once each time the track plays to its end. */
   end: undefined;
 };
 
+/**
+ * What the user does with the system's media controls. A browser leaves it to the app to act. On the
+ * phones the player has already obeyed, and a pause shows only in its state.
+ */
 export type RemoteEvent =
   | 'remote-play'
   | 'remote-pause'
@@ -41,7 +47,7 @@ export type Audio = {
   /** Plays as soon as the track is ready. A track that has ended restarts from the beginning. */
   play(): Promise<void>;
   pause(): Promise<void>;
-  /** Stops playback without unloading the track. */
+  /** Stops the track for good. The system's media controls can't resume it. */
   stop(): Promise<void>;
   /** If the track isn't ready yet, sets the position at which it will start. */
   seek(position: number): Promise<void>;

@@ -3,16 +3,18 @@ import { toJavaScript } from './clock';
 import { Deck } from './deck';
 
 type Listener = (status: AudioStatus) => void;
-
-export type Source = { uri: string; headers?: Record<string, string> };
+type Source = { uri: string; headers?: Record<string, string> };
 
 /** What the lock screen shows about a player. */
-export type Metadata = { title?: string };
-export type LockScreenOptions = { isLiveStream?: boolean };
+type Metadata = { title?: string };
+type LockScreenOptions = { isLiveStream?: boolean };
 
-export type Button = 'play' | 'pause' | 'toggle' | 'forward' | 'back' | 'stop';
+export type Button = 'play' | 'pause' | 'forward' | 'back' | 'stop';
 
-/** The part of the package's player that JavaScript uses, and that both systems share. */
+/** Seconds that the lock screen's buttons jump. */
+const jump = 15;
+
+/** What the package's players have in common on both systems, as far as JavaScript uses it. */
 export abstract class NativePlayer {
   readonly deck: Deck;
   headers: Source['headers'];
@@ -20,25 +22,73 @@ export abstract class NativePlayer {
   options: LockScreenOptions = {};
   /** Whether the package still pauses and resumes it when another app interrupts. */
   isRegistered = true;
+  /** Whether the package resumes it after the interruption. */
+  isInterrupted = false;
+
+  private readonly phone: NativeAudio;
   private readonly listeners = new Set<Listener>();
   private isReleased = false;
 
-  constructor(patience: () => number) {
+  constructor(phone: NativeAudio, patience: () => number) {
+    this.phone = phone;
     this.deck = new Deck(() => this.report(), patience);
   }
 
   abstract get currentStatus(): AudioStatus;
   /** Sends the status updates for what has changed since the last call. */
   abstract report(): void;
+  /** A seek by the lock screen. */
+  abstract jumpTo(position: number): void;
+  /** Plays for the lock screen, which asks no JavaScript. */
+  abstract playFromOutside(): void;
+  /** Plays after an interruption. */
+  abstract resume(): void;
+
+  /** A pause by the system. */
+  hold(): void {
+    this.deck.want(false);
+    this.report();
+  }
+
+  replace({ uri, headers }: Source): void {
+    this.headers = headers;
+    this.deck.load(uri);
+  }
 
   addListener(_event: 'playbackStatusUpdate', listener: Listener): { remove(): void } {
     this.listeners.add(listener);
     return { remove: () => this.listeners.delete(listener) };
   }
 
+  setActiveForLockScreen(
+    isActive: boolean,
+    metadata: Metadata | null = null,
+    options: LockScreenOptions = {},
+  ): void {
+    this.metadata = metadata;
+    this.options = options;
+    if (isActive) this.phone.showControls(this);
+    else this.clearLockScreenControls();
+  }
+
+  updateLockScreenMetadata(metadata: Metadata): void {
+    if (this.phone.controlled === this) this.metadata = metadata;
+  }
+
+  clearLockScreenControls(): void {
+    if (this.phone.controlled === this) this.phone.controlled = null;
+  }
+
+  remove(): void {
+    this.isRegistered = false;
+  }
+
   release(): void {
     this.isReleased = true;
     this.deck.stop();
+    this.clearLockScreenControls();
+    this.phone.players.delete(this);
+    this.remove();
   }
 
   /** The status is that of this moment, although JavaScript learns of it later. */
@@ -56,8 +106,71 @@ export abstract class NativePlayer {
   }
 }
 
-/** The fields of a status that no test changes. */
+/** The phone around the players: its lock screen, headset and other apps. */
+export abstract class NativeAudio {
+  readonly players = new Set<NativePlayer>();
+  /** The player that the lock screen shows. */
+  controlled: NativePlayer | null = null;
+  isLocked = false;
+  isCallActive = false;
+
+  abstract createPlayer(): NativePlayer;
+
+  showControls(player: NativePlayer): void {
+    this.controlled = player;
+  }
+
+  press(button: Button): void {
+    const player = this.controlled;
+    if (!player) return;
+    const { position } = player.deck;
+    if (button === 'forward') player.jumpTo(position + jump);
+    if (button === 'back') player.jumpTo(Math.max(position - jump, 0));
+    if (button === 'pause') player.hold();
+    if (button === 'play') player.playFromOutside();
+  }
+
+  dragTo(position: number): void {
+    this.controlled?.jumpTo(position);
+  }
+
+  callBegins(): void {
+    this.isCallActive = true;
+    for (const player of this.registered()) {
+      player.isInterrupted = player.deck.sounds;
+      if (player.deck.sounds) player.hold();
+    }
+  }
+
+  callEnds(): void {
+    this.isCallActive = false;
+    const interrupted = this.registered().filter(({ isInterrupted }) => isInterrupted);
+    for (const player of interrupted) {
+      player.isInterrupted = false;
+      player.resume();
+    }
+  }
+
+  /** Another app that plays for long. Nothing resumes afterwards. */
+  otherAppPlays(): void {
+    for (const player of this.registered()) {
+      player.isInterrupted = false;
+      player.hold();
+    }
+  }
+
+  headsetUnplugged(): void {
+    for (const player of this.players) player.hold();
+  }
+
+  protected registered(): NativePlayer[] {
+    return [...this.players].filter(({ isRegistered }) => isRegistered);
+  }
+}
+
+/** The fields of a status that are the same in every test. */
 export const constantStatus = {
+  id: '',
   reasonForWaitingToPlay: '',
   mute: false,
   loop: false,

@@ -47,6 +47,11 @@ export class Deck {
     return this.phase === 'ready' && this.isWanted;
   }
 
+  /** Whether the deck plays, or will when it has data. */
+  get isActive(): boolean {
+    return this.isWanted && (this.phase === 'ready' || this.phase === 'buffering');
+  }
+
   /** In seconds. */
   get position(): number {
     if (!this.sounds) return this.start;

@@ -4,18 +4,17 @@ import { AndroidAudio } from './android';
 import { installClock, suspendTimers } from './clock';
 import { hosts } from './deck';
 import { AppleAudio } from './ios';
-import type { Button } from './NativePlayer';
+import type { Button, NativeAudio } from './NativePlayer';
 
 /**
  * Simulates the package `expo-audio` with the phone beneath it, as its Kotlin and Swift code behaves.
  * Call `installNativeAudio` in each test, after `jest.useFakeTimers()`.
  */
-let mockSystem: AndroidAudio | AppleAudio;
+let mockSystem: NativeAudio;
 
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
-  createAudioPlayer: (_: null, options: { keepAudioSessionActive?: boolean } = {}) =>
-    mockSystem.createPlayer(options.keepAudioSessionActive ?? false),
+  createAudioPlayer: () => mockSystem.createPlayer(),
 }));
 
 let awakeUntil = 0;
@@ -56,7 +55,7 @@ export function lockScreen() {
   return (
     player && {
       title: player.metadata?.title,
-      showsPause: player.deck.isWanted,
+      showsPause: player.deck.isActive,
       isLive: player.options.isLiveStream ?? player.currentStatus.isLive,
     }
   );

@@ -1,23 +1,14 @@
 import type { AudioStatus } from 'expo-audio';
 import { after } from './clock';
-import {
-  type Button,
-  constantStatus,
-  type LockScreenOptions,
-  type Metadata,
-  NativePlayer,
-  type Source,
-} from './NativePlayer';
+import { constantStatus, NativeAudio, NativePlayer } from './NativePlayer';
 
 /** In milliseconds of the file, so updates come faster at a higher speed. */
 const updateInterval = 500;
-const jump = 15;
-/** A file that has begun to play waits for data without end. */
+/** Milliseconds until a file counts as unreachable. One that has loaded waits for data forever. */
 const patience = 1000;
 
 class ApplePlayer extends NativePlayer {
-  readonly isSessionKept: boolean;
-  private readonly phone: AppleAudio;
+  private readonly session: NativeAudio;
   /** The speed that the app has chosen. The system also plays at others. */
   private chosenSpeed = 1;
   private reported = { isLoaded: false, sounds: false, error: null as string | null };
@@ -26,10 +17,9 @@ class ApplePlayer extends NativePlayer {
   private playsWhenLoaded = false;
   private cancelUpdates = () => {};
 
-  constructor(phone: AppleAudio, isSessionKept: boolean) {
-    super(() => (this.deck.length ? Number.POSITIVE_INFINITY : patience));
-    this.phone = phone;
-    this.isSessionKept = isSessionKept;
+  constructor(session: NativeAudio) {
+    super(session, () => (this.deck.length ? Number.POSITIVE_INFINITY : patience));
+    this.session = session;
   }
 
   private get isLoaded(): boolean {
@@ -38,14 +28,13 @@ class ApplePlayer extends NativePlayer {
 
   get currentStatus(): AudioStatus {
     const { sounds, isWanted, position, length, speed, phase } = this.deck;
-    const control = isWanted ? 'waitingToPlayAtSpecifiedRate' : 'paused';
+    const silence = isWanted ? 'waitingToPlayAtSpecifiedRate' : 'paused';
     return {
       ...constantStatus,
-      id: '',
       currentTime: position,
       duration: length,
       playbackState: 'readyToPlay',
-      timeControlStatus: sounds ? 'playing' : control,
+      timeControlStatus: sounds ? 'playing' : silence,
       playing: sounds,
       isLoaded: this.isLoaded,
       isBuffering: !sounds && (isWanted || phase === 'buffering' || phase === 'empty'),
@@ -62,7 +51,7 @@ class ApplePlayer extends NativePlayer {
 
     if (isLoaded && !reported.isLoaded) {
       this.send({ isLoaded: true });
-      if (this.playsWhenLoaded) this.playAt(this.chosenSpeed);
+      if (this.playsWhenLoaded) this.play();
       this.playsWhenLoaded = false;
     }
     if (error && !reported.error) this.send({ error });
@@ -73,11 +62,10 @@ class ApplePlayer extends NativePlayer {
     if (sounds !== reported.sounds) this.positionChanged();
   }
 
-  replace({ uri, headers }: Source): void {
-    this.headers = headers;
+  override replace(source: { uri: string }): void {
     this.playsWhenLoaded = this.deck.sounds;
-    this.pause();
-    this.deck.load(uri);
+    this.hold();
+    super.replace(source);
     this.report();
   }
 
@@ -85,17 +73,17 @@ class ApplePlayer extends NativePlayer {
     this.playAt(this.chosenSpeed);
   }
 
-  playAt(speed: number): void {
-    this.isWatched = true;
-    if (this.deck.phase === 'ended' || this.phone.isCallActive) return;
-    this.deck.setSpeed(speed);
-    this.deck.want(true);
-    this.report();
+  playFromOutside(): void {
+    this.play();
+  }
+
+  /** After a phone call the package plays at normal speed. */
+  resume(): void {
+    this.playAt(1);
   }
 
   pause(): void {
-    this.deck.want(false);
-    this.report();
+    this.hold();
   }
 
   async seekTo(position: number): Promise<void> {
@@ -117,33 +105,17 @@ class ApplePlayer extends NativePlayer {
     if (this.deck.sounds) this.deck.setSpeed(speed);
   }
 
-  setActiveForLockScreen(
-    isActive: boolean,
-    metadata: Metadata | null = null,
-    options: LockScreenOptions = {},
-  ): void {
-    this.metadata = metadata;
-    this.options = options;
-    this.phone.controlled = isActive ? this : null;
-  }
-
-  updateLockScreenMetadata(metadata: Metadata): void {
-    if (this.phone.controlled === this) this.metadata = metadata;
-  }
-
-  clearLockScreenControls(): void {
-    if (this.phone.controlled === this) this.phone.controlled = null;
-  }
-
-  remove(): void {
-    this.isRegistered = false;
-  }
-
   override release(): void {
     super.release();
     this.cancelUpdates();
-    this.clearLockScreenControls();
-    this.phone.players.delete(this);
+  }
+
+  private playAt(speed: number): void {
+    this.isWatched = true;
+    if (this.deck.phase === 'ended' || this.session.isCallActive) return;
+    this.deck.setSpeed(speed);
+    this.deck.want(true);
+    this.report();
   }
 
   /** The system tells the package when playback starts, stops or jumps, and regularly in between. */
@@ -156,63 +128,10 @@ class ApplePlayer extends NativePlayer {
   }
 }
 
-/** Interruptions and the lock screen's controls. */
-export class AppleAudio {
-  readonly players = new Set<ApplePlayer>();
-  controlled: ApplePlayer | null = null;
-  isLocked = false;
-  isCallActive = false;
-  private readonly interrupted = new Set<ApplePlayer>();
-
-  createPlayer(isSessionKept: boolean): ApplePlayer {
-    const player = new ApplePlayer(this, isSessionKept);
+export class AppleAudio extends NativeAudio {
+  createPlayer(): ApplePlayer {
+    const player = new ApplePlayer(this);
     this.players.add(player);
     return player;
-  }
-
-  press(button: Button): void {
-    const player = this.controlled;
-    if (!player) return;
-    const { sounds, position } = player.deck;
-    if (button === 'forward') player.jumpTo(position + jump);
-    if (button === 'back') player.jumpTo(Math.max(position - jump, 0));
-    if (button === 'pause' || (button === 'toggle' && sounds)) player.pause();
-    if (button === 'play' || (button === 'toggle' && !sounds)) player.play();
-  }
-
-  dragTo(position: number): void {
-    this.controlled?.jumpTo(position);
-  }
-
-  callBegins(): void {
-    this.isCallActive = true;
-    this.interruptAll();
-  }
-
-  private interruptAll(): void {
-    this.interrupted.clear();
-    for (const player of this.players) {
-      if (!player.deck.sounds || !player.isRegistered) continue;
-      this.interrupted.add(player);
-      player.pause();
-    }
-  }
-
-  /** The package resumes what played before the call, at normal speed. */
-  callEnds(): void {
-    this.isCallActive = false;
-    for (const player of this.interrupted) {
-      if (player.isRegistered && this.players.has(player)) player.playAt(1);
-    }
-    this.interrupted.clear();
-  }
-
-  otherAppPlays(): void {
-    this.interruptAll();
-    this.interrupted.clear();
-  }
-
-  headsetUnplugged(): void {
-    for (const player of this.players) if (player.deck.sounds) player.pause();
   }
 }
