@@ -59,6 +59,9 @@ export const launchPlayer =
   async (dispatch, getState) => {
     const { playerControlState: open } = getState().episodePlayer;
     if (open.isPlayerOpen && open.episodeID === episodeID) {
+      const track = currentTrack();
+      // An episode that has ended and is chosen again doesn't give way to the next one.
+      if (track) track.awaitsNext = false;
       // An episode that is still being prepared will start playing by itself.
       if (!open.doNotPlayEpisode) play();
       return;

@@ -137,6 +137,15 @@ const situations: Record<string, Situation> = {
     await day.wait(20);
     day.expectScreen('playing', 2);
   },
+  'an episode ends offline, and is chosen again': async (day) => {
+    await playToLast(20, day);
+    setOnline(false);
+    await day.wait(30);
+    setOnline(true);
+    day.launch(1);
+    await day.wait(20);
+    day.expectScreen('playing', 1);
+  },
   'a headset pauses and plays in quick succession': async (day) => {
     day.launch(1);
     await day.wait(20);
