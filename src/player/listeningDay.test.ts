@@ -1,5 +1,5 @@
-import '@/testing/nativeAudio';
-import { episodeLength, ListeningDay, screen, setOnline, system } from '@/testing/listeningDay';
+import { episodeLength, ListeningDay, screen } from '@/testing/listeningDay';
+import { setOnline, system } from '@/testing/nativeAudio';
 import { phone } from '@/testing/phone';
 import { secondsLeft } from './controls';
 

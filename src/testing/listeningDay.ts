@@ -213,7 +213,7 @@ export class ListeningDay {
 
   private moves(position: number): void {
     const { id } = screen();
-    if (id) this.places.set(id, position);
+    if (id) this.places.set(id, Math.min(position, episodeLength));
     this.last = null;
   }
 
@@ -255,12 +255,12 @@ export class ListeningDay {
     const known = this.places.get(id) ?? 0;
     const isRestarted = known > episodeLength - 5 && position < episodeLength / 2;
     const place = isRestarted ? 0 : known;
-    const ranFrom = Math.round(place / 10) * 10;
+    const expected = Math.round(place / 10) * 10;
     if (position < place - recap - allowedLoss) {
-      this.faults.add(`a position is lost: ${Math.round(position)} s instead of ${ranFrom} s`);
+      this.faults.add(`a position is lost: ${Math.round(position)} s instead of ${expected} s`);
     }
     if (position > place + allowedLoss) {
-      this.faults.add(`a part is skipped: ${Math.round(position)} s instead of ${ranFrom} s`);
+      this.faults.add(`a part is skipped: ${Math.round(position)} s instead of ${expected} s`);
     }
     this.places.set(id, position);
   }
@@ -298,5 +298,3 @@ export class ListeningDay {
     };
   }
 }
-
-export { setOnline, system };
