@@ -5,6 +5,7 @@ import {
   installNativeAudio,
   isAwake,
   lockScreen,
+  setOnline,
   system,
 } from '@/testing/nativeAudio';
 import { audio } from '.';
@@ -148,4 +149,18 @@ test('a locked Android phone stays awake from the end of an episode until the ne
   audio.play();
   await wait(39);
   expect([heardFiles(), isAwake()]).toEqual([[], true]);
+});
+
+test('a track that fails on an iPhone while it seeks to its start position says so', async () => {
+  jest.useFakeTimers();
+  installNativeAudio('ios');
+  newEvents();
+  audio.load(track);
+  audio.seek(900);
+  audio.play();
+  await wait(0.43);
+  hosts.missing.add(addressOf(1));
+  setOnline(false);
+  await wait(10);
+  expect(newEvents()).toEqual(['connecting', 'stopped', 'error: Source error']);
 });

@@ -130,6 +130,8 @@ function begin({ currentTime, duration }: AudioStatus): void {
 }
 
 function fail(reason: string): void {
+  // Ends a seek to the start position, which would mark the track as loaded.
+  trackCount += 1;
   setState(shouldPlay ? 'stopped' : 'paused');
   shouldPlay = false;
   emit('error', reason);
@@ -148,29 +150,25 @@ function end(duration: number): void {
 }
 
 function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
-  if (!player || stage === 'starting') return;
+  if (!player) return;
   if (stage === 'expected') {
     // The lock screen can still resume the previous track.
     if (playing) player.pause();
     return;
   }
   const now = player.currentStatus;
-  if (now.isLoaded && stage === 'loading') {
-    begin(now);
-  } else if (now.isLoaded) {
-    // The lock screen's play button makes Android load a failed track again.
-    stage = 'loaded';
-    if (didJustFinish && !hasEnded) end(now.duration || progress.duration);
-    else followPlayer();
-  } else if (error) {
-    // While this track loads on Android, the error is the previous one's.
-    if (now.playbackState === 'buffering') return;
+  // While this track loads on Android, the error is the previous one's.
+  if (error && !now.isLoaded && now.playbackState !== 'buffering') {
     stage = 'failed';
     fail(error);
   } else if (now.playbackState === 'idle' && stage !== 'failed') {
     // On Android, a headset, car or watch has stopped the player. The app itself only pauses it.
     emitRemote('remote-stop');
-  } else if (now.playbackState === 'idle' || stage === 'loaded') {
+  } else if (now.isLoaded && stage === 'loading') {
+    begin(now);
+  } else if (didJustFinish && stage === 'loaded' && !hasEnded) {
+    end(now.duration || progress.duration);
+  } else {
     followPlayer();
   }
 }
@@ -179,6 +177,11 @@ function onStatus({ error, didJustFinish, playing }: AudioStatus): void {
 function followPlayer(): void {
   if (!player) return;
   const now = player.currentStatus;
+  // On Android, the lock screen can seek in a failed track, and load it again with the play button.
+  const isFailedOnAndroid = stage === 'failed' && Platform.OS === 'android';
+  if (isFailedOnAndroid && now.isLoaded) stage = 'loaded';
+  if (stage !== 'loaded' && !isFailedOnAndroid) return;
+
   // While Android buffers, it repeats whether it played before.
   const isKnown = Platform.OS === 'ios' || !now.isBuffering;
   const isResumed = isKnown && !shouldPlay && now.timeControlStatus !== 'paused';

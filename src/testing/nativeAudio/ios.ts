@@ -15,6 +15,8 @@ class ApplePlayer extends NativePlayer {
   /** The package watches the position only after the first `play`. */
   private isWatched = false;
   private playsWhenLoaded = false;
+  /** A seek takes until there is data, or until the next one. */
+  private finishSeek = () => {};
   private cancelUpdates = () => {};
 
   constructor(session: NativeAudio) {
@@ -48,6 +50,7 @@ class ApplePlayer extends NativePlayer {
     const { reported, isLoaded, deck } = this;
     const { sounds, error } = deck;
     this.reported = { isLoaded, sounds, error };
+    if (deck.phase !== 'buffering') this.finishSeek();
 
     if (isLoaded && !reported.isLoaded) {
       this.send({ isLoaded: true });
@@ -89,7 +92,12 @@ class ApplePlayer extends NativePlayer {
   async seekTo(position: number): Promise<void> {
     // The system throws an exception that no code catches.
     if (!this.isLoaded) throw new Error('The app has crashed: a seek before the file has loaded');
+    this.finishSeek();
+    const isDone = new Promise<void>((resolve) => {
+      this.finishSeek = resolve;
+    });
     this.jumpTo(position);
+    await isDone;
     this.send({ currentTime: position });
     await this.finished();
   }
