@@ -158,10 +158,12 @@ const situations: Record<string, Situation> = {
   'a headset pauses while the sound waits for data': async (day) => {
     day.launch(1);
     await day.wait(20);
-    day.seek(200);
-    await day.wait(0.04);
+    setOnline(false);
+    for (let turn = 0; turn < 100 && screen().shows === 'playing'; turn += 1) await day.wait(1);
     day.pressOutside('pause');
-    await day.wait(30);
+    await day.wait(5);
+    setOnline(true);
+    await day.wait(25);
     day.expectScreen('paused', 1);
   },
   'the speed changes while the sound waits for data': async (day) => {
