@@ -128,19 +128,25 @@ export function expoModules({ clock, network, storage, launch, takeLink }: Surro
   }
 
   class AudioPlayer extends SharedObject {
-    #status = { isLoaded: false, playing: false, currentTime: 0, duration: 0 };
+    currentStatus = {
+      isLoaded: false,
+      playing: false,
+      timeControlStatus: 'paused',
+      currentTime: 0,
+      duration: 0,
+    };
     #report(change: object) {
-      const status = { ...Object.assign(this.#status, change) };
+      const status = { ...Object.assign(this.currentStatus, change) };
       clock.start(() => this.emit('playbackStatusUpdate', status));
     }
     replace() {
-      this.#report({ isLoaded: true, playing: false, currentTime: 0, duration: 1800 });
+      this.#report({ isLoaded: true, currentTime: 0, duration: 1800 });
     }
     play() {
-      this.#report({ playing: true });
+      this.#report({ playing: true, timeControlStatus: 'playing' });
     }
     pause() {
-      this.#report({ playing: false });
+      this.#report({ playing: false, timeControlStatus: 'paused' });
     }
     async seekTo(currentTime: number) {
       this.#report({ currentTime });
