@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
+import { episodeIDsOf } from './lists';
 import { savedSlices } from './savedState';
 import { exposeAudioElement, goToLastSecond, goToSecond, secondsPlayed, sound } from './sound';
 import { button, openShow, startAs } from './steps';
@@ -11,6 +12,7 @@ const play = (page: Page, title: string) =>
 
 const salt = 'Salt before, salt after';
 const stock = 'Stock, and why it takes all day';
+const deepKitchen = 3;
 
 /** The playback positions reported to the server, in seconds, oldest first. */
 const reportedPositions = async (service: DemoService) =>
@@ -64,27 +66,24 @@ test('without a connection a download is played all the same', async ({ page, co
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(1);
 });
 
-test('a row’s old place doesn’t overwrite the true one, however late that comes', async ({
+test('an episode goes on where another device left it, however late the server says so', async ({
   page,
   service,
 }) => {
-  test.slow();
+  const [, episode_id] = await episodeIDsOf(service, deepKitchen);
+  await service.control('act', {
+    as: 'dana',
+    command: 'create_episode_listen_progress',
+    episode_id,
+    played_duration: 150,
+  });
+  const release = await service.hold('my-listen-progress');
   await listen(page, salt);
-  await goToSecond(page, 70);
-  await expect.poll(() => reportedPositions(service)).toEqual([70]);
-  await page.reload();
-  await openShow(page, 'Deep Kitchen');
-  await listen(page, stock);
-  await listen(page, salt);
-  await expect.poll(async () => (await reportedPositions(service)).length).toBe(2);
-  await goToSecond(page, 150);
-  await expect.poll(() => reportedPositions(service)).toContain(150);
-  await listen(page, stock);
-
-  await service.fault('my-listen-progress', { delay: 1500 });
-  await listen(page, salt);
-  await expect.poll(async () => (await reportedPositions(service)).slice(3)).toEqual([120]);
-  expect(await secondsPlayed(page)).toBeGreaterThanOrEqual(120);
+  await release();
+  await expect.poll(() => secondsPlayed(page)).toBeGreaterThanOrEqual(120);
+  await goToSecond(page, 151);
+  await expect.poll(() => reportedPositions(service)).not.toEqual([]);
+  expect(Math.min(...(await reportedPositions(service)))).toBeGreaterThanOrEqual(150);
 });
 
 test('a restart finds the place of a replay, and one that was chosen in silence', async ({
@@ -92,7 +91,8 @@ test('a restart finds the place of a replay, and one that was chosen in silence'
 }) => {
   test.slow();
   const savedPlace = async () =>
-    JSON.parse((await savedSlices(page, {}, 'episodePlayer')) ?? '{}').savedPosition?.position;
+    JSON.parse((await savedSlices(page, {}, 'episodePlayer')) ?? '{}').savedPositions?.[0]
+      ?.playback;
   async function restartAt(second: number) {
     await expect.poll(savedPlace).toBeCloseTo(second, -1);
     const answered = page.waitForResponse(/my-listen-progress/);

@@ -63,7 +63,7 @@ test('playback continues and its position is saved after Android destroys the ac
 
   await screen.unmount();
   await simulate.reached(50);
-  expect(getState().episodePlayer.savedPosition).toMatchObject({ position: 50 });
+  expect(getState().episodePlayer.savedPositions[0]).toMatchObject({ position: 50 });
 
   await openActivity();
   expect(sound).toMatchObject({ state: 'playing', progress: { position: 50 } });

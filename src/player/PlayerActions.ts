@@ -43,5 +43,5 @@ export const setTimerSeconds = creator<number>(PlayerActions.SET_TIMER_SECONDS);
 /** Stopping the timer also resets its seconds to the default. */
 export const setIsTimerRunning = creator<boolean>(PlayerActions.SET_IS_TIMER_RUNNING);
 
-/** Persists the playback position for the next start of the app. */
+/** Saves the position in an episode, in place of its earlier one. */
 export const setSavedPosition = creator<SavedPosition>(PlayerActions.SET_SAVED_POSITION);

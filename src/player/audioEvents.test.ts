@@ -136,20 +136,16 @@ describe('a player that was open when the app ended', () => {
   }
 
   test.each([
-    ['where this device was', { episodeID: 1, position: 700 }, 690, ['seek 700']],
-    [
-      'where the user has gone on since',
-      { episodeID: 1, position: 700 },
-      900,
-      ['seek 700', 'seek 870'],
-    ],
-    ['where its record says', { episodeID: 2, position: 700 }, 0, ['seek 90']],
-  ])('comes back silent, %s', async (_, savedPosition, onServer, seeks) => {
-    const received = await restart({ savedPosition }, onServer);
+    ['where this phone was', 1, 690, ['seek 700'], [progressPath, reportPath]],
+    ['where the user has gone on since', 1, 900, ['seek 700', 'seek 870'], [progressPath]],
+    ['where its record says', 2, 0, ['seek 90'], [progressPath, progressPath, reportPath]],
+  ])('comes back silent, %s', async (_, episodeID, onServer, seeks, requests) => {
+    const savedPositions = [{ episodeID, position: 700, playback: 700, isSent: false }];
+    const received = await restart({ savedPositions }, onServer);
     expect(sound.orders).toEqual([load, 'speed 1', ...seeks]);
     await simulate.arrived();
     await simulate.reached(sound.progress.position);
-    expect(pathsOf(received)).toEqual([progressPath]);
+    expect(pathsOf(received)).toEqual(requests);
     expect(sound.state).toBe('paused');
 
     play();
@@ -180,9 +176,9 @@ describe('a player that was open when the app ended', () => {
     await listen();
     await simulate.reached(100);
     await simulate.reached(104.5);
-    expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 104.5 });
+    expect(slice().savedPositions[0]).toMatchObject({ episodeID: 1, position: 105 });
     await simulate.reached(106);
     playOrPause();
-    expect(slice().savedPosition).toMatchObject({ episodeID: 1, position: 106 });
+    expect(slice().savedPositions[0]).toMatchObject({ episodeID: 1, position: 106 });
   });
 });

@@ -1,62 +1,40 @@
+import { AppState } from 'react-native';
+import { isOnline } from '@/core/device/connection';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
+import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { postListen } from './listenPost';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
-import { getMyListenProgress, postMyListenProgress } from './requests';
+import { savePosition, sendUnsentPositions } from './positions';
 import {
+  compareWithServer,
   currentTrack,
-  isFinished,
   playTrack,
   reloadTrack,
+  reportPosition,
   restartIfFinished,
-  resumeAt,
-  savePosition,
   type Track,
+  updatePosition,
 } from './track';
 
-// All in seconds.
-const postEvery = 30;
-/** Persisting takes a second more, so even at double speed under 5 seconds are lost. */
-const saveEvery = 2;
-const earliestPost = 3;
+/** In seconds. */
 const listenAfter = 60;
 
-/** Reports the playback position every `postEvery` seconds, and after a backward seek. */
-function reportProgress(track: Track, position: number): void {
-  const { lastPostedPosition } = track;
-  const isDue = position > lastPostedPosition + postEvery || position < lastPostedPosition;
-  if (position > earliestPost && isDue) postProgress(track, position);
-}
-
-async function postProgress(track: Track, position: number, isAtEnd = false): Promise<void> {
-  const { episode_id, audio_length } = track.episode;
-  track.lastPostedPosition = position;
-  const isPlayed = isAtEnd || isFinished(position, audio_length);
-  const seconds = Math.round(position);
-  const post = postMyListenProgress(episode_id, String(seconds), audio_length, isPlayed);
-  if ((await dispatch(post)).ok) track.onServer = seconds;
-}
+/** Milliseconds after which the user may have listened on another device. */
+const comparisonHolds = 60_000;
 
 function handleProgress(): void {
-  if (audio.progress().duration > 0) restartIfFinished();
-
   const track = currentTrack();
-  const { keepPlayerPaused, savedPosition } = getState().episodePlayer;
-  if (!track || keepPlayerPaused) return;
-  // While nothing plays, only a position that the user chose is worth saving.
-  if (audio.state() !== 'playing' && track.positionStatus !== 'chosen') return;
+  if (!track) return;
+  restartIfFinished(track);
+  if (audio.state() !== 'playing' || getState().episodePlayer.keepPlayerPaused) return;
 
   const { position } = audio.progress();
-  const isSaved =
-    savedPosition?.episodeID === track.episode.episode_id &&
-    Math.abs(position - savedPosition.position) < saveEvery;
-  if (!isSaved) savePosition(position);
-  // A report could overtake the request for the server's position and overwrite that position.
-  if (track.positionStatus !== 'open') reportProgress(track, position);
+  updatePosition(track, position);
   if (position > listenAfter) postListen(track);
 }
 
@@ -70,12 +48,16 @@ function handleError(): void {
 
 function handleState(state: AudioState): void {
   const track = currentTrack();
-  if (track && state === 'playing') {
-    track.hasPlayed = true;
+  if (!track) return;
+  if (state === 'playing') {
+    track.hasBegun = true;
+    track.hasFailed = false;
     track.isBroken = false;
     if (track.awaitsNext) retryNext(track);
+    else if (Date.now() > track.comparedAt + comparisonHolds) compareWithServer(track);
+  } else if (state === 'paused' && track.hasBegun) {
+    updatePosition(track, audio.progress().position, true);
   }
-  if (track?.hasPlayed && state === 'paused') savePosition();
 }
 
 /**
@@ -83,10 +65,11 @@ function handleState(state: AudioState): void {
  * the episode that has ended plays once more.
  */
 async function retryNext(track: Track): Promise<void> {
-  track.awaitsNext = false;
   audio.pause();
   const { playlistID } = getState().episodePlayer.playerControlState;
-  if (!(await playNextEpisode(track.episode.episode_id, playlistID))) audio.play();
+  if (await playNextEpisode(track.episode.episode_id, playlistID)) return;
+  track.awaitsNext = false;
+  audio.play();
 }
 
 /**
@@ -110,13 +93,9 @@ let hasAskedForRating = false;
 function handleEnd(): void {
   const track = currentTrack();
   if (!track) return;
-  // The last report may be 30 seconds old; without a final one the episode would stay unfinished.
-  const { lastPostedPosition, episode } = track;
-  const { position } = audio.progress();
-  const isReported = [position, episode.audio_length].every((end) =>
-    isFinished(lastPostedPosition, end),
-  );
-  if (!isReported) postProgress(track, position, true);
+  const { episode } = track;
+  savePosition(episode, audio.progress().position, { isAtEnd: true });
+  reportPosition(track);
 
   const { playNextEpisode: playsNext, playlistID } = getState().episodePlayer.playerControlState;
   track.awaitsNext = playsNext;
@@ -128,12 +107,8 @@ function handleEnd(): void {
 }
 
 /** Restores the episode that was open when the app last quit, paused at its saved position. */
-async function restore(): Promise<void> {
-  const {
-    playerControlState,
-    playingEpisodeDetails: episode,
-    savedPosition,
-  } = getState().episodePlayer;
+function restore(): void {
+  const { playerControlState, playingEpisodeDetails: episode } = getState().episodePlayer;
   if (!playerControlState.isPlayerOpen) return;
   if (!episode) {
     closePlayerForGood();
@@ -143,20 +118,18 @@ async function restore(): Promise<void> {
   const launch = { ...playerControlState, doNotPlayEpisode: false };
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
-  const saved = savedPosition?.episodeID === episode.episode_id ? savedPosition : null;
-  const track = playTrack(episode, saved?.position);
-  track.onServer = saved?.onServer ?? track.onServer;
+  playTrack(episode, true);
+}
 
-  const reply = await dispatch(getMyListenProgress(episode.episode_id));
-  if (track !== currentTrack()) return;
-  const heard = reply.ok ? (reply.body.played_duration ?? 0) : track.onServer;
-  // The user may have listened further on another device. A position at the very end is ignored.
-  const hasAdvanced =
-    heard !== track.onServer &&
-    heard > track.start + postEvery &&
-    !isFinished(heard, episode.audio_length);
-  track.onServer = heard;
-  resumeAt(hasAdvanced ? heard : 0);
+/**
+ * Brings this phone and the server up to date with each other: at the start, and whenever the
+ * connection or the app is back. A playing episode reports its position by itself.
+ */
+async function synchronisePositions(): Promise<void> {
+  if (!(await isOnline())) return;
+  const track = currentTrack();
+  if (track && audio.state() !== 'playing') compareWithServer(track);
+  sendUnsentPositions();
 }
 
 /**
@@ -164,7 +137,12 @@ async function restore(): Promise<void> {
  * Returns a function that unsubscribes.
  */
 export function startPlayer(): () => void {
+  const appState = AppState.addEventListener('change', (state) => {
+    if (state === 'active') synchronisePositions();
+  });
   const stops = [
+    () => appState.remove(),
+    network.watch(synchronisePositions),
     audio.on('progress', handleProgress),
     audio.on('error', handleError),
     audio.on('end', handleEnd),
@@ -172,6 +150,7 @@ export function startPlayer(): () => void {
     store.subscribe(handleDeletedDownload),
   ];
   restore();
+  synchronisePositions();
   return () => {
     for (const stop of stops) stop();
   };

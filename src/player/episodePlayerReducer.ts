@@ -13,6 +13,7 @@ import {
   type PlayingEpisode,
   playingEpisode,
   type SavedPosition,
+  savedPosition,
 } from './records';
 
 export type { PlayingEpisode };
@@ -32,10 +33,8 @@ export interface EpisodePlayerSlice {
   /** The optimistic value of "Show on my feed", until the server responds. */
   pendingFeedSwitch: FeedSwitch | null;
   playingRateIndex: number;
-  /** The playback position stored on the server, in seconds. */
-  playedDuration: number;
-  /** This device's playback position in its last episode, at most a few seconds old. */
-  savedPosition: SavedPosition | null;
+  /** The user's position in each of the last episodes, the latest episode first. */
+  savedPositions: SavedPosition[];
   keepPlayerPaused: boolean;
   isTimerRunning: boolean;
   sleepTimerSeconds: number;
@@ -60,15 +59,14 @@ export const savedEpisodePlayer: shape.Shape<Partial<EpisodePlayerSlice>> = shap
   playingEpisodeDetails: playingEpisode,
   playingEpisodeRating: shape.number,
   playingRateIndex: shape.number,
-  playedDuration: shape.number,
-  savedPosition: shape.record(
-    { episodeID: shape.number, position: shape.number },
-    { onServer: shape.number },
-  ),
+  savedPositions: shape.list(savedPosition),
   keepPlayerPaused: shape.flag,
   isTimerRunning: shape.flag,
   sleepTimerSeconds: shape.number,
 });
+
+/** The number of episodes whose positions are kept. */
+const maxSavedPositions = 100;
 
 const closed = { isPlayerOpen: false, episodeID: null, playlistID: null, playNextEpisode: false };
 
@@ -78,8 +76,7 @@ const defaults: EpisodePlayerSlice = {
   playingEpisodeRating: 0,
   pendingFeedSwitch: null,
   playingRateIndex: 0,
-  playedDuration: 0,
-  savedPosition: null,
+  savedPositions: [],
   keepPlayerPaused: false,
   isTimerRunning: false,
   sleepTimerSeconds: defaultSleepTimerTime,
@@ -101,14 +98,11 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
     playingEpisodeDetails: episodeDetails,
     playingEpisodeRating: episodeDetails?.user_episode_rating ?? 0,
   }),
-  [PlayerActions.CLOSE_PLAYER]: () => ({ playerControlState: closed, playedDuration: 0 }),
+  [PlayerActions.CLOSE_PLAYER]: () => ({ playerControlState: closed }),
   [PlayerActions.CLEAR_PLAYING_EPISODE_DETAILS]: () => ({
     playingEpisodeDetails: null,
     playingEpisodeRating: 0,
-    playedDuration: 0,
   }),
-  [PlayerActions.GET_MY_LISTEN_PROGRESS_REQUEST]: () => ({ playedDuration: 0 }),
-  [PlayerActions.GET_MY_LISTEN_PROGRESS_SUCCESS]: put('playedDuration'),
   [PlayerActions.SET_PLAYING_EPISODE_RATING]: put('playingEpisodeRating'),
   [PlayerActions.SET_PENDING_FEED_SWITCH]: put('pendingFeedSwitch'),
   [EpisodeActions.SET_CURRENT_EPISODE_RATING_STATE]: (
@@ -125,7 +119,10 @@ export const episodePlayerReducer = sliceReducer<EpisodePlayerSlice>(defaults, {
   },
   [PlayerActions.SET_PLAYING_RATE_INDEX]: put('playingRateIndex'),
   [PlayerActions.SET_KEEP_PLAYER_PAUSED]: put('keepPlayerPaused'),
-  [PlayerActions.SET_SAVED_POSITION]: put('savedPosition'),
+  [PlayerActions.SET_SAVED_POSITION]: ({ savedPositions }, saved: SavedPosition) => {
+    const others = savedPositions.filter(({ episodeID }) => episodeID !== saved.episodeID);
+    return { savedPositions: [saved, ...others].slice(0, maxSavedPositions) };
+  },
   [PlayerActions.SET_TIMER_SECONDS]: put('sleepTimerSeconds'),
   [PlayerActions.SET_IS_TIMER_RUNNING]: ({ sleepTimerSeconds }, isTimerRunning: boolean) => ({
     isTimerRunning,

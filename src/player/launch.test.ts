@@ -18,7 +18,7 @@ const slice = () => getState().episodePlayer;
 const unavailable = 'Oops unfortunately this episode is not available!';
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-withPlayer();
+const restartPlayer = withPlayer();
 
 test.each([
   ['with a record', playable(1), [progressPath]],
@@ -124,7 +124,6 @@ describe('audio that fails', () => {
   test('is looked up and goes on where it was; if it then never plays, it is given up', async () => {
     const received = await failAt(300, { [address]: {} });
     expect(sound.orders).toEqual([`load ${address}`, 'speed 1', 'seek 300', 'play']);
-    expect(slice().playingEpisodeDetails?.error).toBe(true);
     expect(phone.alerts).toEqual([]);
 
     await simulate.failed();
@@ -141,6 +140,25 @@ describe('audio that fails', () => {
     await settle();
     expect(phone.alerts).toEqual([]);
     expect(sound.state).toBe('connecting');
+  });
+
+  test('leaves no trace in the saved state once it plays from another URL', async () => {
+    const redirected = 'https://cdn.example/1.mp3?expires=soon';
+    jest.spyOn(Response.prototype, 'url', 'get').mockReturnValueOnce(redirected);
+    await failAt(300, { [address]: {} });
+    expect(sound.orders[0]).toBe(`load ${redirected}`);
+    await simulate.arrived();
+
+    const { episodePlayer } = getState();
+    restartPlayer(() => putSlices({ episodePlayer }));
+    play();
+    await simulate.failed();
+    await settle();
+    expect(sound.orders.filter((order) => order.startsWith('load'))).toEqual([
+      `load ${address}`,
+      `load ${address}`,
+    ]);
+    expect(phone.alerts).toEqual([]);
   });
 
   test('of a list gives way to the next episode', async () => {
@@ -191,16 +209,13 @@ describe('a download', () => {
     await dispatch(launchPlayer(1, playable(1, { parent_podcast_id: 8, ...more })));
   }
 
-  test.each([{}, { error: true }])(
-    'is played from the device; when it can’t be read, from its address (%j)',
-    async (more) => {
-      keep();
-      await launch(more);
-      await simulate.failed();
-      await settle();
-      expect(loads()).toEqual(['load /kept.mp3', `load ${address}`]);
-    },
-  );
+  test('is played from the device; when it can’t be read, from its address', async () => {
+    keep();
+    await launch();
+    await simulate.failed();
+    await settle();
+    expect(loads()).toEqual(['load /kept.mp3', `load ${address}`]);
+  });
 
   test('takes over from a stream that fails, also for the second time', async () => {
     await launch();

@@ -8,20 +8,15 @@ import { downloadedAudioPath } from '@/server/downloads/entries';
 import { play } from './controls';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
-import {
-  autoReportIssue,
-  checkAudio,
-  fetchEpisode,
-  fetchNextEpisode,
-  getMyListenProgress,
-} from './requests';
+import { fetchServerPosition } from './positions';
+import { autoReportIssue, checkAudio, fetchEpisode, fetchNextEpisode } from './requests';
 import {
   clearKeepPaused,
+  compareWithServer,
   currentTrack,
   keepPaused,
   playTrack,
   reloadTrack,
-  resumeAt,
   stopTrack,
   type Track,
 } from './track';
@@ -38,8 +33,8 @@ export function closePlayerForGood(): void {
 /** Strips the query from the audio URL of tracking hosts, which play better without it. */
 function withoutTrackingQuery(episode: PlayingEpisode): PlayingEpisode {
   const marker = settings.stripQueryAudioHostMarker;
-  const hasLibraryMark = marker && episode.audio_url?.includes(marker);
-  return hasLibraryMark ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
+  const isTrackingHost = marker && episode.audio_url?.includes(marker);
+  return isTrackingHost ? { ...episode, audio_url: episode.audio_url?.split('?')[0] } : episode;
 }
 
 /** Returns a check that stays true until the player is launched again or closed. */
@@ -72,7 +67,7 @@ export const launchPlayer =
     const launch = { episodeID, playlistID, playNextEpisode };
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
     const isCurrent = sameLaunch();
-    const progress = dispatch(getMyListenProgress(episodeID));
+    const serverPosition = fetchServerPosition(episodeID);
     if (!record) {
       const reply = await dispatch(fetchEpisode(episodeID));
       if (!isCurrent()) return;
@@ -85,11 +80,7 @@ export const launchPlayer =
 
     const episode = withoutTrackingQuery(record);
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: false, episodeDetails: episode }));
-    const track = playTrack(episode);
-    const reply = await progress;
-    if (track !== currentTrack()) return;
-    if (reply.ok) track.onServer = reply.body.played_duration ?? 0;
-    resumeAt(reply.ok ? track.onServer : 0);
+    await compareWithServer(playTrack(episode), serverPosition);
   };
 
 /**
@@ -156,12 +147,13 @@ export async function recoverFromError(track: Track): Promise<void> {
     // A failed request may already have shown the offline popup.
     const isPopupShown = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isPopupShown)) alertUnavailable();
-  } else if (check === 'missing' || (episode.error && !isDownload && !track.hasPlayed)) {
+  } else if (check === 'missing' || (track.hasFailed && !isDownload)) {
     await giveUp(episode);
   } else {
-    track.episode = { ...episode, audio_url: check.address, error: true };
+    track.hasFailed = true;
+    track.resolvedURL = check.address;
     if (isDownload) track.source = 'stream only';
-    prepare(false, track.episode);
+    prepare(false, episode);
     reloadTrack();
   }
 }

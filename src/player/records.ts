@@ -15,8 +15,6 @@ export const playingEpisode = shape.record(
     downloaded_image: savedPath,
     /** The URL that the audio was downloaded from. */
     audio: shape.text,
-    /** The audio has failed before, and its URL was resolved again. */
-    error: shape.flag,
   },
 );
 export type PlayingEpisode = shape.Read<typeof playingEpisode>;
@@ -54,13 +52,26 @@ export interface LaunchedPlayer extends Omit<PlayerControlState, 'isPlayerOpen'>
   episodeDetails: PlayingEpisode | null;
 }
 
-export interface SavedPosition {
-  episodeID: number;
-  /** Seconds. */
-  position: number;
-  /** The server's position when this was saved. Any later change came from another device. */
-  onServer?: number;
-}
+/** The user's position in an episode, as this phone knows it. */
+export const savedPosition = shape.record(
+  {
+    episodeID: shape.number,
+    /** How far the user has heard the episode, in whole seconds, as the server stores it. */
+    position: shape.number,
+    /** Where playback is. Lower than `position` while it repeats the last half minute. */
+    playback: shape.number,
+    /** Whether the server has this position. */
+    isSent: shape.flag,
+  },
+  {
+    /** The episode's length according to its record. */
+    length: shape.number,
+    isPlayed: shape.flag,
+    /** The server's position when it was last known. Any other one comes from another device. */
+    onServer: shape.number,
+  },
+);
+export type SavedPosition = shape.Read<typeof savedPosition>;
 
 /** The value that the user has given "Show on my feed" for an episode. */
 export interface FeedSwitch {

@@ -1,4 +1,6 @@
+import { currentAppVersion } from '@/core/constants/appInfo';
 import { APIMethod } from '@/core/constants/server';
+import { platformIsIOS } from '@/core/device/window';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -6,7 +8,9 @@ import { authorisation, sendServerRequestUtility } from '@/core/requests/sendSer
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
 import { playingEpisode } from './records';
-import { playerUserAgent } from './track';
+
+const system = platformIsIOS() ? 'iOS' : 'Android';
+export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
 
 const isStillOpen = (episodeID: number) => () => {
   const { isPlayerOpen, episodeID: current } = getState().episodePlayer.playerControlState;
@@ -21,14 +25,12 @@ export const fetchEpisode = (episodeID: number) =>
     toast: 'all',
   });
 
-/** Fetches the server's playback position, in seconds. Ignored if the episode is no longer open. */
+/** Fetches the server's playback position, in seconds. */
 export const getMyListenProgress = (episodeID: number) =>
   sendServerRequestUtility({
     path: withQuery('episode/my-listen-progress', { episodeId: episodeID }),
     ...requestTypes('GET_MY_LISTEN_PROGRESS'),
     answer: shape.partial({ played_duration: shape.number }),
-    toPayload: ({ played_duration = 0 }) => played_duration,
-    isStillWanted: isStillOpen(episodeID),
     toast: 'none',
   });
 

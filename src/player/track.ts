@@ -1,30 +1,42 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { currentAppVersion } from '@/core/constants/appInfo';
-import { platformIsIOS } from '@/core/device/window';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { downloadedAudioPath, downloadedEpisode } from '@/server/downloads/entries';
 import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
-import { setKeepPlayerPaused, setSavedPosition } from './PlayerActions';
+import { setKeepPlayerPaused } from './PlayerActions';
+import {
+  earliestReport,
+  fetchServerPosition,
+  isFinished,
+  lastPosition,
+  mergeServerPosition,
+  savedPositionOf,
+  savePosition,
+  sendPosition,
+} from './positions';
+import { playerUserAgent } from './requests';
 
 /** The player's state for the loaded episode, until the next episode replaces it. */
 export interface Track {
-  episode: PlayingEpisode;
+  readonly episode: PlayingEpisode;
   /** Where the audio comes from. After a download has proved unreadable: 'stream only'. */
   source: 'download' | 'stream' | 'stream only';
-  /** The position at which playback began, in seconds. */
-  start: number;
-  /** 'open' until the server's position is applied ('settled') or the user seeks ('chosen'). */
-  positionStatus: 'open' | 'settled' | 'chosen';
-  /** Seconds listened to earlier. Checked against the audio's real duration once that is known. */
-  uncheckedPosition: number;
-  /** The last known playback position on the server, in seconds. */
-  onServer: number;
+  /** The URL to which the episode's own last redirected. It may expire, so it isn't saved. */
+  resolvedURL?: string;
+  /** Up to where the user has heard the episode before, in seconds. 0 once that is passed. */
+  heard: number;
+  /** The user has heard some of the audio. */
+  hasBegun: boolean;
+  /** The request for the server's position, while it is in flight. */
+  comparison?: Promise<number | undefined>;
+  /** When the position was last compared with the server's, or chosen by the user; 0 if neither. */
+  comparedAt: number;
   /** In seconds. */
-  lastPostedPosition: number;
+  lastReportedPosition: number;
   /** The earliest timestamp at which the listen may be posted to the user's feed. */
   listenPostDueAt: number;
-  hasPlayed: boolean;
+  /** The audio has failed, and hasn't played since. */
+  hasFailed: boolean;
   /** The audio failed to load; a press on play retries. */
   isBroken: boolean;
   /** It has played to its end, and the next episode is to follow. */
@@ -33,29 +45,16 @@ export interface Track {
 
 export const playbackRates = [1, 1.2, 1.5, 2] as const;
 
-const system = platformIsIOS() ? 'iOS' : 'Android';
-export const playerUserAgent = `Sonavera.${system} / ${currentAppVersion}`;
-
-/** Within this many seconds of the end, an episode counts as played and restarts from 0. */
-const endMargin = 3;
-
-/** Seconds that are replayed when resuming from the server's position. */
+// All in seconds.
+/** What is replayed when an episode is launched again. */
 const recap = 30;
+const reportEvery = 30;
+/** Persisting takes a second more, so even at double speed under 5 seconds are lost. */
+const saveEvery = 2;
 
 let track: Track | null = null;
 
 export const currentTrack = () => track;
-
-/** Whether a position counts as the end. False without a length, which many feeds omit. */
-export const isFinished = (position: number, length: number | undefined): boolean =>
-  Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
-
-/**
- * The position to resume at, or 0 if the episode was finished. Only the audio's duration is
- * reliable.
- */
-const resumePosition = (heard: number): number =>
-  isFinished(heard, audio.progress().duration) ? 0 : heard;
 
 /** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
@@ -69,11 +68,10 @@ function load(track: Track, position: number): void {
   // Prefer the download, which needs no connection.
   const kept = track.source === 'stream only' ? undefined : downloadedAudioPath(episode.episode_id);
   if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
-  track.hasPlayed = false;
   track.isBroken = false;
 
   audio.load({
-    address: kept ?? streamOf(episode),
+    address: kept ?? track.resolvedURL ?? streamOf(episode),
     title: episode.title ?? '',
     artist: episode.parent_podcast_title,
     artwork: pictureOf(episode),
@@ -85,22 +83,27 @@ function load(track: Track, position: number): void {
   if (!getState().episodePlayer.keepPlayerPaused) audio.play();
 }
 
-/** Replaces the current track. Playback starts unless `keepPlayerPaused` is set. */
-export function playTrack(episode: PlayingEpisode, start = episode.played_duration ?? 0): Track {
+const beforeRecap = (heard: number): number => Math.max(heard - recap, 0);
+
+/**
+ * Replaces the current track. Playback starts shortly before the user's last position, unless
+ * `keepPlayerPaused` is set. A restored track is exactly where it was.
+ */
+export function playTrack(episode: PlayingEpisode, isRestored = false): Track {
+  const { heard, playback } = lastPosition(episode);
   track = {
     episode,
     source: 'stream',
-    start,
-    positionStatus: 'open',
-    uncheckedPosition: start,
-    onServer: episode.played_duration ?? 0,
-    lastPostedPosition: 0,
+    heard,
+    hasBegun: false,
+    comparedAt: 0,
+    lastReportedPosition: 0,
     listenPostDueAt: 0,
-    hasPlayed: false,
+    hasFailed: false,
     isBroken: false,
     awaitsNext: false,
   };
-  load(track, start);
+  load(track, isRestored ? playback : beforeRecap(heard));
   return track;
 }
 
@@ -109,36 +112,80 @@ export function reloadTrack(): void {
   if (track) load(track, audio.progress().position);
 }
 
-/** Call once the duration is known: restarts an episode that turns out to have been finished. */
-export function restartIfFinished(): void {
-  if (!track?.uncheckedPosition) return;
-  const isOver = resumePosition(track.uncheckedPosition) === 0;
-  track.uncheckedPosition = 0;
-  if (!isOver) return;
-  track.start = 0;
-  audio.seek(0);
+/** Continues shortly before the position `heard`, or at the start if that is the episode's end. */
+function continueFrom(track: Track, heard: number): void {
+  track.heard = isFinished(heard, audio.progress().duration) ? 0 : heard;
+  audio.seek(beforeRecap(track.heard));
 }
 
 /**
- * Applies the server's playback position by seeking to `recap` seconds before it. Doesn't seek if
- * that position is 0, or if playback has already begun close to it.
+ * Restarts an episode that was finished earlier. Only the audio's own duration tells, which is known
+ * just before playback begins.
  */
-export function resumeAt(heard: number): void {
-  if (track?.positionStatus !== 'open') return;
-  track.positionStatus = 'settled';
-  const start = resumePosition(heard);
-  if (!heard || (track.hasPlayed && Math.abs(start - track.start) < recap)) return;
-  track.uncheckedPosition = audio.progress().duration ? 0 : heard;
-  audio.seek(Math.max(start - recap, 0));
+export function restartIfFinished(track: Track): void {
+  const isOver = track.heard > 0 && isFinished(track.heard, audio.progress().duration);
+  if (isOver && !track.hasBegun) continueFrom(track, track.heard);
+}
+
+/**
+ * Asks the server whether the user has gone on with the episode on another device, and continues
+ * from there. Once the user has heard something here, only a much further position counts.
+ */
+export async function compareWithServer(track: Track, asked?: Promise<number | undefined>) {
+  if (track.comparison) return;
+  const { episode_id } = track.episode;
+  const request = asked ?? fetchServerPosition(episode_id);
+  track.comparison = request;
+  const onServer = await request;
+  // The user may have chosen a position meanwhile.
+  if (track.comparison !== request) return;
+  track.comparison = undefined;
+  track.comparedAt = onServer === undefined ? 0 : Date.now();
+  if (onServer === undefined) return;
+
+  const heard = mergeServerPosition(episode_id, onServer);
+  if (heard === undefined || track !== currentTrack()) return;
+  const { position, duration } = audio.progress();
+  const isMuchFurther =
+    heard > Math.max(track.heard, position) + recap && !isFinished(heard, duration);
+  if (isMuchFurther || !track.hasBegun) continueFrom(track, heard);
+}
+
+/** Reports the saved position. First the server is asked for its own: it may be further. */
+export function reportPosition(track: Track): void {
+  if (track.comparedAt > 0 && !track.comparison) sendPosition(track.episode.episode_id);
+  else compareWithServer(track);
+}
+
+/**
+ * Saves the position every few seconds. Reports it every half minute, after a jump back, and when
+ * playback stops.
+ */
+export function updatePosition(track: Track, position: number, isStopped = false): void {
+  // The episode stays at its end, although the system may have started it over.
+  if (track.awaitsNext) return;
+  const { episode, heard, lastReportedPosition: last } = track;
+  const isDue = position > last + reportEvery || position < last;
+  const isReported = isStopped || (isDue && position > earliestReport);
+  const saved = savedPositionOf(episode.episode_id)?.playback ?? 0;
+  if (!isReported && Math.abs(position - saved) < saveEvery) return;
+
+  // The recap is no progress: it mustn't take the user back a little further with each launch.
+  savePosition(episode, position, { heard });
+  if (position >= heard) track.heard = 0;
+  if (!isReported) return;
+  track.lastReportedPosition = position;
+  reportPosition(track);
 }
 
 /** Seeks for the user. A late response with the server's position no longer overrides this. */
 export function seekTo(position: number): Promise<void> {
   if (track) {
-    track.positionStatus = 'chosen';
-    track.uncheckedPosition = 0;
     track.awaitsNext = false;
-    savePosition(position);
+    track.heard = 0;
+    track.comparison = undefined;
+    track.comparedAt = Date.now();
+    updatePosition(track, position);
   }
   return audio.seek(position);
 }
@@ -163,8 +210,10 @@ export function playAgain(): void {
 
 /** Stops playback and drops the track, so that its late audio events are ignored. */
 export function stopTrack(): void {
+  const last = track;
   track = null;
   audio.stop();
+  if (last) reportPosition(last);
 }
 
 /** Pauses until the user presses play. An episode that would begin by itself is only loaded. */
@@ -175,11 +224,4 @@ export function keepPaused(): void {
 
 export function clearKeepPaused(): void {
   if (getState().episodePlayer.keepPlayerPaused) dispatch(setKeepPlayerPaused(false));
-}
-
-/** Saves the playback position for the next start of the app. */
-export function savePosition(position = audio.progress().position): void {
-  if (!track) return;
-  const { episode, onServer } = track;
-  dispatch(setSavedPosition({ episodeID: episode.episode_id, position, onServer }));
 }

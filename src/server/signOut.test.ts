@@ -59,7 +59,7 @@ test.each([
   expect(phone.badges).toEqual([0]);
   expect(forget).toHaveBeenCalledTimes(1);
   expect(phone.deleted).toEqual(['/documents/episodes', '/documents/episode_images']);
-  expect(closePlayer).toHaveBeenCalledTimes(1);
+  expect(closePlayer).toHaveBeenCalledTimes(2);
   expect(phone.log.join()).not.toMatch(/her\W/);
 });
 

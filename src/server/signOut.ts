@@ -9,6 +9,8 @@ let signOut: Promise<void> | null = null;
  * Signs the user out and resets navigation to the onboarding. Concurrent calls share one sign-out.
  */
 export function logOutAndGotoLoginScreen(): Promise<void> {
+  // While the token is still valid, so that the server gets the playback position.
+  if (!signOut) injected.closePlayer();
   signOut ??= logoutUser()
     .then(() => {
       injected.closePlayer();

@@ -53,7 +53,7 @@ test('a row re-renders only for changes to its own episode', async () => {
   await render(row());
   drawn.mockClear();
   await act(() => {
-    dispatch(setSavedPosition({ episodeID: 7, position: 5 }));
+    dispatch(setSavedPosition({ episodeID: 7, position: 5, playback: 5, isSent: false }));
     dispatch(setCurrentPodcastID(4));
     dispatch(setEpisodesLoading(true));
     putDownloadEntry(3, 8, { ...entry, downloadPercentage: 0.5 });

@@ -112,13 +112,13 @@ test('a page that could not be loaded comes back with the service', async () => 
 
 test.each([
   [0, 600, 'Play episode', null],
-  [20, 600, 'Play episode', 'seek 20'],
-  [21, 600, 'Resume Episode', 'seek 21'],
-  [579, 600, 'Resume Episode', 'seek 579'],
+  [20, 600, 'Play episode', null],
+  [21, 600, 'Resume Episode', null],
+  [579, 600, 'Resume Episode', 'seek 549'],
   [580, 600, 'Replay Episode', 'seek 0'],
   [15, 30, 'Replay Episode', 'seek 0'],
   [0, 15, 'Play episode', null],
-  [90, undefined, 'Resume Episode', 'seek 90'],
+  [90, undefined, 'Resume Episode', 'seek 60'],
 ])('%d s of %s heard', async (played_duration, audio_length, label, start) => {
   serve({ [details]: { body: { ...episode, played_duration, audio_length } } });
   await open();

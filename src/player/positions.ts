@@ -1,0 +1,141 @@
+import { changeQueue } from '@/core/requests/changeQueue';
+import { latestRequest } from '@/core/requests/latestRequest';
+import { dispatch, getState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
+import { setSavedPosition } from './PlayerActions';
+import type { PlayingEpisode, SavedPosition } from './records';
+import { getMyListenProgress, postMyListenProgress } from './requests';
+
+/**
+ * Where the user is in each episode. The server has the latest position of all devices, so that is
+ * where an episode continues. This phone saves its own positions for two cases:
+ *
+ * - The server hasn't answered yet, or can't be reached. The episode then starts at this phone's
+ *   position, or else at the one in its record.
+ * - The server doesn't have this phone's position yet. It then gets that, unless the user has gone
+ *   further on another device.
+ */
+
+// All in seconds.
+
+/** This close to its end, an episode counts as played, and its next playback starts over. */
+const endMargin = 3;
+/** Positions up to this one aren't reported. */
+export const earliestReport = 3;
+
+/** Whether a position counts as the end. False without a length, which many feeds omit. */
+export const isFinished = (position: number, length: number | undefined): boolean =>
+  Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
+
+export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
+  getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
+
+/** What this phone knows of the user's position: how far they have heard, and where playback was. */
+export function lastPosition({ episode_id, played_duration = 0 }: PlayingEpisode) {
+  const saved = savedPositionOf(episode_id);
+  return saved
+    ? { heard: saved.position, playback: saved.playback }
+    : { heard: played_duration, playback: played_duration };
+}
+
+/** Saves where playback is, and that the user has heard the episode up to there or to `heard`. */
+export function savePosition(
+  episode: PlayingEpisode,
+  playback: number,
+  { heard = 0, isAtEnd = false } = {},
+): void {
+  const { episode_id: episodeID, audio_length: length, played_duration } = episode;
+  const last = savedPositionOf(episodeID);
+  const position = Math.round(Math.max(playback, heard));
+  const isPlayed = isAtEnd || isFinished(position, length);
+  // The end is reported once, so the last seconds of an episode count as one position.
+  const tolerance = isPlayed ? endMargin : 0;
+  const isKnown =
+    last && isPlayed === Boolean(last.isPlayed) && Math.abs(position - last.position) <= tolerance;
+  const onServer = last?.onServer ?? played_duration;
+  const saved = isKnown ? last : { episodeID, position, length, isPlayed, onServer, isSent: false };
+  dispatch(setSavedPosition({ ...saved, playback }));
+}
+
+/** False during a sign-in too: the user isn't known then, and may not be the one who listened. */
+const isUnsent = ({ isSent, position }: SavedPosition): boolean =>
+  !isSent && position > earliestReport && getLoggedInUserId() !== undefined;
+
+const queueReport = changeQueue<Pick<SavedPosition, 'position' | 'isPlayed'> | null>();
+
+/** Guards against a response that is older than this phone's last report. */
+const latestExchange = latestRequest();
+
+async function report(saved: SavedPosition) {
+  const { episodeID, position, length, isPlayed } = saved;
+  const reply = await dispatch(postMyListenProgress(episodeID, String(position), length, isPlayed));
+  const now = savedPositionOf(episodeID);
+  if (reply.ok && now) {
+    latestExchange(episodeID);
+    const isSent = now.position === position && now.isPlayed === isPlayed;
+    dispatch(setSavedPosition({ ...now, onServer: position, isSent }));
+    // The connection works, so reports that failed earlier can follow.
+    sendUnsentPositions();
+  }
+  return reply;
+}
+
+/** Sends this phone's position in an episode, after any earlier one that is still on its way. */
+export function sendPosition(episodeID: number): void {
+  const saved = savedPositionOf(episodeID);
+  if (!saved || !isUnsent(saved)) return;
+  const { position, isPlayed } = saved;
+  const value = { position, isPlayed };
+  queueReport({ key: episodeID, before: null, value, send: () => report(saved) });
+}
+
+/** Resolves to the server's position, 0 if it has none, or undefined if that can't be known now. */
+export async function fetchServerPosition(episodeID: number): Promise<number | undefined> {
+  const isLatest = latestExchange(episodeID);
+  const reply = await dispatch(getMyListenProgress(episodeID));
+  if (!isLatest()) return undefined;
+  if (reply.ok) return reply.body.played_duration ?? 0;
+  const isRejected = reply.message !== undefined;
+  return isRejected ? 0 : undefined;
+}
+
+/**
+ * Compares the server's position with this phone's. If another device has gone on since, its
+ * position is saved and returned. Otherwise this phone's is sent, unless the server has it.
+ */
+export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
+  const saved = savedPositionOf(episodeID);
+  const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer;
+  if (isFromElsewhere && (!saved || saved.isSent || onServer > saved.position)) {
+    dispatch(
+      setSavedPosition({
+        episodeID,
+        position: onServer,
+        playback: onServer,
+        onServer,
+        isSent: true,
+      }),
+    );
+    return onServer;
+  }
+  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer }));
+  sendPosition(episodeID);
+  return undefined;
+}
+
+const latestCatchUp = latestRequest();
+
+/**
+ * Sends the positions that haven't reached the server, one after the other. The open episode
+ * reports its own.
+ */
+export async function sendUnsentPositions(): Promise<void> {
+  const isLatest = latestCatchUp();
+  const { savedPositions, playerControlState } = getState().episodePlayer;
+  for (const { episodeID } of savedPositions.filter(isUnsent)) {
+    if (episodeID === playerControlState.episodeID) continue;
+    const onServer = await fetchServerPosition(episodeID);
+    if (!isLatest()) return;
+    if (onServer !== undefined) mergeServerPosition(episodeID, onServer);
+  }
+}
