@@ -136,6 +136,7 @@ const situations: Record<string, Situation> = {
     else day.pressButton();
     await day.wait(20);
     day.expectScreen('playing', 2);
+    if (String(day.finished) !== '1') day.faults.add(`the server knows of ${day.finished}`);
   },
   'an episode ends offline, and is chosen again': async (day) => {
     await playToLast(20, day);
@@ -185,6 +186,37 @@ const situations: Record<string, Situation> = {
     await day.wait(20);
     day.expectScreen('playing', 1);
   },
+  'the player is closed in a dead zone': async (day) => {
+    day.launch(1);
+    await day.wait(day.some(35, 60));
+    setOnline(false);
+    await day.wait(day.some(20, 40));
+    day.launch(2);
+    await day.wait(day.some(0, 5));
+    await day.expectServerToKnow();
+  },
+  'a paused episode is continued on another device, and here again': async (day) => {
+    day.launch(1);
+    await day.wait(day.some(40, 60));
+    day.pressButton();
+    await day.wait(10);
+    day.listenElsewhere(1, 200);
+    await day.wait(3600);
+    if (day.random() < 0.5) day.restart();
+    setOnline(false);
+    setOnline(true);
+    await day.wait(20);
+    day.pressButton();
+    await day.wait(30);
+    day.expectScreen('playing', 1);
+    await day.expectServerToKnow();
+  },
+  'an episode that was finished on another device is heard again': async (day) => {
+    day.listenElsewhere(1, episodeLength);
+    day.launch(1);
+    await day.wait(day.some(40, 60));
+    await day.expectServerToKnow();
+  },
   'the player is closed while an episode loads': async (day) => {
     day.launch(1);
     await day.wait(day.some(0, 2));
@@ -231,6 +263,7 @@ async function liveAtRandom(day: ListeningDay): Promise<void> {
     past.push(String(happening));
     await day.wait(day.random() < 0.5 ? day.some(0, 3) : day.some(3, 60));
   }
+  if (day.faults.size === 0) await day.expectServerToKnow();
   if (day.faults.size > 0) day.faults.add(`after ${past.slice(-5).join(', ')}`);
 }
 

@@ -143,6 +143,9 @@ export class ListeningDay {
     const controls = lockScreen();
     if (!controls || (button === 'stop' && phone.system === 'ios')) return;
     if (button === 'pause' && !controls.showsPause) return;
+    const isJump = button === 'forward' || button === 'back';
+    // A jump has no effect on an episode that couldn't be loaded.
+    if (isJump && audio.state() === 'stopped') return;
     if (button === 'play') this.wants(null);
     if (button === 'pause') this.wants('a pause on the lock screen');
     if (button === 'stop') this.wants('a stop');
@@ -194,6 +197,29 @@ export class ListeningDay {
   expectSpeed(speed: number): void {
     const heard = heardFiles()[0]?.speed;
     if (heard !== speed) this.faults.add(`the speed is ${heard}, not ${speed}`);
+  }
+
+  /** Goes on with an episode on another device, up to `position`. */
+  listenElsewhere(id: number, position: number): void {
+    this.positions.set(id, position);
+    this.places.set(id, position);
+  }
+
+  /** Closes the player, and compares the server's positions with what was heard. */
+  async expectServerToKnow(): Promise<void> {
+    await this.wait(2);
+    this.close();
+    setOnline(true);
+    await this.wait(20);
+    for (const [id, place] of this.places) {
+      // The first seconds of an episode aren't reported.
+      if (place < 5) continue;
+      const known = this.positions.get(id) ?? 0;
+      // The last jump may have come too early, while the episode was loading.
+      const isRight = known > place - 15 - allowedLoss && known < place + recap + allowedLoss;
+      if (!isRight)
+        this.faults.add(`the server has ${known} s of ${id}, not ${Math.round(place)} s`);
+    }
   }
 
   private start(name: 'android' | 'ios'): void {

@@ -32,7 +32,7 @@ const initialHosts = structuredClone(hosts);
 export function installNativeAudio(name: 'android' | 'ios'): void {
   phone.system = name;
   Platform.OS = name;
-  Object.assign(hosts, structuredClone(initialHosts));
+  Object.assign(hosts, structuredClone(initialHosts), { isOnline: phone.isOnline });
   awakeUntil = 0;
   installClock();
   mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
@@ -85,6 +85,8 @@ export function setOnline(isOnline: boolean): void {
   if (isOnline === hosts.isOnline) return;
   hosts.isOnline = isOnline;
   phone.isOnline = isOnline;
+  const state = { type: isOnline ? 'wifi' : 'none', isConnected: isOnline };
+  for (const listener of phone.networkListeners) listener(state);
   for (const { deck } of mockSystem.players) deck.connectionChanged();
 }
 
