@@ -1,4 +1,4 @@
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { isHiddenIn, subjectOf } from '@/server/ownPosts/knownPosts';
@@ -39,8 +39,6 @@ export function isHiddenFromFeed(state: RootState): boolean {
     : isHiddenIn(state, subjectOf('episode', episodeID));
 }
 
-const queueFeedSwitch = changeQueue<boolean>();
-
 /**
  * Toggles "Show on my feed" by posting the listen publicly or privately. Later posts about this
  * episode get the same visibility.
@@ -50,15 +48,16 @@ export async function switchFeed(): Promise<void> {
   if (episodeID === undefined) return;
 
   const isHidden = !isHiddenFromFeed(getState());
-  dispatch(setPendingFeedSwitch({ episodeID, isHidden }));
-  await queueFeedSwitch({
-    key: episodeID,
+  await change({
+    thing: `feed switch ${episodeID}`,
+    part: '',
     before: !isHidden,
     value: isHidden,
-    send: () => dispatch(createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden })),
-    settle: () => {
-      const { pendingFeedSwitch } = getState().episodePlayer;
-      if (pendingFeedSwitch?.episodeID === episodeID) dispatch(setPendingFeedSwitch(null));
+    show(value, isPending) {
+      const { pendingFeedSwitch: shown } = getState().episodePlayer;
+      if (isPending) dispatch(setPendingFeedSwitch({ episodeID, isHidden: value }));
+      else if (shown?.episodeID === episodeID) dispatch(setPendingFeedSwitch(null));
     },
+    send: () => dispatch(createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden })),
   });
 }

@@ -1,4 +1,5 @@
 import { rootReducer, savedStateRestored } from '@/app/store/rootReducer';
+import { expectData } from '@/core/requests/changes';
 import { type Action, dispatch, type RootState, store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
 
@@ -8,6 +9,8 @@ const day = 24 * 60 * 60 * 1000;
 export function resetStore(): void {
   store.replaceReducer(rootReducer);
   dispatch(DataCacheActions.reduxDataPurged());
+  // Tests sign in with the same token, so the changes would take them for one session.
+  expectData()();
 }
 
 /** The actions that reach the reducers from now on, until the next `resetStore`. */

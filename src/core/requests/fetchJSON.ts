@@ -1,4 +1,5 @@
 import { parseJSON } from '../records/parseJSON';
+import { expectData } from './changes';
 import { restResponses } from './responseWatchers';
 
 export interface RawResponse {
@@ -24,6 +25,7 @@ export async function fetchJSON(
   // bookmarks.
   const notifyWatchers =
     'DjangoAuth' in (request.headers ?? {}) ? restResponses.expect() : undefined;
+  const showChangesAgain = expectData();
   try {
     const response = await fetch(url, { ...request, signal: controller.signal });
     const text = await response.text();
@@ -32,5 +34,6 @@ export async function fetchJSON(
     return { status: response.status, body, text };
   } finally {
     clearTimeout(timer);
+    showChangesAgain();
   }
 }

@@ -4,6 +4,7 @@ import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
 import { getLoggedInUserAccessToken, watchSession } from '../store/session';
 import { showFailure } from '../toast';
+import { expectData } from './changes';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
@@ -78,7 +79,10 @@ export function sendServerRequestUtility({
 
     report(requestType, body);
     const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
+    const showChangesAgain = expectData();
     const reply = await sendAPIRequest(path, request);
+    // Runs as soon as the following has updated the store, before the screens render.
+    queueMicrotask(showChangesAgain);
 
     // Drop the response if the user has signed out or changed meanwhile.
     if (withAuth && !isSameUser()) return { ok: false };

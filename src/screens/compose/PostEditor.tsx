@@ -1,10 +1,11 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import type { EditedReview } from '@/core/navigation/params';
+import { pendingRequests } from '@/core/requests/changes';
 import { colours } from '@/core/theme';
-import { subjectOf } from '@/server/ownPosts/knownPosts';
-import { type PostChange, watchPostChanges } from '@/server/ownPosts/postChanges';
-import { pendingRequestsAbout, subjectOfPost } from '@/server/ownPosts/postRequests';
+import { type PostChange, subjectOf } from '@/server/ownPosts/knownPosts';
+import { collectPostChanges } from '@/server/ownPosts/postChanges';
+import { subjectOfPost } from '@/server/ownPosts/postRequests';
 import * as AppManager from '@/services/AppManager';
 import { ComposeFrame } from './ComposeFrame';
 import { Composer } from './Composer';
@@ -50,22 +51,19 @@ export function PostEditor({ post, navigation, ...composer }: Props) {
  * Saving sends the whole post, so an editor that started without those changes would erase them.
  */
 function usePendingChanges({ id, episodeID }: Post): PostChange[] | undefined {
-  const [pending] = useState(() => {
-    const subjects = [subjectOfPost(id), subjectOf('episode', episodeID)];
-    return {
-      requests: subjects.flatMap((one) => pendingRequestsAbout(one) ?? []),
-      since: watchPostChanges(),
-    };
-  });
+  const [pending] = useState(() =>
+    [subjectOfPost(id), subjectOf('episode', episodeID)].flatMap((subject) =>
+      subject ? (pendingRequests(subject) ?? []) : [],
+    ),
+  );
   const [changes, setChanges] = useState<PostChange[] | undefined>(
-    pending.requests.length > 0 ? undefined : [],
+    pending.length > 0 ? undefined : [],
   );
   useEffect(() => {
-    if (changes) return;
-    Promise.all(pending.requests).then(() =>
-      setChanges(pending.since().filter((change) => change.id === id)),
-    );
-  }, [changes, pending, id]);
+    if (pending.length === 0) return;
+    const collected = collectPostChanges();
+    Promise.all(pending).then(() => setChanges(collected().filter((change) => change.id === id)));
+  }, [pending, id]);
   return changes;
 }
 

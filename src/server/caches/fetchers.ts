@@ -4,7 +4,8 @@ import { unlessBlank } from '../commands/answers';
 import { command } from '../commands/command';
 import { type Callback, type Outcome, operation, refused } from '../commands/operation';
 import { followEvents } from '../followEvents';
-import { expectOwnPosts, ownPostsAmong } from '../ownPosts/arrivingPosts';
+import { ownPostsAmong } from '../ownPosts/arrivingPosts';
+import { rememberChanges } from '../ownPosts/knownPosts';
 import { runCallback } from '../socket/callbacks';
 import {
   commentRecord,
@@ -107,10 +108,7 @@ export function fetcher<Entity extends { id: number }>(
 
 export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', 'feed_items', feedItemRecord, {
   extraFields: { include_info: true },
-  onRequest: () => {
-    const learn = expectOwnPosts();
-    return (posts) => learn(ownPostsAmong(posts));
-  },
+  onRequest: () => (posts) => rememberChanges(ownPostsAmong(posts)),
 });
 export const getPodcastsForIDs = fetcher('get_podcasts_for_ids', 'podcasts', podcastRecord);
 export const getUserProfilesForIDs = fetcher(

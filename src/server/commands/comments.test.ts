@@ -79,7 +79,8 @@ test('likes of comments and discussions never count below none', async () => {
   const none = { liked: false, like_count: 0 };
   expect(likes()).toEqual([none, none]);
   socket.answer('like_unlike_podcast_discussion', { liked: true, like_count: 4 });
-  expect(likes()).toEqual([none, { liked: true, like_count: 4 }]);
+  // The server had no like yet and has set one, which is taken back at once.
+  expect(likes()).toEqual([none, { liked: false, like_count: 3 }]);
 });
 
 test('a board is loaded again after a new discussion, and isn’t asked for without a connection', async () => {

@@ -1,5 +1,5 @@
 import { partial } from '@/core/records/shapes';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
@@ -32,32 +32,30 @@ const showLike = (cache: LikedCache, id: number, liked: boolean) =>
  * Creates an operation that toggles the like of a cached record optimistically and reports failure.
  */
 export function likeCommand(name: string, cache: LikedCache) {
-  const queueLike = changeQueue<boolean>();
   const toggle = command(name, {
     offlineAlert: true,
     fields: (id: number) => ({ item_id: id }),
     answer: partial(likeFields),
     onAnswer: ({ liked, like_count }, id) => updateLikeData(cache, id, liked, like_count),
   });
-
   return operation<[id: number]>(async ([id], callback) => {
     const before = cachedRecord(cache, id)?.like_data?.liked ?? false;
     const value = !before;
-    const show = (liked: boolean) => showLike(cache, id, liked);
-    const send = (serverValue: boolean) => {
-      // The response to the previous toggle has overwritten the optimistic value.
-      show(value);
-      return toggleTo(
-        value,
-        serverValue,
-        () => toggle.whenConnected(id),
-        ({ liked }) => liked,
-      );
-    };
     const reportFailure = failureReporter();
-
-    show(value);
-    const result = await queueLike({ key: id, before, value, send, settle: show });
+    const result = await change({
+      thing: `${cache} ${id}`,
+      part: 'like',
+      before,
+      value,
+      show: (liked) => showLike(cache, id, liked),
+      send: (serverValue) =>
+        toggleTo(
+          value,
+          serverValue,
+          () => toggle.whenConnected(id),
+          ({ liked }) => liked,
+        ),
+    });
     if (!result.ok) reportFailure();
     runCallback(callback, outcomeOf(result));
   });

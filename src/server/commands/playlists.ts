@@ -8,7 +8,7 @@ import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
@@ -85,7 +85,7 @@ const sendPlaylistChanges = command('update_playlist', {
   ) => ({ playlist_id: playlistID, title, description, is_public: isPublic }),
 });
 
-const queueFieldChange = changeQueue<Partial<PlaylistRecord>>();
+const thingOf = (playlistID: number) => `playlist ${playlistID}`;
 
 /**
  * Updates a playlist optimistically; null leaves a field unchanged. After a privacy change the
@@ -101,16 +101,14 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
     const playlist = cachedRecord('playlistsDataCache', playlistID);
     const before = Object.fromEntries(names.map((name) => [name, getField(playlist, name)]));
     const value = Object.fromEntries(changed);
-    const show = (fields: Partial<PlaylistRecord>) =>
-      changeRecord('playlistsDataCache', playlistID, fields);
 
-    show(value);
-    const result = await queueFieldChange({
-      key: `${playlistID} ${names}`,
+    const result = await change<Partial<PlaylistRecord>, RequestResult>({
+      thing: thingOf(playlistID),
+      part: names.join(),
       before,
       value,
+      show: (fields) => changeRecord('playlistsDataCache', playlistID, fields),
       send: () => sendPlaylistChanges.ask(...args),
-      settle: show,
     });
     runCallback(callback, outcomeOf(result));
     if (callback && result.ok && notNull(is_public)) reloadFeeds();
@@ -183,14 +181,17 @@ function showRemoved(playlistID: number, items: IdTypePair[]): () => void {
   const before = itemsIn(playlistID);
   const removed = before.filter((item) => isIn(items, item));
   updatePlaylistDynamicData(playlistID, { removed_item_ids: removed });
-  return () =>
-    changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
-      playlist_item_ids: removed.reduce(
-        (rows, gone) => withRowRestored(rows, before, (item) => isIn([gone], item)),
-        current,
-      ),
-    }));
+  return () => putBack(playlistID, removed, before);
 }
+
+/** Restores removed items at the positions that they had. */
+const putBack = (playlistID: number, removed: IdTypePair[], before: IdTypePair[]) =>
+  changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
+    playlist_item_ids: removed.reduce(
+      (rows, gone) => withRowRestored(rows, before, (item) => isIn([gone], item)),
+      current,
+    ),
+  }));
 
 const itemsOf = (episodeIDs: number[], podcastIDs: number[]): IdTypePair[] => [
   ...episodeIDs.map((id) => ({ id, type: idArrayTypes.episode })),
@@ -223,27 +224,29 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
   onAnswer: cacheDynamicData,
 });
 
-const queueItemChange = changeQueue<boolean>();
-
-/** Adds one item to a playlist or removes it. Queued, so the control can be pressed repeatedly. */
+/** Adds one item to a playlist or removes it. */
 export function setPlaylistItem(
   playlistID: number,
-  { id, type }: IdTypePair,
+  item: IdTypePair,
   isListed: boolean,
 ): Promise<RequestResult> {
-  const show = () => (isListed ? showAdded : showRemoved)(playlistID, [{ id, type }]);
+  const { id, type } = item;
   const [episodeID, podcastID] = type === idArrayTypes.episode ? [id, null] : [null, id];
   const asList = (itemID: number | null) => (itemID === null ? null : [itemID]);
-  const undo = show();
-  return queueItemChange({
-    key: `${playlistID} ${type} ${id}`,
+  const before = itemsIn(playlistID);
+  return change<boolean, RequestResult>({
+    thing: thingOf(playlistID),
+    part: `${type} ${id}`,
     before: !isListed,
     value: isListed,
+    show(isIn) {
+      if (isIn) putBack(playlistID, [item], before);
+      (isIn ? showAdded : showRemoved)(playlistID, [item]);
+    },
     send: () =>
       isListed
         ? addPlaylistItemToPlaylist.whenConnected(playlistID, asList(episodeID), asList(podcastID))
         : deletePlaylistItemFromPlaylist.whenConnected(playlistID, episodeID, podcastID),
-    settle: (serverValue) => (serverValue === isListed ? show() : undo()),
   });
 }
 

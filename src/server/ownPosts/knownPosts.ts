@@ -1,8 +1,22 @@
 import type { ID } from '@/core/records/ids';
 import { getState, type RootState } from '@/core/store';
+import type { TaggedUser } from '@/core/text/mentions';
 import type { KnownPost } from '../caches/records';
 import { putSlice } from '../caches/slices';
-import type { PostChange, Subject } from './postChanges';
+
+/** What a post is about, such as "episode 1004". */
+export type Subject = string;
+
+/** A change to one of the user's posts. A missing field is unchanged. */
+export interface PostChange {
+  /** Null if the server didn't return the id of the changed post. */
+  id: number | null;
+  subject?: Subject;
+  text?: string;
+  mentions?: TaggedUser[];
+  stars?: number;
+  isHidden?: boolean;
+}
 
 /**
  * Every listen, rating and review also sets the visibility of the user's post about that episode,
@@ -78,12 +92,4 @@ export function assumeHidden(subject: Subject): () => void {
   return () => save(known().filter((post) => post !== assumed));
 }
 
-/**
- * Forgets a deleted post. If it was hidden and the subject's last post, new listens stay hidden.
- */
-export function forgetPost(id: number): void {
-  const deleted = knownPost(id);
-  if (!deleted) return;
-  save(known().filter((post) => post !== deleted));
-  if (deleted.isHidden && !newestPostAbout(deleted.subject)) assumeHidden(deleted.subject);
-}
+export const forgetPost = (id: number): void => save(known().filter((post) => post.id !== id));

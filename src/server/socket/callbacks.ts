@@ -1,5 +1,6 @@
 import { printLog } from '@/core/logging';
 import { getUniqueID } from '@/core/records/ids';
+import { expectData } from '@/core/requests/changes';
 import { socketResponses } from '@/core/requests/responseWatchers';
 import { noResponse, type ResponseCallback, type ServerMessage } from './messages';
 
@@ -18,9 +19,14 @@ const responseTimeoutMs = 60_000;
 export function registerCallback(callback: ResponseCallback): number {
   const id = getUniqueID();
   const notifyWatchers = socketResponses.expect();
+  const showChangesAgain = expectData();
   const answered: ResponseCallback = (message) => {
-    notifyWatchers(message);
-    callback(message);
+    try {
+      notifyWatchers(message);
+      callback(message);
+    } finally {
+      showChangesAgain();
+    }
   };
   websocketCallbacksQue.set(id, { callback: answered, since: Date.now() });
   return id;

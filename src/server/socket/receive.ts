@@ -1,4 +1,5 @@
 import { printLog } from '@/core/logging';
+import { expectData } from '@/core/requests/changes';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { yieldToUI } from '@/core/timing/yieldToUI';
 import { runCallback, takeCallback } from './callbacks';
@@ -41,12 +42,14 @@ async function processWebSocketOnMessages(): Promise<void> {
         runCallback(callback, noResponse);
         continue;
       }
+      const showChangesAgain = expectData();
       try {
         processMessage(message);
       } catch (failure) {
         printLog(`Message ${message.message_id} could not be applied: ${failure}`);
       }
       runCallback(callback, message);
+      showChangesAgain();
 
       if (performance.now() - startedAt < timeSliceMs) continue;
       await yieldToUI();

@@ -13,7 +13,8 @@ import {
 import { putSlice } from '../caches/slices';
 import { getFeedItemIDs } from '../commands/feed';
 import { updateCommentStatus } from '../commentStatus';
-import { applyPushedPost } from '../ownPosts/arrivingPosts';
+import { ownPostsAmong } from '../ownPosts/arrivingPosts';
+import { showPostChange } from '../ownPosts/postChanges';
 import type { Effects } from './messages';
 import { effect } from './messages';
 
@@ -93,7 +94,8 @@ export const recordChanges: Effects = {
   [kinds.NEW_FEED_ITEM_RESPONSE]: effect(
     record({ feed_item: feedItemRecord }),
     ({ feed_item: post }) => {
-      applyPushedPost(post);
+      // Possibly from another of the user's devices.
+      for (const own of ownPostsAmong([post])) showPostChange(own);
       if (post.item_type !== 'review') return;
       refreshRecords('feedItemDataCache', [post]);
       const episode = cachedRecord('feedItemDataCache', post.id)?.episode_data;

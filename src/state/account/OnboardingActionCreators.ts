@@ -3,7 +3,7 @@ import { APIMethod } from '@/core/constants/server';
 import { injected } from '@/core/injected';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change, ownAccount } from '@/core/requests/changes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
@@ -69,21 +69,20 @@ export const selectUserInterests = (interests: { user_interest_tags: string[] })
 export const joinMultipleGroups = (group_ids: ID[]) =>
   post('groups/join-multiple-groups', { group_ids }, 'JOIN_MULTIPLE_GROUPS');
 
-const queueIndieChange = changeQueue<boolean>();
-
 /** Updates the choice optimistically, here and in the own profile, and rolls back on failure. */
 export const toggleUsersIndiePodcasterStatus =
   (isIndie: boolean): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const show = (choice: boolean) =>
-      dispatch({ type: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST, payload: choice });
     const { user, onBoarding } = getState();
     const before = user.userProfileData.is_indie ?? onBoarding.isIndiePodcaster;
 
-    show(isIndie);
-    const reply = await queueIndieChange({
+    const reply = await change({
+      thing: ownAccount,
+      part: 'indie',
       before,
       value: isIndie,
+      show: (choice) =>
+        dispatch({ type: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_REQUEST, payload: choice }),
       send: () =>
         dispatch(
           sendServerRequestUtility({
@@ -93,7 +92,6 @@ export const toggleUsersIndiePodcasterStatus =
             toast: 'all',
           }),
         ),
-      settle: show,
     });
     if (reply.ok) injected.loadOwnProfile();
   };

@@ -4,7 +4,8 @@ import type { ID } from '@/core/records/ids';
 import { withRowRestored } from '@/core/records/withRowRestored';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withFields } from '@/server/caches/arrivals';
-import { OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
+import type { PostChange } from '@/server/ownPosts/knownPosts';
+import { OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';
 import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
 import type { EditedReview, ListenerReview, RatingReviewList, ReviewLists } from './records';
 

@@ -1,14 +1,12 @@
 import type { ID } from '@/core/records/ids';
-import type { Shape } from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { unchanged } from '@/core/requests/unchanged';
 import type { DeferredAction, RootState } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
-import { watchPostChanges } from '@/server/ownPosts/postChanges';
 import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
-import { type ReviewPage, withChange, withoutRemoved } from './reviewLists';
+import { type ReviewPage, withoutRemoved } from './reviewLists';
 
 interface PageRequest {
   path: string;
@@ -24,18 +22,6 @@ interface PageRequest {
 
 /** An outdated response counts as a failure. */
 export type PageLoader = DeferredAction<Promise<Reply<RatingReviewList>>>;
-
-/**
- * A shape for a page requested now, which applies the user's review edits made while it is in
- * flight.
- */
-function pageWithOwnChanges(): Shape<RatingReviewList> {
-  const changesSince = watchPostChanges();
-  return (given) => {
-    const page = ratingReviewList(given);
-    return page && { ...page, my_reviews: changesSince().reduce(withChange, page.my_reviews) };
-  };
-}
 
 /** Loads a page of listener reviews into its lists in the store. */
 export const loadReviewPage = ({
@@ -55,7 +41,7 @@ export const loadReviewPage = ({
       sendServerRequestUtility({
         path,
         ...ends,
-        answer: pageWithOwnChanges(),
+        answer: ratingReviewList,
         isStillWanted: () => lists(getState()).itemID === itemID && (!isNextPage || isContinued()),
         toast: 'none',
         toPayload: (page): ReviewPage => ({ ...page, loadMore: isNextPage }),
@@ -68,4 +54,4 @@ export const loadReviewPage = ({
 
 /** Fetches a page without storing it. */
 export const readReviewPage = (path: string): PageLoader =>
-  sendServerRequestUtility({ path, answer: pageWithOwnChanges(), toast: 'none' });
+  sendServerRequestUtility({ path, answer: ratingReviewList, toast: 'none' });

@@ -1,5 +1,6 @@
 import { changeRows } from '@/core/records/changeRows';
-import { OWN_POST_ADDED, OWN_POST_CHANGED, type PostChange } from '@/server/ownPosts/postChanges';
+import type { PostChange } from '@/server/ownPosts/knownPosts';
+import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';
 import { GroupsActions } from '../groups/GroupsActions';
 import { type FollowChange, followFlags } from '../user/followChange';
 import type { UserDetails } from '../user/records';

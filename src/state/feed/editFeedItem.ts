@@ -6,7 +6,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import type { TaggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
-import { changeOwnPost } from '@/server/ownPosts/postRequests';
+import { editOwnPost } from '@/server/ownPosts/postRequests';
 import { setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
@@ -40,7 +40,7 @@ export const editFeedItem =
   async (dispatch, getState) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
     const edit = { feed_item_id: feedItemID, review_text: text, review_stars: stars };
-    const saving = changeOwnPost(feedItemID, { text, mentions: taggedUsers, stars }, () =>
+    const saving = editOwnPost(feedItemID, { text, mentions: taggedUsers, stars }, () =>
       dispatch(
         sendServerRequestUtility({
           path: 'feed/edit-post',

@@ -12,10 +12,10 @@ import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
 import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
 import { type FeedListLocation, feeds } from './feeds';
-import { loadKeepingOwnChanges } from './ownChanges';
-import { expectPosts } from './ownPosts';
+import { rememberOwnPosts } from './ownPosts';
 import { isAmong } from './postCopies';
 import { type FeedItem, feedItem, likeUsers } from './records';
+import { isRemovingPosts } from './removals';
 
 /** Empties a feed and sets its owner, if it has one. */
 export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
@@ -41,30 +41,29 @@ export const getFeedItems =
 
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
-    const receive = expectPosts();
-    return loadKeepingOwnChanges((hasOverlappedRemoval) =>
-      dispatch(
-        loadIntoSlot(slot, subject, {
-          path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
-          ...requestTypes(feed.request),
-          answer: shape.list(feedItem),
-          isStillWanted: unchanged(source),
-          // The server still counted the removed post, so the page overlaps the loaded posts.
-          toPayload: (posts) => receive(hasOverlappedRemoval() ? withoutLoaded(posts) : posts),
-        }),
-      ),
+    // While a removal is pending, the server still counts the post, so its page overlaps ours.
+    const isOverlapping = isRemovingPosts();
+
+    return dispatch(
+      loadIntoSlot(slot, subject, {
+        path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
+        ...requestTypes(feed.request),
+        answer: shape.list(feedItem),
+        isStillWanted: unchanged(source),
+        toPayload: (posts) => (isOverlapping ? withoutLoaded(posts) : posts),
+        onSuccess: rememberOwnPosts,
+      }),
     );
   };
 
 /** Loads a post for the single-post page. */
 export function getSingleFeedItem(feed_id: number) {
-  const receive = expectPosts();
   return loadIntoSlot(postSlot, feed_id, {
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
     answer: feedItem,
     body: { feed_id },
-    toPayload: (post) => receive([post])[0],
+    onSuccess: (post) => rememberOwnPosts([post]),
   });
 }
 

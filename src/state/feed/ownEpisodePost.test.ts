@@ -136,7 +136,7 @@ describe('a new post', () => {
   test.each([
     ['the public post above a hidden one', [shown(2), hidden(1)], true],
     ['the hidden post above a public one', [hidden(2), shown(1)], false],
-    ['the only, hidden post', [hidden(2)], true],
+    ['the only, hidden post', [hidden(2)], false],
   ])('after removing %s', async (_, posts, isHidden) => {
     await load(posts);
     await dispatch(deleteFeedItem(2));

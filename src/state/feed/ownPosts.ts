@@ -1,7 +1,6 @@
 import { withFields } from '@/server/caches/arrivals';
-import { type ArrivedPost, expectOwnPosts } from '@/server/ownPosts/arrivingPosts';
-import { subjectOf } from '@/server/ownPosts/knownPosts';
-import { type PostChange, watchPostChanges } from '@/server/ownPosts/postChanges';
+import type { ArrivedPost } from '@/server/ownPosts/arrivingPosts';
+import { type PostChange, rememberChanges, subjectOf } from '@/server/ownPosts/knownPosts';
 import type { FeedItem } from './records';
 
 export const withChange = (post: FeedItem, { text, mentions, stars, isHidden }: PostChange) =>
@@ -25,20 +24,6 @@ const asArrived = (post: FeedItem): ArrivedPost => ({
   isHidden: post.is_hidden,
 });
 
-/**
- * Call this when posts are requested, then call the returned function with the posts of the
- * response. It stores which of the user's posts are hidden, and returns the posts with the changes
- * that the user has made in between.
- */
-export function expectPosts(): (posts: FeedItem[]) => FeedItem[] {
-  const learn = expectOwnPosts();
-  const changesSince = watchPostChanges();
-  return (posts) => {
-    learn(posts.filter((post) => post.is_own_feed_item).map(asArrived));
-    return posts.map((post) =>
-      changesSince()
-        .filter(({ id }) => id === post.feed_item_id)
-        .reduce(withChange, post),
-    );
-  };
-}
+/** Remembers which of the user's posts in a response are hidden. */
+export const rememberOwnPosts = (posts: FeedItem[]) =>
+  rememberChanges(posts.filter((post) => post.is_own_feed_item).map(asArrived));

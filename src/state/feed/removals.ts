@@ -1,11 +1,12 @@
-import type { Reply } from '@/core/requests/sendAPIRequest';
+import { change } from '@/core/requests/changes';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { DeferredAction } from '@/core/store';
 import { forgetPost } from '@/server/ownPosts/knownPosts';
+import { subjectOfPost } from '@/server/ownPosts/postRequests';
 import { post } from '../post';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
-import { sendOwnChange } from './ownChanges';
 
 interface Removal {
   path: string;
@@ -17,33 +18,46 @@ interface Removal {
   onSuccess?: (reply: unknown) => void;
 }
 
+let pendingRemovals = 0;
+
+/** Whether the server may still list a post that the user has removed. */
+export const isRemovingPosts = () => pendingRemovals > 0;
+
 /** Removes the post from the feeds optimistically, and restores it on failure. */
 const remove =
-  ({ path, request, body, onSuccess, ...removed }: Removal): DeferredAction<Promise<Reply>> =>
-  (dispatch, getState) => {
+  ({
+    path,
+    request,
+    body,
+    onSuccess,
+    ...removed
+  }: Removal): DeferredAction<Promise<RequestResult>> =>
+  async (dispatch, getState) => {
+    const { feedItemID } = removed;
     // One snapshot per removal: a page that arrives meanwhile may add the post to another feed.
     const takenFrom: NewFeedSlice[] = [];
-    const show = () => {
-      takenFrom.push(getState().newFeed);
-      dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: removed });
-    };
-    const putBack = () => {
-      const { feedItemID } = removed;
+    const show = (isRemoved: boolean) => {
+      if (isRemoved) {
+        takenFrom.push(getState().newFeed);
+        dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: removed });
+        return;
+      }
       for (const before of takenFrom) {
         dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } });
       }
     };
-
-    show();
-    return sendOwnChange({ show, isRemoval: true }, () =>
-      dispatch(
-        post(path, body, request, {
-          onSuccess,
-          afterSuccess: () => forgetPost(removed.feedItemID),
-          onFailure: putBack,
-        }),
-      ),
-    );
+    pendingRemovals += 1;
+    const result = await change({
+      thing: subjectOfPost(feedItemID),
+      part: `removal of ${feedItemID}`,
+      before: false,
+      value: true,
+      show,
+      send: () => dispatch(post(path, body, request, { onSuccess })),
+    });
+    pendingRemovals -= 1;
+    if (result.ok) forgetPost(feedItemID);
+    return result;
   };
 
 export const deleteFeedItem = (feedItemID: number, onSuccess?: (reply: unknown) => void) =>

@@ -1,52 +1,45 @@
 import { APIMethod } from '@/core/constants/server';
-import type { ID } from '@/core/records/ids';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { changeOwnPost } from '@/server/ownPosts/postRequests';
-import { sendOwnChange } from './ownChanges';
+import { knownPost } from '@/server/ownPosts/knownPosts';
+import { showPostChange } from '@/server/ownPosts/postChanges';
+import { subjectOfPost } from '@/server/ownPosts/postRequests';
 import { type PostToggleName, postToggles } from './postToggles';
 
-const queueChange = changeQueue<boolean>();
-
-interface Options {
-  /** Extra fields for the request body. */
-  others?: object;
-  /** Decides when the request is sent. */
-  sendVia?: (send: () => Promise<Reply>) => Promise<Reply>;
-}
-
-/** Sets a toggle optimistically in every list, and rolls back to the server's value on failure. */
+/** Sets a toggle of a post optimistically in every list. `others` are further request fields. */
 const setPostToggle =
   (
     name: PostToggleName,
-    id: ID,
+    id: number,
     isSet: boolean,
-    { others, sendVia = (send) => send() }: Options = {},
+    others?: object,
   ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const { path, types, ...fields } = postToggles[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
-    const show = (value: boolean) => dispatch({ type: types.requestType, payload: bodyOf(value) });
-    const send = () =>
-      dispatch(
-        sendServerRequestUtility({
-          path,
-          ...types,
-          method: APIMethod.POST,
-          body: bodyOf(isSet),
-          toast: 'all',
-        }),
-      );
-    show(isSet);
-    return queueChange({
-      key: `${name} ${id}`,
+    return change({
+      thing: subjectOfPost(id),
+      part: `${name} ${id}`,
       before: !isSet,
       value: isSet,
-      send: () => sendOwnChange({ show: () => show(isSet) }, () => sendVia(send)),
-      settle: show,
+      show: (value) => {
+        dispatch({ type: types.requestType, payload: bodyOf(value) });
+        // Also saved: later listens and stars are as visible as this post.
+        if (name === 'hide')
+          showPostChange({ id, subject: knownPost(id)?.subject, isHidden: value });
+      },
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path,
+            ...types,
+            method: APIMethod.POST,
+            body: bodyOf(isSet),
+            toast: 'all',
+          }),
+        ),
     });
   };
 
@@ -55,9 +48,7 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
 
 /** Hides one of the user's posts from everyone else, or unhides it. */
 export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
-  setPostToggle('hide', feedItemID, isHidden, {
-    sendVia: (send) => changeOwnPost(feedItemID, { isHidden }, send),
-  });
+  setPostToggle('hide', feedItemID, isHidden);
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
-  setPostToggle('pin', feedItemID, isPinned, { others: { group_id: groupID } });
+  setPostToggle('pin', feedItemID, isPinned, { group_id: groupID });

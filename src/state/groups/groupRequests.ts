@@ -1,7 +1,7 @@
 import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -93,17 +93,16 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
     afterSuccess: () => dispatch(reloadUserGroups(userId)),
   });
 
-const queuePrivacyChange = changeQueue<boolean>();
-
-/** The store changes only when a request is accepted, so there is nothing to roll back. */
 export const changeGroupVisibility =
   (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const types = requestTypes('CHANGE_GROUP_VISIBILITY');
-    return queuePrivacyChange({
-      key: body.group_id,
+    return change({
+      thing: `group ${body.group_id}`,
+      part: 'privacy',
       before: !body.is_private,
       value: body.is_private,
+      show: (is_private) => dispatch({ type: types.successType, payload: { ...body, is_private } }),
       send: () => dispatch(groupRequest({ path: 'groups/change-group-visibility', body, types })),
     });
   };

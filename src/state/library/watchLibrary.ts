@@ -4,7 +4,6 @@ import { flag, isRecord, listOrEmpty, number, partial } from '@/core/records/sha
 import { restResponses, socketResponses } from '@/core/requests/responseWatchers';
 import { dispatch } from '@/core/store';
 import { idTypePair } from '@/server/caches/entityRecords';
-import { watchMarkChanges } from './changeLibraryMark';
 import { type LibraryMark, type LibraryMarkState, libraryMarksChanged } from './libraryReducer';
 
 /** Returns one mark, or none if the id or the boolean is missing. */
@@ -58,23 +57,13 @@ function marksInMessage(message: unknown): LibraryMarkState[] {
   ].flat(2);
 }
 
-/**
- * Skips the marks that the user has changed since the request was sent: the response may predate
- * that.
- */
-const learning = (marksIn: (body: unknown) => LibraryMarkState[]) => () => {
-  const isOutdated = watchMarkChanges();
-  return (body: unknown) => {
-    const marks = marksIn(body).filter((mark) => !isOutdated(mark));
-    if (marks.length > 0) dispatch(libraryMarksChanged(marks));
-  };
+const learning = (marksIn: (body: unknown) => LibraryMarkState[]) => () => (body: unknown) => {
+  const marks = marksIn(body);
+  if (marks.length > 0) dispatch(libraryMarksChanged(marks));
 };
-
-const learnFromREST = learning(marksInBody);
-const learnFromSocket = learning(marksInMessage);
 
 /** Keeps the `library` slice in sync with all REST and websocket responses while the app runs. */
 export function watchLibrary(): void {
-  restResponses.watch(learnFromREST);
-  socketResponses.watch(learnFromSocket);
+  restResponses.watch(learning(marksInBody));
+  socketResponses.watch(learning(marksInMessage));
 }

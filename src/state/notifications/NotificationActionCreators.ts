@@ -2,13 +2,13 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
+import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
-import { optimisticRemovals } from '../optimisticRemovals';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';
 import type { NotificationRef } from './notificationReducer';
@@ -54,20 +54,16 @@ export const getNotificationTypeCount = () =>
     toast: 'none',
   });
 
-const removals = optimisticRemovals();
-
 /** Loads the newest notifications of a screen. The list pages by raising `limit`. */
 const notifications = (ownScreen: NotificationScreen) => {
   const startRequest = latestRequest();
   return (limit = numOfItemsPerPage, screen = ownScreen) =>
-    removals.load(
-      sendServerRequestUtility({
-        path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
-        ...requestTypes(notificationLists[ownScreen].request),
-        answer: notificationsByPeriod,
-        isStillWanted: startRequest(),
-      }),
-    );
+    sendServerRequestUtility({
+      path: withQuery('notifications/v3-return-all-notifications', { limit, screen }),
+      ...requestTypes(notificationLists[ownScreen].request),
+      answer: notificationsByPeriod,
+      isStillWanted: startRequest(),
+    });
 };
 
 export const getMainNotifications = notifications('main');
@@ -98,24 +94,32 @@ export const deleteNotification =
     const before = getState().notifications[list][period] ?? [];
 
     const notification = { notificationID: notificationId, screen, notificationTimePeriod: period };
-    const removal = {
-      type: AlertActions.DELETE_NOTIFICATION_REQUEST,
-      payload: notification satisfies NotificationRef,
+    const putBack = () => {
+      const now = getState().notifications[list];
+      const entries = withRowRestored(now[period] ?? [], before, isTarget);
+      dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
     };
-    return dispatch(
-      removals.remove(
-        removal,
-        sendServerRequestUtility({
-          path: withQuery('notifications/delete-notification', { notificationId }),
-          toast: 'all',
-          onFailure() {
-            const now = getState().notifications[list];
-            const entries = withRowRestored(now[period] ?? [], before, isTarget);
-            dispatch({ type: `${request}_SUCCESS`, payload: { ...now, [period]: entries } });
-          },
-        }),
-      ),
-    );
+
+    return change({
+      thing: `notification ${notificationId}`,
+      part: 'removal',
+      before: false,
+      value: true,
+      show: (isRemoved) =>
+        isRemoved
+          ? dispatch({
+              type: AlertActions.DELETE_NOTIFICATION_REQUEST,
+              payload: notification satisfies NotificationRef,
+            })
+          : putBack(),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: withQuery('notifications/delete-notification', { notificationId }),
+            toast: 'all',
+          }),
+        ),
+    });
   };
 
 /** Notifies the given users that the user has signed up. */

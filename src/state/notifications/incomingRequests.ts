@@ -2,13 +2,13 @@ import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
+import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { reloadUserGroups } from '../groups/groupLoaders';
-import { optimisticRemovals } from '../optimisticRemovals';
 import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type GroupJoinRequests, groupJoinRequests } from './records';
@@ -20,18 +20,15 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 type Request = DeferredAction<Promise<RequestResult>>;
 
-const removals = optimisticRemovals();
 const startFollowRequestsLoad = latestRequest();
 
 export const getFollowRequests = () =>
-  removals.load(
-    sendServerRequestUtility({
-      path: 'notifications/follow-requests',
-      ...requestTypes('GET_FOLLOW_REQUESTS'),
-      answer: shape.list(userDetails),
-      isStillWanted: startFollowRequestsLoad(),
-    }),
-  );
+  sendServerRequestUtility({
+    path: 'notifications/follow-requests',
+    ...requestTypes('GET_FOLLOW_REQUESTS'),
+    answer: shape.list(userDetails),
+    isStillWanted: startFollowRequestsLoad(),
+  });
 
 export const handleFollowRequest =
   (requesting_user_id: number, accept_request: boolean): Request =>
@@ -40,36 +37,41 @@ export const handleFollowRequest =
     const before = people();
     const isTarget = ({ user_id }: ListedPerson) => user_id === requesting_user_id;
 
-    const removal = { type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id };
-    return dispatch(
-      removals.remove(
-        removal,
-        sendServerRequestUtility({
-          path: 'notifications/action-follow-request',
-          method: APIMethod.POST,
-          body: { requesting_user_id, accept_request },
-          toast: 'all',
-          onFailure: () =>
-            dispatch({
-              type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
-              payload: withRowRestored(people(), before, isTarget),
-            }),
-        }),
-      ),
-    );
+    return change({
+      thing: `follow request ${requesting_user_id}`,
+      part: 'answer',
+      before: false,
+      value: true,
+      show: (isAnswered) =>
+        dispatch(
+          isAnswered
+            ? { type: AlertActions.HANDLE_FOLLOW_REQUEST, payload: requesting_user_id }
+            : {
+                type: AlertActions.GET_FOLLOW_REQUESTS_SUCCESS,
+                payload: withRowRestored(people(), before, isTarget),
+              },
+        ),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: 'notifications/action-follow-request',
+            method: APIMethod.POST,
+            body: { requesting_user_id, accept_request },
+            toast: 'all',
+          }),
+        ),
+    });
   };
 
 const startJoinRequestsLoad = latestRequest();
 
 export const getGroupPendingRequests = () =>
-  removals.load(
-    sendServerRequestUtility({
-      path: 'notifications/pending-group-members',
-      ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
-      answer: shape.list(groupJoinRequests),
-      isStillWanted: startJoinRequestsLoad(),
-    }),
-  );
+  sendServerRequestUtility({
+    path: 'notifications/pending-group-members',
+    ...requestTypes('GET_PENDING_GROUP_MEMBERS'),
+    answer: shape.list(groupJoinRequests),
+    isStillWanted: startJoinRequestsLoad(),
+  });
 
 export const acceptOrRejectJoinGroupRequest =
   (body: { group_id: number; user_id: number; accept_request: boolean }): Request =>
@@ -79,25 +81,36 @@ export const acceptOrRejectJoinGroupRequest =
     const isMember = ({ user_id }: ListedPerson) => user_id === body.user_id;
     const membersIn = (rows: GroupJoinRequests[]) => rows.find(isGroup)?.pending_members ?? [];
     const before = membersIn(groups());
+    const putBack = () => {
+      const pending_members = withRowRestored(membersIn(groups()), before, isMember);
+      dispatch({
+        type: AlertActions.GET_PENDING_GROUP_MEMBERS_SUCCESS,
+        payload: changeRows(groups(), isGroup, { pending_members }),
+      });
+    };
 
-    const request = sendServerRequestUtility({
-      path: 'groups/accept-or-reject-join-request',
-      method: APIMethod.POST,
-      body,
-      ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
-      toast: 'all',
-      // The response has no member count, so the user's groups are reloaded to get it.
-      afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
-      onFailure() {
-        const pending_members = withRowRestored(membersIn(groups()), before, isMember);
-        dispatch({
-          type: AlertActions.GET_PENDING_GROUP_MEMBERS_SUCCESS,
-          payload: changeRows(groups(), isGroup, { pending_members }),
-        });
-      },
+    return change({
+      thing: `request ${body.user_id} to join ${body.group_id}`,
+      part: 'answer',
+      before: false,
+      value: true,
+      show: (isAnswered) =>
+        isAnswered
+          ? dispatch({ type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body })
+          : putBack(),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: 'groups/accept-or-reject-join-request',
+            method: APIMethod.POST,
+            body,
+            ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
+            toast: 'all',
+            // The response has no member count, so the user's groups are reloaded to get it.
+            afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
+          }),
+        ),
     });
-    const removal = { type: AlertActions.REMOVE_USER_FROM_GROUP_REQUEST_LIST, payload: body };
-    return dispatch(removals.remove(removal, request));
   };
 
 // Not used by the app yet.

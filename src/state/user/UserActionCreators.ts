@@ -3,7 +3,7 @@ import { APIMethod } from '@/core/constants/server';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change, ownAccount } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import type { RequestResult } from '@/core/requests/RequestResult';
@@ -15,7 +15,6 @@ import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
 import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
-import { optimisticRemovals } from '../optimisticRemovals';
 import { post } from '../post';
 import { profileSlot } from '../slots';
 import { followFlags, statusOf } from './followChange';
@@ -81,8 +80,6 @@ export const handelFollowUser =
     );
   };
 
-/** Covers removed tip jars and claimed shows. */
-export const ownProfileRemovals = optimisticRemovals();
 const startOwnProfileRequest = latestRequest();
 
 /**
@@ -95,15 +92,13 @@ function wantOwnProfile() {
 }
 
 export const getUserProfileData = () =>
-  ownProfileRemovals.load(
-    sendServerRequestUtility({
-      path: 'user/profile',
-      ...requestTypes('GET_USER_PROFILE_DATA'),
-      answer: userProfile,
-      isStillWanted: wantOwnProfile(),
-      toast: 'none',
-    }),
-  );
+  sendServerRequestUtility({
+    path: 'user/profile',
+    ...requestTypes('GET_USER_PROFILE_DATA'),
+    answer: userProfile,
+    isStillWanted: wantOwnProfile(),
+    toast: 'none',
+  });
 
 /** Changes the store only; sends no request. */
 export const changeUserProfile = creator<Partial<UserProfile>>(
@@ -147,8 +142,6 @@ export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
     },
   });
 
-const queuePictureChange = changeQueue<string | undefined>();
-
 /** Updates the profile picture optimistically, and rolls back on failure. */
 export const changeProfileImage =
   (
@@ -156,15 +149,12 @@ export const changeProfileImage =
     onDone?: () => void,
   ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch, getState) => {
-    const show = (url: string | undefined) =>
-      dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: url });
-    const { user_image: before } = getState().user.userProfileData;
-    const value = getImageURI(body.profile_image_url).uri;
-
-    show(value);
-    const reply = await queuePictureChange({
-      before,
-      value,
+    const reply = await change<string | undefined, RequestResult>({
+      thing: ownAccount,
+      part: 'picture',
+      before: getState().user.userProfileData.user_image,
+      value: getImageURI(body.profile_image_url).uri,
+      show: (url) => dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: url }),
       send: () =>
         dispatch(
           sendServerRequestUtility({
@@ -176,7 +166,6 @@ export const changeProfileImage =
             toast: 'all',
           }),
         ),
-      settle: show,
     });
     if (reply.ok) onDone?.();
     return reply;
@@ -193,26 +182,31 @@ export const deleteTipJar =
   (service: string): Request =>
   (dispatch, getState) => {
     const { tip_jars: before = [] } = getState().user.userProfileData;
-
-    const removal = { type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service };
-    return dispatch(
-      ownProfileRemovals.remove(
-        removal,
-        sendServerRequestUtility({
-          path: withQuery('user/remove-tip-jar', { service }),
-          successType: UserActions.DELETE_TIP_JAR_SUCCESS,
-          failureType: UserActions.DELETE_TIP_JAR_FAILURE,
-          toast: 'all',
-          onFailure() {
-            const { userProfileData: profile } = getState().user;
-            if (!profile.tip_jars) return;
-            const isTarget = ({ service_type }: TipJar) => service_type === service;
-            const tip_jars = withRowRestored(profile.tip_jars, before, isTarget);
-            dispatch(changeUserProfile({ tip_jars }));
-          },
-        }),
-      ),
-    );
+    const isTarget = ({ service_type }: TipJar) => service_type === service;
+    const putBack = () => {
+      const { tip_jars } = getState().user.userProfileData;
+      if (tip_jars)
+        dispatch(changeUserProfile({ tip_jars: withRowRestored(tip_jars, before, isTarget) }));
+    };
+    return change({
+      thing: ownAccount,
+      part: `tip jar ${service}`,
+      before: false,
+      value: true,
+      show: (isRemoved) =>
+        isRemoved
+          ? dispatch({ type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service })
+          : putBack(),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path: withQuery('user/remove-tip-jar', { service }),
+            successType: UserActions.DELETE_TIP_JAR_SUCCESS,
+            failureType: UserActions.DELETE_TIP_JAR_FAILURE,
+            toast: 'all',
+          }),
+        ),
+    });
   };
 
 export const toggleTipJarVerificationPopup = creator<boolean>(

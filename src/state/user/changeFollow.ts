@@ -1,5 +1,5 @@
 import { followStatuses } from '@/core/constants/server';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState } from '@/core/store';
@@ -12,19 +12,22 @@ import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
 
-const queueFollow = changeQueue<Relation | undefined>();
-
-/** One queue per person, whichever control is pressed and whichever protocol it uses. */
-function enqueue(id: number, status: Relation, send: () => Promise<RequestResult>): void {
-  dispatch({ type: FOLLOW_ASKED, payload: { id, status } });
-  queueFollow({
-    key: id,
+/** Sends a follow change, whichever control was pressed and whichever protocol it uses. */
+const enqueue = (id: number, status: Relation, send: () => Promise<RequestResult>) =>
+  change<Relation | undefined, RequestResult>({
+    thing: `person ${id}`,
+    part: 'follow',
     before: getState().user.follows.get(id)?.status,
     value: status,
+    // The status itself changes with the responses.
+    show: (asked, isPending) =>
+      dispatch(
+        isPending
+          ? { type: FOLLOW_ASKED, payload: { id, status: asked } }
+          : { type: FOLLOW_ANSWERED, payload: id },
+      ),
     send,
-    settle: () => dispatch({ type: FOLLOW_ANSWERED, payload: id }),
   });
-}
 
 function postFollow(userID: number, wanted: Relation): Promise<RequestResult> {
   const { is_following, is_requesting } = flagsOf(wanted);

@@ -1,4 +1,5 @@
 import { withRowRestored } from '@/core/records/withRowRestored';
+import { change, ownAccount } from '@/core/requests/changes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import type { DeferredAction } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
@@ -7,12 +8,7 @@ import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import * as account from '@/server/commands/account';
 import type { ClaimedPodcast, UserProfile } from './records';
-import {
-  changeUserProfile,
-  deleteClaimedPodcast,
-  editUserProfile,
-  ownProfileRemovals,
-} from './UserActionCreators';
+import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
 
 /** The user has two profile records: the "v2/" one in the `user` slice, and the websocket's. */
 
@@ -83,19 +79,21 @@ export const saveProfileTexts =
 export const giveUpClaim =
   (podcastID: number): DeferredAction<Promise<void>> =>
   async (dispatch, getState) => {
-    const { user_id, claimed_podcasts: before = [] } = getState().user.userProfileData;
+    const { claimed_podcasts: before = [] } = getState().user.userProfileData;
     const reportFailure = failureReporter();
-
-    const outcome = await dispatch(
-      ownProfileRemovals.remove(deleteClaimedPodcast(podcastID), () =>
-        account.deleteClaimedPodcast.ask(podcastID),
-      ),
-    );
-    const profile = getState().user.userProfileData;
-    if (outcome.ok || profile.user_id !== user_id) return;
-
     const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
-    const claimed_podcasts = withRowRestored(profile.claimed_podcasts ?? [], before, isTarget);
-    dispatch(changeUserProfile({ claimed_podcasts }));
-    reportFailure();
+    const putBack = () => {
+      const { claimed_podcasts = [] } = getState().user.userProfileData;
+      const restored = withRowRestored(claimed_podcasts, before, isTarget);
+      dispatch(changeUserProfile({ claimed_podcasts: restored }));
+    };
+    const outcome = await change({
+      thing: ownAccount,
+      part: `claim ${podcastID}`,
+      before: false,
+      value: true,
+      show: (isGivenUp) => (isGivenUp ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
+      send: () => account.deleteClaimedPodcast.ask(podcastID),
+    });
+    if (!outcome.ok) reportFailure();
   };

@@ -1,7 +1,7 @@
 import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/constants/notices';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change, ownAccount } from '@/core/requests/changes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
@@ -25,8 +25,6 @@ const settingRequest = (path: string, body?: object) =>
     onSuccess: ({ msg }) => showToast(ToastMessageTypes.SUCCESS, 'Setting Changed', msg),
     toast: 'all',
   });
-
-const queueSettingChange = changeQueue<boolean>();
 
 /**
  * Updates a setting optimistically. Most settings are sent over both REST and the websocket, and
@@ -52,8 +50,7 @@ const updateUserSettings =
       return reply?.ok ? reply : outcome;
     };
 
-    show(value);
-    await queueSettingChange({ key, before: !value, value, send, settle: show });
+    await change({ thing: ownAccount, part: key, before: !value, value, show, send });
   };
 
 export const setApproveFollowers = (isOn: boolean) => updateUserSettings('approve_followers', isOn);
