@@ -84,7 +84,7 @@ export {
   sendWelcomeEmail,
 } from '@/server/rest/accounts';
 export { registerUnregisterDeviceForNotifications } from '@/server/rest/pushRegistration';
-export { loginAndSaveData } from '@/server/rest/signIn';
+export { abandonSignIn, loginAndSaveData } from '@/server/rest/signIn';
 export { uploadFile } from '@/server/rest/uploadFile';
 export { checkWebSocketConnected } from '@/server/socket/connection';
 export * from '@/state/playlists/playlistRequests';

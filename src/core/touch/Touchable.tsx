@@ -2,7 +2,12 @@ import type { ComponentProps } from 'react';
 import { Pressable } from 'react-native';
 import { unlessStrayTap } from './doubleTap';
 
+export interface TouchableProps extends ComponentProps<typeof Pressable> {
+  /** What a press does, for a button where that changes: a double tap then acts only once. */
+  action?: string;
+}
+
 /** The app's one pressable: it ignores the second tap of a double tap on another control. */
-export function Touchable({ onPress, ...props }: ComponentProps<typeof Pressable>) {
-  return <Pressable {...props} onPress={onPress && unlessStrayTap(onPress)} />;
+export function Touchable({ onPress, action, ...props }: TouchableProps) {
+  return <Pressable {...props} onPress={onPress && unlessStrayTap(onPress, action)} />;
 }

@@ -1,16 +1,17 @@
 import { type KeyDownEvent, Pressable, type PressableProps, View } from 'react-native';
 import { unlessStrayTap } from './doubleTap';
+import type { TouchableProps } from './Touchable';
 
 /**
  * Adds what `Pressable` lacks on the web: `hitSlop`, and activation by the space bar for roles
  * other than button, such as switches and radio buttons.
  */
-export function Touchable({ children, hitSlop, onPress, ...props }: PressableProps) {
+export function Touchable({ children, hitSlop, onPress, action, ...props }: TouchableProps) {
   return (
     <Pressable
       {...props}
       onKeyDown={props.role === 'button' ? undefined : pressBySpace}
-      onPress={onPress && unlessStrayTap(onPress)}
+      onPress={onPress && unlessStrayTap(onPress, action)}
     >
       {(state) => (
         <>

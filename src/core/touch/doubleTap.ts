@@ -6,6 +6,7 @@ const doubleTapDistance = 24;
 
 interface Tap {
   control: unknown;
+  action?: string;
   time: number;
   x: number;
   y: number;
@@ -27,11 +28,13 @@ function tapOf({ currentTarget, nativeEvent, timeStamp }: GestureResponderEvent)
 }
 
 /**
- * Whether this is the second tap of a double tap that began on another control. If so, this control
- * has only just appeared under the finger: it is the next row, or was beneath a menu.
+ * Whether this is the second tap of a double tap that began on another control, or on this one while
+ * it did something else. If so, what it would do has only just appeared under the finger: it is the
+ * next row, was beneath a menu, or says "Following" where it said "Follow".
  */
-export function isStrayTap(event: GestureResponderEvent): boolean {
-  if (!lastTap || event.currentTarget === lastTap.control) return false;
+export function isStrayTap(event: GestureResponderEvent, action?: string): boolean {
+  const isSame = event.currentTarget === lastTap?.control && action === lastTap?.action;
+  if (!lastTap || isSame) return false;
   const tap = tapOf(event);
   return (
     tap !== undefined &&
@@ -40,15 +43,22 @@ export function isStrayTap(event: GestureResponderEvent): boolean {
   );
 }
 
-/** Wraps a press handler so that it ignores stray taps. Repeated taps on one control all count. */
-export function unlessStrayTap(onPress: (event: GestureResponderEvent) => unknown) {
+/**
+ * Wraps a press handler so that it ignores stray taps. Repeated taps on one control all count, unless
+ * its `action` changes in between.
+ */
+export function unlessStrayTap(
+  onPress: (event: GestureResponderEvent) => unknown,
+  action?: string,
+) {
   return (event: GestureResponderEvent): void => {
-    if (isStrayTap(event)) {
+    if (isStrayTap(event, action)) {
       // On the web, a link would otherwise still be followed.
       event.preventDefault();
       return;
     }
-    lastTap = tapOf(event);
+    const tap = tapOf(event);
+    lastTap = tap && { ...tap, action };
     onPress(event);
   };
 }

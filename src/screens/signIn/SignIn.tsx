@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
@@ -16,11 +17,18 @@ import { goHome } from './goHome';
 
 export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const [textFields, setTextFields] = useState({ email: params.email ?? '', password: '' });
-  const { isSending, send } = useSending();
+  const { isSending, send, reset } = useSending();
   const canContinue = AppManager.dataFieldsComplete(textFields);
 
   const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
     setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
+
+  const isFocused = useIsFocused();
+  const abandon = useEffectEvent(() => {
+    APIManager.abandonSignIn();
+    reset();
+  });
+  useEffect(() => (isFocused ? () => abandon() : undefined), [isFocused]);
 
   /**
    * Opens the home tabs, or the notification prompt if this device hasn't shown it yet. Both replace
@@ -49,8 +57,8 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
     }
     send(async () => {
       const result = await APIManager.loginAndSaveData(email.toLowerCase(), password);
-      // Not in `onSent`: a signed-in user must leave the sign-in pages even if this page is covered
-      // or closed.
+      // Not in `onSent`: a signed-in user must leave the sign-in pages even if this page has just
+      // closed.
       if (result.ok) await enterApp();
       return result;
     });

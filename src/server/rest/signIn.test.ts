@@ -3,11 +3,11 @@ import Toast from 'react-native-toast-message';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
 import { phone, resetPhone } from '@/testing/phone';
-import { pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore, signIn as signInDana } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { startServerClient } from '../startServerClient';
-import { loginAndSaveData } from './signIn';
+import { abandonSignIn, loginAndSaveData } from './signIn';
 
 const tokens = { access_token: 'her-token', refresh_token: 'her-refresh', expires_in: '3600' };
 const willing = {
@@ -127,6 +127,25 @@ test('account data that come after a sign-out are dropped', async () => {
   expect(pathsOf(received)).toHaveLength(3);
   expect(callback.mock.calls).toEqual([[false]]);
   expect(getState()).toMatchObject({ loginData: null, userProfileData: null });
+  expect(phone.alerts).toEqual([]);
+});
+
+test.each([
+  ['o/token/', 'somebody else has signed in', () => loginAndSaveData('omar', 'his password')],
+  ['o/token/', 'the page was left', abandonSignIn],
+  ['downnload-user-data', 'the page was left', abandonSignIn],
+])('a sign-in whose %s is answered after %s does nothing', async (path, _, change) => {
+  serve(willing);
+  const respond = delayResponses(path);
+  const signIn = loginAndSaveData('dana', 'her password');
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  serve({ ...willing, 'o/token/': { body: { ...tokens, access_token: 'his-token' } } });
+  await change();
+  respond();
+  await signIn;
+  const token = change === abandonSignIn ? undefined : 'his-token';
+  expect(getState().loginData?.accessToken).toBe(token);
+  expect(toast).not.toHaveBeenCalled();
   expect(phone.alerts).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { showAlert, showDefaultError } from '@/core/dialogs/alerts';
 import { flag, number, orElse, partial, type Read, record, text } from '@/core/records/shapes';
+import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { settings } from '@/core/settings';
 import { dispatch, getState } from '@/core/store';
@@ -30,7 +31,7 @@ const userData = partial({
   user_profile: ownProfileRecord,
 });
 
-/** "reported": the sign-in failed, and an error has already been shown. */
+/** "reported": the sign-in failed or was abandoned, and there is nothing more to show. */
 type Outcome = 'signed in' | 'refused' | 'failed' | 'reported';
 
 /** The delay before a new token is first used, in milliseconds. */
@@ -53,6 +54,11 @@ async function whileLoading<Result>(load: () => Promise<Result>): Promise<Result
   });
 }
 
+const startSignIn = latestRequest();
+
+/** Drops a sign-in that the user no longer waits for, which would take over the app later. */
+export const abandonSignIn = (): void => void startSignIn();
+
 /** Signs in and loads the account. The callback gets true only if both succeed. */
 export async function loginAndSaveData(
   username: string,
@@ -67,12 +73,14 @@ export async function loginAndSaveData(
 }
 
 async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {
+  const isWanted = startSignIn();
   if (!(await checkInternetIsConected(true))) return 'reported';
 
   const answer = await sendForm({
     path: `o/token/?${tokenQuery}`,
     fields: { username, password },
   });
+  if (!isWanted()) return 'reported';
   if (!answer?.body) return 'failed';
   const reply = tokenReply(answer.body);
   if (!reply?.access_token || !reply.refresh_token) return 'refused';
@@ -86,7 +94,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
 
   const isExtended = await saveTokenAndExtend(reply);
   const account = isExtended && (await fetchAccount({ showsErrors: true }));
-  if (account) {
+  if (account && isWanted()) {
     if (account.profile.id !== lastUser?.id) forgetLastUser();
     goOnline(account);
     return 'signed in';

@@ -134,8 +134,30 @@ export const acceptOrRejectJoinRequest = (
     },
   });
 
+/** Updates a member's role optimistically. */
+const changeRole =
+  (
+    body: PersonInGroup,
+    isAdmin: boolean,
+    request: Parameters<typeof requestAboutPerson>[1],
+  ): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) =>
+    change({
+      thing: `group ${body.group_id}`,
+      part: `role of ${body.user_id}`,
+      before: !isAdmin,
+      value: isAdmin,
+      show: (value) => {
+        const type = value
+          ? GroupsActions.ADD_GROUP_ADMIN_REQUEST
+          : GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST;
+        dispatch(groupSlot.to(body.group_id, { type, payload: body }));
+      },
+      send: () => dispatch(requestAboutPerson(body, request)),
+    });
+
 export const addGroupAdmin = (body: PersonInGroup) =>
-  requestAboutPerson(body, {
+  changeRole(body, true, {
     path: 'groups/add-group-admin',
     showError: failureToast('The member could not be promoted.'),
     types: requestTypes('ADD_GROUP_ADMIN'),
@@ -143,7 +165,7 @@ export const addGroupAdmin = (body: PersonInGroup) =>
   });
 
 export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
-  requestAboutPerson(body, {
+  changeRole(body, false, {
     path: 'groups/demote-user',
     showError: failureToast('The admin could not be demoted.'),
     types: requestTypes('DEMOTE_GROUP_ADMIN'),

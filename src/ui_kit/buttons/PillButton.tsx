@@ -56,6 +56,7 @@ export function PillButton({
 }: Props) {
   return (
     <Touchable
+      action={title}
       aria-busy={loading}
       aria-label={title}
       disabled={disabled}

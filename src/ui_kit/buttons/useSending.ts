@@ -33,7 +33,7 @@ export function useSending() {
   const page = useContext(NavigationContext);
   const [isSending, setSending] = useState(false);
   /** The pending press. A ref, because a second press may come before the next render. */
-  const current = useRef<object>(null);
+  const current = useRef<{ isDropped?: boolean }>(null);
   const isMounted = useRef(true);
   /** Continues the press whose response arrived while the page was covered. */
   const resume = useRef<() => void>(null);
@@ -55,6 +55,7 @@ export function useSending() {
 
   /** Allows a new press and ignores the pending response, for when the input has changed since. */
   const reset = () => {
+    if (current.current) current.current.isDropped = true;
     current.current = null;
     setSending(false);
   };
@@ -64,7 +65,7 @@ export function useSending() {
     { onSent, onSentAfterLeaving, onFailed, failure, showError }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
-    const press = {};
+    const press: { isDropped?: boolean } = {};
     const isAwaited = () => current.current === press;
     const isCovered = () => page?.isFocused() === false;
     const isWatched = () => isAwaited() && !isCovered();
@@ -76,6 +77,7 @@ export function useSending() {
 
     const run = async () => {
       const result = await request().catch(asFailure);
+      if (press.isDropped) return;
       if (!result.ok) {
         if (isWatched()) onFailed?.(result);
         reportFailure(result.message);

@@ -4,7 +4,6 @@ import { dispatch } from '@/core/store';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { addGroupAdmin, demoteAdmin } from '@/state/groups/GroupsActionCreators';
 import type { GroupMember } from '@/state/groups/records';
-import { useSending } from '@/ui_kit/buttons/useSending';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { PersonRow } from '@/ui_kit/people/PersonRow';
@@ -69,14 +68,13 @@ function Candidates({ groupId, navigation }: Props) {
 
 /** The store updates the role optimistically, and rolls it back if the request fails. */
 function Candidate({ member, groupId, navigation }: Props & { member: GroupMember }) {
-  const { send } = useSending();
   const { user_id, is_admin } = member;
   const change = is_admin ? demoteAdmin : addGroupAdmin;
   return (
     <PersonRow isPictureInert onPress={(id) => openProfile(id, navigation)} person={member}>
       <RowButton
         isOutlined={is_admin}
-        onPress={() => send(() => dispatch(change({ group_id: groupId, user_id })))}
+        onPress={() => dispatch(change({ group_id: groupId, user_id }))}
         title={is_admin ? 'Demote' : 'Promote'}
       />
     </PersonRow>
