@@ -12,6 +12,7 @@ import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher'
 import { watchLibrary } from '@/state/library/watchLibrary';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';
+import { resendProtections } from './resendProtections';
 
 let areStarted = false;
 
@@ -26,6 +27,7 @@ export function startServices(): void {
   inject({
     closePlayer: closePlayerForGood,
     loadOwnProfile: () => dispatch(getUserProfileData()),
+    resendProtections,
   });
   setStatusBarHeight();
 

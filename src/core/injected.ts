@@ -6,12 +6,15 @@ interface Injected {
   establishWebSocketConnection(): void;
   /** Fetches the signed-in user's profile for the pages that show it. */
   loadOwnProfile(): void;
+  /** Sends the changes of privacy that were pending when the app last quit. */
+  resendProtections(): void;
 }
 
 const functions: Injected = {
   closePlayer: () => {},
   establishWebSocketConnection: () => {},
   loadOwnProfile: () => {},
+  resendProtections: () => {},
 };
 
 /** The injected functions. Each is a no-op until `inject` provides it. */

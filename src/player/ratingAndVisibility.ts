@@ -2,6 +2,7 @@ import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { isHiddenIn, subjectOf } from '@/server/ownPosts/knownPosts';
+import { protect } from '@/server/protections';
 import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { rateEpisode } from '@/state/feed/rateEpisode';
@@ -48,16 +49,19 @@ export async function switchFeed(): Promise<void> {
   if (episodeID === undefined) return;
 
   const isHidden = !isHiddenFromFeed(getState());
-  await change({
-    thing: `feed switch ${episodeID}`,
-    part: '',
-    before: !isHidden,
-    value: isHidden,
-    show(value, isPending) {
-      const { pendingFeedSwitch: shown } = getState().episodePlayer;
-      if (isPending) dispatch(setPendingFeedSwitch({ episodeID, isHidden: value }));
-      else if (shown?.episodeID === episodeID) dispatch(setPendingFeedSwitch(null));
-    },
-    send: () => dispatch(createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden })),
-  });
+  const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden });
+  await protect({ kind: 'posts about episode', id: episodeID }, isHidden, () =>
+    change({
+      thing: `feed switch ${episodeID}`,
+      part: '',
+      before: !isHidden,
+      value: isHidden,
+      show(value, isPending) {
+        const { pendingFeedSwitch: shown } = getState().episodePlayer;
+        if (isPending) dispatch(setPendingFeedSwitch({ episodeID, isHidden: value }));
+        else if (shown?.episodeID === episodeID) dispatch(setPendingFeedSwitch(null));
+      },
+      send: () => dispatch(post),
+    }),
+  );
 }

@@ -33,8 +33,8 @@ function tapOf({ currentTarget, nativeEvent, timeStamp }: GestureResponderEvent)
  * next row, was beneath a menu, or says "Following" where it said "Follow".
  */
 export function isStrayTap(event: GestureResponderEvent, action?: string): boolean {
-  const isSame = event.currentTarget === lastTap?.control && action === lastTap?.action;
-  if (!lastTap || isSame) return false;
+  if (!lastTap) return false;
+  if (event.currentTarget === lastTap.control && action === lastTap.action) return false;
   const tap = tapOf(event);
   return (
     tap !== undefined &&

@@ -35,6 +35,7 @@ import {
   knownPost,
   loginData,
   notificationsMetaData,
+  protection,
   topOfFeedStats,
   userContactsData,
 } from './records';
@@ -98,6 +99,7 @@ export const cacheSlices = {
   feedItemFriendIDsCache: idList('FEED_ITEM_FRIEND_IDS_CACHE_UPDATED'),
   feedItemAllGroupsIDsCache: idList('FEED_ITEM_EVERY_GROUP_IDS_CACHE_UPDATED'),
   ownPostsCache: slice('OWN_POSTS_CACHE_UPDATED', list(knownPost), []),
+  unsentProtections: slice('UNSENT_PROTECTIONS_UPDATED', list(protection), []),
   subscribedPodcastsIDCache: idList('SUBSCRIBED_PODCASTS_ID_CACHE_UPDATED'),
   recommendedPodcastsIDCache: idList('RECOMMENDED_PODCASTS_ID_CACHE_UPDATED'),
   bookmarkedEpisodesIDCache: slice('BOOKMARKED_EPISODES_ID_CACHE_UPDATED', list(idTypePair), []),

@@ -3,6 +3,7 @@ import {
   flag,
   isRecord,
   number,
+  oneOf,
   orElse,
   orNull,
   partial,
@@ -33,6 +34,13 @@ export const knownPost = record({
   hasText: flag,
 });
 export type KnownPost = Read<typeof knownPost>;
+
+/** Something that the user hides from others. The id is the user's own for "account". */
+export const protection = record({
+  kind: oneOf(['post', 'posts about episode', 'account', 'group', 'playlist']),
+  id: number,
+});
+export type Protection = Read<typeof protection>;
 
 /** One downloaded episode. */
 export const downloadEntry = record(

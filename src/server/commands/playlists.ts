@@ -19,6 +19,7 @@ import type { IdTypePair, PlaylistRecord } from '../caches/entityRecords';
 import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entityRecords';
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
+import { protect } from '../protections';
 import { runCallback } from '../socket/callbacks';
 import { idPage } from './answers';
 import { updateBookmarkList } from './bookmarks';
@@ -102,14 +103,18 @@ export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.as
     const before = Object.fromEntries(names.map((name) => [name, getField(playlist, name)]));
     const value = Object.fromEntries(changed);
 
-    const result = await change<Partial<PlaylistRecord>, RequestResult>({
-      thing: thingOf(playlistID),
-      part: names.join(),
-      before,
-      value,
-      show: (fields) => changeRecord('playlistsDataCache', playlistID, fields),
-      send: () => sendPlaylistChanges.ask(...args),
-    });
+    const send = () =>
+      change<Partial<PlaylistRecord>, RequestResult>({
+        thing: thingOf(playlistID),
+        part: names.join(),
+        before,
+        value,
+        show: (fields) => changeRecord('playlistsDataCache', playlistID, fields),
+        send: () => sendPlaylistChanges.ask(...args),
+      });
+    const result = notNull(is_public)
+      ? await protect({ kind: 'playlist', id: playlistID }, !is_public, send)
+      : await send();
     runCallback(callback, outcomeOf(result));
     if (callback && result.ok && notNull(is_public)) reloadFeeds();
   },

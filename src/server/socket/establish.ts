@@ -142,6 +142,7 @@ function handleJoinResponse(answer: ServerMessage): void {
   resetNotificationsReduxState();
   trimDataCaches();
   joined();
+  injected.resendProtections();
   getInitialWebsocketData();
   sendQueuedCommands();
   enableDisableInternetError(false);

@@ -6,6 +6,7 @@ import type { DeferredAction } from '@/core/store';
 import { knownPost } from '@/server/ownPosts/knownPosts';
 import { showPostChange } from '@/server/ownPosts/postChanges';
 import { subjectOfPost } from '@/server/ownPosts/postRequests';
+import { protect } from '@/server/protections';
 import { type PostToggleName, postToggles } from './postToggles';
 
 /** Sets a toggle of a post optimistically in every list. `others` are further request fields. */
@@ -47,8 +48,12 @@ export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
   setPostToggle('like', feedItemID, isLiked);
 
 /** Hides one of the user's posts from everyone else, or unhides it. */
-export const setFeedItemPrivacy = (feedItemID: number, isHidden: boolean) =>
-  setPostToggle('hide', feedItemID, isHidden);
+export const setFeedItemPrivacy =
+  (feedItemID: number, isHidden: boolean): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) =>
+    protect({ kind: 'post', id: feedItemID }, isHidden, () =>
+      dispatch(setPostToggle('hide', feedItemID, isHidden)),
+    );
 
 export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
   setPostToggle('pin', feedItemID, isPinned, { group_id: groupID });

@@ -8,6 +8,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { failureToast, showFailure } from '@/core/toast';
+import { protect } from '@/server/protections';
 import { readPicture } from '@/server/rest/uploadFile';
 import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
@@ -96,15 +97,19 @@ export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
 export const changeGroupVisibility =
   (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
+    const { group_id, is_private: value } = body;
     const types = requestTypes('CHANGE_GROUP_VISIBILITY');
-    return change({
-      thing: `group ${body.group_id}`,
-      part: 'privacy',
-      before: !body.is_private,
-      value: body.is_private,
-      show: (is_private) => dispatch({ type: types.successType, payload: { ...body, is_private } }),
-      send: () => dispatch(groupRequest({ path: 'groups/change-group-visibility', body, types })),
-    });
+    return protect({ kind: 'group', id: Number(group_id) }, value, () =>
+      change({
+        thing: `group ${group_id}`,
+        part: 'privacy',
+        before: !value,
+        value,
+        show: (is_private) =>
+          dispatch({ type: types.successType, payload: { group_id, is_private } }),
+        send: () => dispatch(groupRequest({ path: 'groups/change-group-visibility', body, types })),
+      }),
+    );
   };
 
 /** Updates only this group's slot: the person may also be in the lists of other open groups. */

@@ -2,6 +2,7 @@ import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/con
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { change, ownAccount } from '@/core/requests/changes';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
@@ -10,6 +11,7 @@ import { showToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 import type { NotifySettings } from '@/server/caches/entityRecords';
 import { updateUserProfile } from '@/server/commands/account';
+import { protect } from '@/server/protections';
 import { changeOwnRecord } from './ownProfile';
 
 type SwitchedNotification = keyof typeof mapNotificationTypeToUserSettings;
@@ -35,10 +37,10 @@ const updateUserSettings =
     key: Setting,
     value: boolean,
     request?: ReturnType<typeof settingRequest>,
-  ): DeferredAction<Promise<void>> =>
+  ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch) => {
     const userID = getLoggedInUserId();
-    if (userID === undefined) return;
+    if (userID === undefined) return { ok: false };
     const show = (isOn: boolean) => dispatch(changeOwnRecord(userID, { [key]: isOn }));
     const send = async () => {
       const reportFailure = failureReporter();
@@ -50,10 +52,15 @@ const updateUserSettings =
       return reply?.ok ? reply : outcome;
     };
 
-    await change({ thing: ownAccount, part: key, before: !value, value, show, send });
+    return change({ thing: ownAccount, part: key, before: !value, value, show, send });
   };
 
-export const setApproveFollowers = (isOn: boolean) => updateUserSettings('approve_followers', isOn);
+export const setApproveFollowers =
+  (isOn: boolean): DeferredAction<Promise<unknown>> =>
+  (dispatch) =>
+    protect({ kind: 'account', id: getLoggedInUserId() ?? 0 }, isOn, () =>
+      dispatch(updateUserSettings('approve_followers', isOn)),
+    );
 
 export const updateNotification = (notification_type: SwitchedNotification, enabled: boolean) =>
   updateUserSettings(

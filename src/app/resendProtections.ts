@@ -1,0 +1,20 @@
+import { dispatch, getState } from '@/core/store';
+import type { Protection } from '@/server/caches/records';
+import { updatePlaylist } from '@/server/commands/playlists';
+import { createFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
+import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
+import { setApproveFollowers } from '@/state/user/ownSettings';
+
+const senders: Record<Protection['kind'], (id: number) => unknown> = {
+  post: (id) => dispatch(setFeedItemPrivacy(id, true)),
+  'posts about episode': (linkedID) =>
+    dispatch(createFeedItem({ linkedID, linkedType: 'episode', isHidden: true })),
+  account: () => dispatch(setApproveFollowers(true)),
+  group: (group_id) => dispatch(changeGroupVisibility({ group_id, is_private: true })),
+  playlist: (id) => updatePlaylist(id, null, null, false),
+};
+
+/** Sends what the user has hidden from others, if the app was closed before that was done. */
+export function resendProtections(): void {
+  for (const { kind, id } of getState().unsentProtections) senders[kind](id);
+}

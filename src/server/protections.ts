@@ -1,0 +1,46 @@
+import type { RequestResult } from '@/core/requests/RequestResult';
+import { withTimeout } from '@/core/requests/withTimeout';
+import { getState, store } from '@/core/store';
+import { watchSession } from '@/core/store/session';
+import type { Protection } from './caches/records';
+import { putSlice } from './caches/slices';
+
+/**
+ * What the user hides from others must not be forgotten when the app is closed before the server has
+ * answered. So it is saved before it is sent, and `app/resendProtections.ts` sends what is left.
+ */
+const unsent = () => getState().unsentProtections;
+
+const isSame = (one: Protection) => (other: Protection) =>
+  one.kind === other.kind && one.id === other.id;
+
+function save(protection: Protection, isWanted: boolean): void {
+  const others = unsent().filter((one) => !isSame(protection)(one));
+  putSlice('unsentProtections', isWanted ? [...others, protection] : others);
+}
+
+/** Sends a change of privacy. `isHidden` is false when it makes something public. */
+export async function protect<Result extends RequestResult>(
+  protection: Protection,
+  isHidden: boolean,
+  send: () => Promise<Result>,
+): Promise<Result> {
+  const isSameUser = watchSession();
+  save(protection, isHidden);
+  const result = await send();
+  if (isSameUser() && unsent().some(isSame(protection))) save(protection, false);
+  return result;
+}
+
+/** How long a sign-out waits for what is still being sent, in milliseconds. */
+const patience = 3000;
+
+/** Resolves once everything has been sent, or to false if that takes too long. */
+export async function allProtectionsSent(): Promise<boolean> {
+  if (unsent().length === 0) return true;
+  const { promise, resolve } = Promise.withResolvers<{ ok: boolean }>();
+  const stop = store.subscribe(() => unsent().length === 0 && resolve({ ok: true }));
+  const { ok } = await withTimeout(patience, promise);
+  stop();
+  return ok;
+}
