@@ -1,5 +1,6 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
+import { changeRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
@@ -171,43 +172,53 @@ export const changeProfileImage =
     return reply;
   };
 
-export const addTipJar = (tipJar: TipJar) =>
-  post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
-    showError: failureToast('Your tip jar could not be linked.'),
-    afterSuccess: () => dispatch(getUserProfileData()),
-  });
-
-/** Removes the tip jar from the own profile optimistically, and restores it on failure. */
-export const deleteTipJar =
-  (service: string): Request =>
+/** Links or removes the user's account at a payment service, optimistically. */
+const setTipJar =
+  (service: string | undefined, value: TipJar | null, request: Request): Request =>
   (dispatch, getState) => {
-    const { tip_jars: before = [] } = getState().user.userProfileData;
+    const jars = () => getState().user.userProfileData.tip_jars ?? [];
     const isTarget = ({ service_type }: TipJar) => service_type === service;
-    const putBack = () => {
-      const { tip_jars } = getState().user.userProfileData;
-      if (tip_jars)
-        dispatch(changeUserProfile({ tip_jars: withRowRestored(tip_jars, before, isTarget) }));
+    const before = jars();
+    const withJar = (jar: TipJar) => {
+      const known = before.some(isTarget) ? before : [...jars(), jar];
+      return changeRows(withRowRestored(jars(), known, isTarget), isTarget, jar);
     };
-    return change({
+    return change<TipJar | null, Reply>({
       thing: ownAccount,
       part: `tip jar ${service}`,
-      before: false,
-      value: true,
-      show: (isRemoved) =>
-        isRemoved
-          ? dispatch({ type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service })
-          : putBack(),
-      send: () =>
+      before: before.find(isTarget) ?? null,
+      value,
+      show: (jar) =>
         dispatch(
-          sendServerRequestUtility({
-            path: withQuery('user/remove-tip-jar', { service }),
-            successType: UserActions.DELETE_TIP_JAR_SUCCESS,
-            failureType: UserActions.DELETE_TIP_JAR_FAILURE,
-            toast: 'all',
-          }),
+          jar
+            ? changeUserProfile({ tip_jars: withJar(jar) })
+            : { type: UserActions.DELETE_TIP_JAR_REQUEST, payload: service },
         ),
+      send: () => dispatch(request),
     });
   };
+
+export const addTipJar = (tipJar: TipJar) =>
+  setTipJar(
+    tipJar.service_type,
+    tipJar,
+    post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
+      showError: failureToast('Your tip jar could not be linked.'),
+      afterSuccess: () => dispatch(getUserProfileData()),
+    }),
+  );
+
+export const deleteTipJar = (service: string) =>
+  setTipJar(
+    service,
+    null,
+    sendServerRequestUtility({
+      path: withQuery('user/remove-tip-jar', { service }),
+      successType: UserActions.DELETE_TIP_JAR_SUCCESS,
+      failureType: UserActions.DELETE_TIP_JAR_FAILURE,
+      toast: 'all',
+    }),
+  );
 
 export const toggleTipJarVerificationPopup = creator<boolean>(
   UserActions.TOGGLE_TIP_JAR_VERIFICATION_POPUP,

@@ -1,4 +1,5 @@
 import { isOnline } from '@/core/device/connection';
+import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId, watchUser } from '@/core/store/session';
@@ -23,16 +24,24 @@ const setPicture =
     return reply;
   };
 
-export const removeOwnPicture = () => setPicture(null, 'media/default_profile/default_profile.png');
+/** An upload can take a while. A picture that was replaced or removed meanwhile isn't set. */
+const startPictureChange = latestRequest();
+
+export const removeOwnPicture = (): Change => (dispatch) => {
+  startPictureChange();
+  return dispatch(setPicture(null, 'media/default_profile/default_profile.png'));
+};
 
 export const uploadOwnPicture =
   (image: PickedImage): Change =>
   async (dispatch) => {
     const isSameUser = watchUser();
+    const isLatest = startPictureChange();
     const { id, file_url } = await new Promise<Partial<StoredFile>>((resolve) =>
       handleMediaUpload(image, resolve),
     );
     if (!isSameUser()) return { ok: false };
+    if (!isLatest()) return { ok: true };
     if (id && file_url) return dispatch(setPicture(id, file_url));
 
     // When offline, the offline alert has already been shown.

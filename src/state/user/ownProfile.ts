@@ -1,6 +1,6 @@
 import { withRowRestored } from '@/core/records/withRowRestored';
 import { change, ownAccount } from '@/core/requests/changes';
-import type { Reply } from '@/core/requests/sendAPIRequest';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import type { DeferredAction } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '@/server/caches/arrivals';
@@ -54,25 +54,28 @@ export const textsOf = (profile: Partial<UserProfile>): ProfileTexts => ({
   phone_number: profile.phone_number ?? '',
 });
 
-/** Saves the text fields. Other screens update optimistically, and roll back on failure. */
+/** Saves the edited text fields, and only those: another device may have changed the others. */
 export const saveProfileTexts =
-  (texts: ProfileTexts): DeferredAction<Promise<Reply>> =>
-  async (dispatch, getState) => {
-    const { user_website: website, user_bio, ...named } = texts;
-    const bio = user_bio === '' ? noBio : user_bio.replace(/\s+/g, ' ').trim();
-    const saved = { ...texts, user_bio: bio };
-    const before = getState().userProfileData;
-
-    dispatch(changeOwnRecord(before?.id, saved));
-    const reply = await dispatch(editUserProfile({ ...named, website, bio }));
-    if (reply.ok) {
-      // `editUserProfile` reloads the profile, but that reload may fail.
-      dispatch(changeUserProfile(saved));
-    } else if (before) {
-      const former = Object.fromEntries(textKeys.map((key) => [key, before[key]]));
-      dispatch(changeOwnRecord(before.id, former));
-    }
-    return reply;
+  (edits: Partial<ProfileTexts>): DeferredAction<Promise<RequestResult>> =>
+  (dispatch, getState) => {
+    const { user_bio: typed } = edits;
+    const bio = typed === '' ? noBio : typed?.replace(/\s+/g, ' ').trim();
+    const value = bio === undefined ? edits : { ...edits, user_bio: bio };
+    const { user_website: website, user_bio, ...named } = value;
+    const names = textKeys.filter((name) => value[name] !== undefined);
+    const { user, userProfileData: own } = getState();
+    const stored = { ...own, ...user.userProfileData };
+    return change<Partial<ProfileTexts>, RequestResult>({
+      thing: ownAccount,
+      part: names.join(),
+      before: Object.fromEntries(names.map((name) => [name, stored[name]])),
+      value,
+      show: (texts) => {
+        dispatch(changeOwnRecord(own?.id, texts));
+        dispatch(changeUserProfile(texts));
+      },
+      send: () => dispatch(editUserProfile({ ...named, website, bio: user_bio })),
+    });
   };
 
 /** Removes a claimed show from the own profile optimistically, and restores it on failure. */

@@ -70,7 +70,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
         picture={isShown ? icon : undefined}
         rightComponent={
           isShown &&
-          (draft.isChanged || isPictureRemoved) && (
+          (draft.isChanged || draft.isSaving || isPictureRemoved) && (
             <SaveButton isSaving={draft.isSaving} isValid={draft.isValid} onPress={save} />
           )
         }

@@ -21,6 +21,9 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
   const { isSending, send } = useSending();
   const stored = textsOf(profile);
   const texts = { ...stored, ...typed };
+  const edits = Object.fromEntries(
+    Object.entries(typed).filter(([name, text]) => text !== stored[name as Name]),
+  );
 
   const isRequired = ({ name, isOptional }: ProfileField) => !isOptional || texts[name] !== '';
 
@@ -40,7 +43,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
     isValid: fields.every((field) => validity[field.name] !== false || !isRequired(field)),
     isSaving: isSending,
     save: () =>
-      send(() => dispatch(saveProfileTexts(texts)), {
+      send(() => dispatch(saveProfileTexts(edits)), {
         onSent: () => dropEditsEqualTo(texts),
         failure: 'Your profile could not be saved.',
         showError: (reason) => AppManager.showAlert(reason || defaultError),
