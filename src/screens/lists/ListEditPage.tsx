@@ -12,7 +12,11 @@ import { setPlaylistDetails } from '@/state/playlists/PlaylistActionCreators';
 import { listSlot } from '@/state/slots';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
-import { NameAndDescription, useNameAndDescription } from '@/ui_kit/fields/NameAndDescription';
+import {
+  NameAndDescription,
+  type Naming,
+  useNameAndDescription,
+} from '@/ui_kit/fields/NameAndDescription';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { Pending } from '@/ui_kit/loading/Pending';
 import type { PageProps } from '../page';
@@ -69,8 +73,9 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
   const saveButtonPressed = () => {
     const naming = form.check();
     if (!naming) return;
+    const edited = (field: keyof Naming) => (form.isEdited(field) ? naming[field] : null);
     const update = () =>
-      APIManager.updatePlaylist.ask(playlistID, naming.name, naming.description, null);
+      APIManager.updatePlaylist.ask(playlistID, edited('name'), edited('description'), null);
     saving.send(() => announce(APIManager.awaitPlaylistChange(playlistID, update())), {
       onSent: () => AppManager.goBackPage(1, navigation),
     });

@@ -85,14 +85,36 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
     afterSuccess: () => onDeleted?.(),
   });
 
-export const updateGroupDetails = (body: GroupTexts, userId?: number) =>
-  groupRequest({
-    path: 'groups/update-group-details',
-    showError: failureToast('The group could not be saved.'),
-    body,
-    types: requestTypes('UPDATE_GROUP_DETAILS'),
-    afterSuccess: () => dispatch(reloadUserGroups(userId)),
-  });
+/** Updates a group's texts optimistically. */
+export const updateGroupDetails =
+  (body: GroupTexts, userId?: number): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) => {
+    const { group_id } = body;
+    const { groupDetails: group } = groupSlot.seenBy(group_id).groups;
+    const types = requestTypes('UPDATE_GROUP_DETAILS');
+    return change<GroupTexts, RequestResult>({
+      thing: `group ${group_id}`,
+      part: 'texts',
+      before: {
+        group_id,
+        updated_group_name: group.name ?? '',
+        updated_group_description: group.description ?? '',
+        updated_long_description: group.long_description ?? '',
+      },
+      value: body,
+      show: (texts) => dispatch({ type: types.successType, payload: texts }),
+      send: () =>
+        dispatch(
+          groupRequest({
+            path: 'groups/update-group-details',
+            showError: failureToast('The group could not be saved.'),
+            body,
+            types,
+            afterSuccess: () => dispatch(reloadUserGroups(userId)),
+          }),
+        ),
+    });
+  };
 
 export const changeGroupVisibility =
   (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>

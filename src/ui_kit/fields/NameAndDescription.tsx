@@ -7,24 +7,29 @@ export interface Naming {
   description: string;
 }
 
-/** Form state for the name and the description of a list or a group. */
+/**
+ * Form state for the name and the description of a list or a group. A field that the user hasn't
+ * edited follows the stored record.
+ */
 export function useNameAndDescription({ name = '', description = '' }: Partial<Naming> = {}) {
-  const [texts, setTexts] = useState<Naming>({ name, description });
+  const [edits, setEdits] = useState<Partial<Naming>>({});
   const [showError, setShowError] = useState(false);
+  const texts: Naming = { name, description, ...edits };
 
   return {
+    isEdited: (field: keyof Naming) => edits[field] !== undefined,
     /** Untrimmed. */
     texts,
     showError,
     change: (changed: Partial<Naming>) => {
-      setTexts((before) => ({ ...before, ...changed }));
+      setEdits((before) => ({ ...before, ...changed }));
       setShowError(false);
     },
     /** Returns both values trimmed. If either is empty, shows its error and returns undefined. */
     check: (): Naming | undefined => {
       const trimmed = { name: texts.name.trim(), description: texts.description.trim() };
       if (trimmed.name && trimmed.description) return trimmed;
-      setTexts(trimmed);
+      setEdits(trimmed);
       setShowError(true);
       return undefined;
     },

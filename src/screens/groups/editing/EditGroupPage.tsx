@@ -82,8 +82,10 @@ interface EditorProps {
 }
 
 function Editor({ opened, slot, navigation }: EditorProps) {
-  const form = useNameAndDescription(opened);
-  const [rules, setRules] = useState(opened.long_description ?? '');
+  const group = slot.record ?? opened;
+  const form = useNameAndDescription(group);
+  const [typedRules, setRules] = useState<string>();
+  const rules = typedRules ?? group.long_description ?? '';
   const { isSending, send } = useSending();
 
   const save = () => {
