@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, createContext, useContext } from 'react';
 import { Text as NativeText, TextInput as NativeTextInput } from 'react-native';
 import { unlessStrayTap } from '../touch/doubleTap';
 
@@ -14,14 +14,19 @@ export function Text({ onPress, ...props }: ComponentProps<typeof NativeText>) {
 // react-native-web reads only the older `blurOnSubmit`.
 const keepFocus = { submitBehavior: 'submit', blurOnSubmit: false } as const;
 
+/** True while a form is being sent: what was typed then would be lost when its page closes. */
+export const AreFieldsLocked = createContext(false);
+
 /**
  * A field with `onSubmitEditing` keeps the focus after the return key, so that rejected text can be
  * corrected at once. The handler dismisses the keyboard when it accepts the text.
  */
 export function TextInput(props: ComponentProps<typeof NativeTextInput>) {
+  const isLocked = useContext(AreFieldsLocked);
   return (
     <NativeTextInput
       allowFontScaling={false}
+      readOnly={isLocked}
       {...(props.onSubmitEditing && keepFocus)}
       {...props}
     />

@@ -35,11 +35,17 @@ export const ComposeFrame = ({ header, navigation, children }: FrameProps) => (
 /** A `ComposeFrame` for a page with inputs. The button stays visible, also above the keyboard. */
 export const WritingFrame = ({
   button,
+  isSending,
   children,
   ...frame
-}: FrameProps & { button: ReactNode }) => (
+}: FrameProps & { button: ReactNode; isSending?: boolean }) => (
   <ComposeFrame {...frame}>
-    <Form contentStyle={styles.fields} foot={<View style={styles.foot}>{button}</View>} room={100}>
+    <Form
+      contentStyle={styles.fields}
+      foot={<View style={styles.foot}>{button}</View>}
+      isSending={isSending}
+      room={100}
+    >
       {children}
     </Form>
   </ComposeFrame>

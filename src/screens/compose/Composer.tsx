@@ -47,6 +47,7 @@ export function Composer({
     <WritingFrame
       {...frame}
       button={<Button buttonText={buttonText} canContinue loading={isSending} onNext={post} />}
+      isSending={isSending}
     >
       {children}
       {hasStars && (

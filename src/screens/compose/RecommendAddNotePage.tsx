@@ -42,6 +42,7 @@ export function RecommendAddNotePage({
         />
       }
       header="recommendation"
+      isSending={isSending}
       navigation={navigation}
     >
       <ItemPreview item={item} size={100} />

@@ -1,6 +1,6 @@
 import { ActivityIndicator, type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { dispatch } from '@/core/store';
-import { Text } from '@/core/text/Text';
+import { AreFieldsLocked, Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { launchPlayer } from '@/player/launch';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
@@ -109,7 +109,11 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
       <View style={styles.list}>
         <ItemList
           hasFields
-          header={<NameAndDescription fields={fields} form={form} style={styles.fields} />}
+          header={
+            <AreFieldsLocked value={saving.isSending}>
+              <NameAndDescription fields={fields} form={form} style={styles.fields} />
+            </AreFieldsLocked>
+          }
           items={items}
           renderRow={(item) => (
             <ListItemRow

@@ -11,6 +11,8 @@ interface Box<Content> {
   empty: () => void;
   /** Puts content back without losing what has been entered since. */
   restore: (content: Content) => void;
+  /** Also keeps content that was never sent when the box unmounts, as a tab of its page does. */
+  keepsDraft?: boolean;
 }
 
 /**
@@ -18,7 +20,10 @@ interface Box<Content> {
  * is stored until a box with the same id has focus. It survives an unmount, but not a restart or a
  * sign-out.
  */
-export function useUnsent<Content>(boxID: string, { content, empty, restore }: Box<Content>) {
+export function useUnsent<Content>(
+  boxID: string,
+  { content, empty, restore, keepsDraft = false }: Box<Content>,
+) {
   const unsent = useSelector(({ unsent }) => unsent[boxID]) as Content[] | undefined;
   const isFocused = useIsFocused();
   /** Whether the box holds restored content, which returns to the store when the box unmounts. */
@@ -34,7 +39,9 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
     if (unsent && isFocused) restoreAll(unsent);
   }, [unsent, isFocused]);
 
-  const stillUnsent = useEffectEvent(() => (holdsUnsent.current ? content : undefined));
+  const stillUnsent = useEffectEvent(() =>
+    keepsDraft || holdsUnsent.current ? content : undefined,
+  );
   useEffect(() => {
     const keep = storeUnsentFor(boxID);
     return () => keep(stillUnsent());
@@ -50,7 +57,12 @@ export function useUnsent<Content>(boxID: string, { content, empty, restore }: B
     return result;
   }
 
-  return { clearAndSend, hasUnsent: unsent !== undefined };
+  return {
+    clearAndSend,
+    hasUnsent: unsent !== undefined,
+    /** Whether the box contains text that has failed to send. */
+    holdsUnsent: () => holdsUnsent.current,
+  };
 }
 
 /**

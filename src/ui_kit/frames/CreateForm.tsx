@@ -37,6 +37,7 @@ export function CreateForm({ heading, fields, isSending, onCreate, onCancel }: P
           style={styles.foot}
         />
       }
+      isSending={isSending}
     >
       <Text role="heading" style={styles.heading}>
         {heading}

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AreFieldsLocked } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import { FieldScroll, OnKeyboard } from '@/platform/keyboard';
 import { useBottomInset } from './BottomInset';
@@ -12,6 +13,8 @@ interface Props {
   /** Points to keep visible below the line being edited, for its error message or count. */
   room?: number;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Locks the fields while the form is being sent. */
+  isSending?: boolean;
 }
 
 /** True inside a sheet, which rises with the keyboard as a whole. */
@@ -21,13 +24,13 @@ export const IsInSheet = createContext(false);
  * Scrolling fields with a fixed footer; the focused field and the footer stay above the keyboard.
  * It must be the last child of its page or sheet.
  */
-export function Form({ children, foot, room = 48, contentStyle }: Props) {
+export function Form({ children, foot, room = 48, contentStyle, isSending = false }: Props) {
   const isInSheet = useContext(IsInSheet);
   const bottomInset = useBottomInset();
   const [footHeight, setFootHeight] = useState(0);
   const scroll = {
     bounces: false,
-    children,
+    children: <AreFieldsLocked value={isSending}>{children}</AreFieldsLocked>,
     contentContainerStyle: [styles.content, contentStyle],
     // A button gets the first tap; a tap outside the controls closes the keyboard.
     keyboardShouldPersistTaps: 'handled',

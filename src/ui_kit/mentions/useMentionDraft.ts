@@ -50,9 +50,12 @@ export function useMentionDraft(start: StoredText = {}) {
     textInputRef.current?.focus();
   };
 
-  /** Starts a reply: replaces the text with a mention of the author. */
-  const replyTo = (author: MentionCandidate, threadID: number) => {
-    setWritten((now) => ({ ...withMention(now, '', author), parentCommentID: threadID }));
+  /** Starts a reply: a mention of the author replaces the text, or follows it with `keepsText`. */
+  const replyTo = (author: MentionCandidate, threadID: number, keepsText = false) => {
+    setWritten((now) => ({
+      ...withMention(now, keepsText ? now.commentText.replace(/\s*$/, ' ') : '', author),
+      parentCommentID: threadID,
+    }));
     textInputRef.current?.focus();
   };
 

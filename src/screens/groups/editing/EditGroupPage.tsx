@@ -116,7 +116,7 @@ function Editor({ opened, slot, navigation }: EditorProps) {
 
   return (
     <GroupSubpage {...header} action={saveButton} navigation={navigation}>
-      <Form>
+      <Form isSending={isSending}>
         <PictureArea group={slot.record} />
         <View style={styles.fields}>
           <NameAndDescription fields={fields} form={form} />

@@ -28,7 +28,7 @@ interface Props {
 
 /** The input for posting to a group. If sending fails, the text and the attachment are restored. */
 export function GroupPostComposer({ groupID, attachment, navigation, onRefused }: Props) {
-  const draft = usePostBox(`post to group ${groupID}`, { keepUsers: true });
+  const draft = usePostBox(`post to group ${groupID}`, { keepUsers: true, keepsDraft: true });
   const { isSending, send } = useSending();
   const { item, remove: removeAttachment } = attachment;
   const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
