@@ -67,6 +67,14 @@ export function useNotifications(screen: NotificationScreen) {
     };
   }, [isFocused, screen]);
 
+  // What arrives while the list is open must be seen before leaving marks it as read.
+  const newest = useSelector(({ notificationsIDCache }) => notificationsIDCache[0]);
+  const reloadForNews = useEffectEvent(() => {
+    if (isFocused && hasResponse.current) reload();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new notification is what it waits for
+  useEffect(() => reloadForNews(), [newest]);
+
   const loadMore = () => loadStatus.loadNext(loadList);
   return {
     sections,

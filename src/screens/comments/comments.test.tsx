@@ -205,10 +205,14 @@ test('a response without any field leaves the comments as they were', async () =
   expect(screen.getByText('The comments could not be loaded.')).toBeVisible();
 });
 
-test('comments that the server refuses are not blamed on the connection', async () => {
-  await push({ id: 5 });
+test('comments that the server refuses go, and are not blamed on the connection', async () => {
+  await openWith(by(2));
+  await back();
+  await push({ id: 5, comment_ids: [1] });
+  expect(screen.getByText(/Lovely/)).toBeVisible();
   await answer('get_comment_ids_for_feed_item', { success: false });
   expect(screen.getByText('The post may have been removed.')).toBeVisible();
+  expect(screen.queryByText(/Lovely/)).toBeNull();
 });
 
 test.each([

@@ -31,8 +31,10 @@ export function useComments({ id, comment_ids, comment_data }: Comments['feedIte
     if (needsReload) reloadStale();
   }, [needsReload]);
 
+  // The server refuses the comments of a post that the user may no longer see, so cached ones go too.
+  const ids = value ?? (reason === undefined ? comment_ids : []);
   return {
-    rows: useCached('commentsDataCache', value ?? comment_ids),
+    rows: useCached('commentsDataCache', ids),
     /** Falls back to the post's own count until the response arrives. */
     count: value?.length ?? (comment_ids?.length || comment_data?.comment_count || 0),
     isDeleted: (commentID: number) => value?.includes(commentID) === false,

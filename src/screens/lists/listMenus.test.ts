@@ -1,21 +1,22 @@
 import '@/testing/phone';
 import { showMenu } from '@/core/dialogs/showMenu';
-import { downloadEpisodeAndSave } from '@/server/downloads/download';
+import { getState } from '@/core/store';
 import { resetStore } from '@/testing/store';
 import { episodeItem } from './items';
 import { showItemMenu } from './listMenus';
 
 jest.mock('@/core/dialogs/showMenu');
-jest.mock('@/server/downloads/download');
 
 beforeEach(() => {
   resetStore();
 });
 
-test('"Download episode" in somebody else’s list saves the episode under its show', () => {
+test('"Download episode" in somebody else’s list queues the episode, as its own button does', () => {
   const episode = { id: 31, audio: 'https://audio.example/31.mp3', podcast_data: { id: 4 } };
   showItemMenu(episodeItem(episode), jest.fn());
   const menu = jest.mocked(showMenu).mock.lastCall?.[0];
   menu?.find(({ text }) => text === 'Download episode')?.action?.();
-  expect(downloadEpisodeAndSave).toHaveBeenCalledWith('https://audio.example/31.mp3', 4, 31);
+  expect(getState().episodes.downloadQueue).toMatchObject([
+    { audioURL: 'https://audio.example/31.mp3', podcastID: 4, episodeID: 31 },
+  ]);
 });

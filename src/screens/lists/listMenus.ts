@@ -1,8 +1,9 @@
 import { showMenu } from '@/core/dialogs/showMenu';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { getState } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
+import { addItemInDownloadQueue } from '@/state/catalogue/EpisodeActionCreators';
 import { setBookmarkOverSocket } from '@/state/library/bookmarks';
 import { hasLibraryMark } from '@/state/library/libraryReducer';
 import { setBookmarkAndLog } from '../setBookmarkAndLog';
@@ -42,7 +43,8 @@ export function showItemMenu(item: ListItem, share: (item: IdTypePair) => void):
   const { type, id, record } = item;
   const download = () => {
     if (type !== 'episode' || !record.audio || !record.podcast_data) return;
-    APIManager.downloadEpisodeAndSave(record.audio, record.podcast_data.id, id);
+    const episode = { audioURL: record.audio, podcastID: record.podcast_data.id, episodeID: id };
+    dispatch(addItemInDownloadQueue(episode));
   };
   showMenu([
     bookmarkEntry({ type, id }, type, setBookmarkOverSocket),
