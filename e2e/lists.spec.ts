@@ -91,10 +91,14 @@ test('a list stays itself while its episode goes into others', async ({ page, se
   await expect(shownHeading(page, 'List A')).toBeVisible();
   await expect(shownButton(page, /^Options: /)).toHaveCount(3);
   await edit(page);
+  await expect(field(page, 'Name your list')).toHaveValue('List A');
+  await expect(field(page, 'Description')).toHaveValue('About List A');
+  await field(page, 'Description').fill('For the stove');
   await shownButton(page, 'Save').click();
+  // Another device may have renamed the list meanwhile.
   await expect
     .poll(() => service.commands('update_playlist'))
-    .toMatchObject([{ playlist_id: playlistID, title: 'List A', description: 'About List A' }]);
+    .toMatchObject([{ playlist_id: playlistID, title: null, description: 'For the stove' }]);
 });
 
 test('the owner edits a list, keeps the words of a refused save, and deletes it', async ({

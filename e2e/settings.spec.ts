@@ -52,14 +52,13 @@ test.describe('the profile editor', () => {
     await expect(field(page, 'Bio')).toHaveValue('On trains');
     await expect(field(page, 'First name')).toHaveValue('Mary Ann');
     await expect(save).toBeHidden();
+    // Only what was edited: another device may have changed the rest.
     expect((await service.log()).findLast(({ path }) => path === '/v2/user/edit')?.body).toEqual({
       first_name: 'Mary Ann',
       last_name: '',
       username: 'maryann',
-      website: 'https://thelongwayhome.example',
       bio: 'On trains',
       email: 'lena+shows@sonavera.example',
-      phone_number: '12125550104',
     });
   });
 

@@ -73,11 +73,16 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
   const saveButtonPressed = () => {
     const naming = form.check();
     if (!naming) return;
+    const goBack = () => AppManager.goBackPage(1, navigation);
     const edited = (field: keyof Naming) => (form.isEdited(field) ? naming[field] : null);
-    const update = () =>
-      APIManager.updatePlaylist.ask(playlistID, edited('name'), edited('description'), null);
+    const [name, description] = [edited('name'), edited('description')];
+    if (name === null && description === null) {
+      goBack();
+      return;
+    }
+    const update = () => APIManager.updatePlaylist.ask(playlistID, name, description, null);
     saving.send(() => announce(APIManager.awaitPlaylistChange(playlistID, update())), {
-      onSent: () => AppManager.goBackPage(1, navigation),
+      onSent: goBack,
     });
   };
   const deleteList = async () => {
