@@ -66,6 +66,8 @@ interface PagesProps {
 
 function Pages({ item, navigation, close }: PagesProps) {
   const [activePage, setActivePage] = useState<'share' | 'addToList' | 'createList'>('share');
+  /** Reloads the choice of lists for one whose creation was cancelled too late. */
+  const [createdCount, setCreatedCount] = useState(0);
   const { id, type } = item;
   const { episodeID, podcastID } = idsOf(item);
 
@@ -91,6 +93,7 @@ function Pages({ item, navigation, close }: PagesProps) {
           backButtonEvent={() => setActivePage('share')}
           createNewListPressed={() => setActivePage('createList')}
           episodeID={episodeID}
+          key={createdCount}
           podcastID={podcastID}
         />
       );
@@ -103,6 +106,7 @@ function Pages({ item, navigation, close }: PagesProps) {
           }
           navigation={navigation}
           podcastID={podcastID}
+          refreshList={() => setCreatedCount((count) => count + 1)}
         />
       );
   }
