@@ -6,6 +6,7 @@ import { setTopLevelNavigator } from '@/core/navigation';
 import { store } from '@/core/store';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import { phone, resetPhone } from '@/testing/phone';
+import { renderPage } from '@/testing/renderPage';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
@@ -138,7 +139,7 @@ test('a successful sign-in leaves no sign-in page to go back to', async () => {
     'downnload-user-data': { body: { success: true, user: { id: 1 }, user_profile: { id: 7 } } },
   });
   const email = 'dana@sonavera.example';
-  await render(<SignIn navigation={navigation} route={{ params: { email } }} />);
+  await renderPage(<SignIn navigation={navigation} route={{ params: { email } }} />);
   const typed = { nativeEvent: { text: 'her password' } };
   await fireEvent(screen.getByTestId('login-password'), 'change', typed);
   await fireEvent.press(screen.getByTestId('login-next-button'));
