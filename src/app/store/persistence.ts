@@ -19,6 +19,12 @@ const folder = 'root';
 /** Milliseconds between a change and its save. Further changes in that time share the save. */
 const saveDelay = 1000;
 
+/**
+ * Saved immediately and first, because the app may be killed the next moment: a sign-in or sign-out,
+ * and what the user has hidden from others.
+ */
+const urgentKeys: SavedKey[] = [secretSlice, 'unsentProtections'];
+
 const read = (key: SliceKey) =>
   key === secretSlice ? secrets.read(key) : storage.read(folder, key);
 
@@ -71,7 +77,7 @@ async function removeSlices(keys: SliceKey[]): Promise<void> {
 
 /** Writes the slices that have changed since they were last written. */
 async function save(): Promise<void> {
-  for (const key of savedKeys(getState())) {
+  for (const key of new Set([...urgentKeys, ...savedKeys(getState())])) {
     const slice = getState()[key];
     if (isUpToDate(key, slice, saved[key])) continue;
     try {
@@ -90,17 +96,17 @@ const queueSave = () => {
 };
 
 function saveOnChange(): void {
-  let signIn = getState()[secretSlice];
+  let last = getState();
   let isWaiting = false;
 
   store.subscribe(() => {
-    const hasSignInChanged = getState()[secretSlice] !== signIn;
-    signIn = getState()[secretSlice];
+    const now = getState();
+    const isUrgent = urgentKeys.some((key) => now[key] !== last[key]);
+    last = now;
     // Android pauses timers during background playback, so the timer below may not fire.
     const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= saveDelay;
 
-    // A sign-in or sign-out is saved immediately: the app may be killed the next moment.
-    if (hasSignInChanged || isDue) {
+    if (isUrgent || isDue) {
       queueSave();
     } else if (!isWaiting) {
       isWaiting = true;
