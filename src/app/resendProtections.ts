@@ -1,5 +1,6 @@
 import { dispatch, getState } from '@/core/store';
 import type { Protection } from '@/server/caches/records';
+import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { updatePlaylist } from '@/server/commands/playlists';
 import { createFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
@@ -12,6 +13,7 @@ const senders: Record<Protection['kind'], (id: number) => unknown> = {
   account: () => dispatch(setApproveFollowers(true)),
   group: (group_id) => dispatch(changeGroupVisibility({ group_id, is_private: true })),
   playlist: (id) => updatePlaylist(id, null, null, false),
+  person: (id) => blockUnblockUserWithUserID(id),
 };
 
 /** Sends what the user has hidden from others, if the app was closed before that was done. */

@@ -34,10 +34,16 @@ export const ownAccount = 'own account';
 
 type Show = () => void;
 
+interface Pending<Value> {
+  /** The value that the user last wanted. */
+  value: () => Value;
+  replace: (later: Change<Value, RequestResult>) => Promise<RequestResult>;
+}
+
 interface Session {
   isCurrent: () => boolean;
-  /** For each thing and part with a pending change, the function that takes a later one. */
-  pending: Map<string, (later: never) => Promise<RequestResult>>;
+  /** The pending changes, by thing and part. */
+  pending: Map<string, Pending<never>>;
   /** The last request about each thing. */
   lastRequests: Map<string, Promise<unknown>>;
   /** Shows the pending changes. */
@@ -82,9 +88,6 @@ export function keepShown(show: Show): void {
   for (const load of currentSession().loads) load.add(show);
 }
 
-/** The end of the pending requests about a thing; undefined if there are none. */
-export const pendingRequests = (thing: string) => currentSession().lastRequests.get(thing);
-
 /**
  * Sends a request after the thing's earlier ones, or at once without a thing. Fails if the user has
  * signed out meanwhile.
@@ -106,14 +109,20 @@ export function sendInTurn<Result extends RequestResult>(
   return request;
 }
 
+const keyOf = (thing: string, part: string) => `${thing} ${part}`;
+
+/** The value of a change that is still being sent. An editor opens with it. */
+export const pendingValue = <Value>(thing: string, part: string): Value | undefined =>
+  currentSession().pending.get(keyOf(thing, part))?.value();
+
 /** Shows a change at once and sends it. Changes that replace each other share the last result. */
 export function change<Value, Result extends RequestResult>(
   wanted: Change<Value, Result>,
 ): Promise<Result | Failure> {
   const { pending, shown, loads, isCurrent } = currentSession();
-  const key = `${wanted.thing} ${wanted.part}`;
-  const earlier = pending.get(key) as ((later: typeof wanted) => Promise<Result>) | undefined;
-  if (earlier) return earlier(wanted);
+  const key = keyOf(wanted.thing, wanted.part);
+  const earlier = pending.get(key) as unknown as Pending<Value> | undefined;
+  if (earlier) return earlier.replace(wanted) as Promise<Result>;
 
   let latest = wanted;
   /** The value that the store must have: the latest one, or in the end the server's. */
@@ -154,11 +163,12 @@ export function change<Value, Result extends RequestResult>(
   for (const load of loads) load.add(show);
   show();
   const result = fulfil();
-  pending.set(key, (later: typeof wanted) => {
+  const replace = (later: typeof wanted) => {
     latest = later;
     value = later.value;
     show();
     return result;
-  });
+  };
+  pending.set(key, { value: () => value, replace } as unknown as Pending<never>);
   return result;
 }

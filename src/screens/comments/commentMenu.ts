@@ -17,7 +17,10 @@ export function otherUsersCommentMenu(
 ): Menu {
   if (!author) return [];
   const userID = author.id;
-  const status = selectFollowStatus(getState(), userID, author.follow_data?.following_status);
+  const state = getState();
+  const status =
+    state.user.pendingFollows.get(userID)?.status ??
+    selectFollowStatus(state, userID, author.follow_data?.following_status);
   return [
     {
       text: 'Report as spam or inappropriate',

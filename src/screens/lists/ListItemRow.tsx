@@ -97,6 +97,7 @@ export function ListItemRow({
         </PressArea>
       )}
       <PressArea
+        action={label}
         aria-label={`${label}: ${title}`}
         disabled={!actionButtonPressed}
         onPress={actionButtonPressed}

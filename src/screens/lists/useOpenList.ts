@@ -21,8 +21,11 @@ export const useOpenList = (playlistID: number) =>
     slot: listSlot,
     id: playlistID,
     idIn: ({ playlists }) => playlists.playlistDetails?.id,
-    recordIn: ({ playlists }) =>
-      playlists.itemsPlaylistID === playlistID ? playlists.playlistDetails : null,
+    // The cached record also has the changes that are still being sent.
+    recordIn: ({ playlists: { itemsPlaylistID, playlistDetails }, playlistsDataCache }) =>
+      itemsPlaylistID === playlistID && playlistDetails
+        ? (playlistsDataCache?.get(playlistID) ?? playlistDetails)
+        : null,
     load: async () => {
       const reportFailure = failureReporter();
       const result = await APIManager.loadPlaylist(playlistID);

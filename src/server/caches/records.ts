@@ -35,9 +35,9 @@ export const knownPost = record({
 });
 export type KnownPost = Read<typeof knownPost>;
 
-/** Something that the user hides from others. The id is the user's own for "account". */
+/** Something that the user hides, or somebody they block. "account" has the user's own id. */
 export const protection = record({
-  kind: oneOf(['post', 'posts about episode', 'account', 'group', 'playlist']),
+  kind: oneOf(['post', 'posts about episode', 'account', 'group', 'playlist', 'person']),
   id: number,
 });
 export type Protection = Read<typeof protection>;

@@ -6,6 +6,7 @@ import {
 import { flag, partial } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
 import { followEvents } from '../followEvents';
+import { protect } from '../protections';
 import { confirmation, unlessBlank } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -36,7 +37,10 @@ const block = blocking('block_user_with_user_id', (userID) => {
 const unblock = blocking('unblock_user_with_user_id', (userID) => followEvents.unblocked(userID));
 
 export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(
-  ([userID, isUnblocked], callback) => (isUnblocked ? unblock : block)(userID, callback),
+  ([userID, isUnblocked], callback) => {
+    const send = () => (isUnblocked ? unblock : block).ask(userID);
+    protect({ kind: 'person', id: userID }, !isUnblocked, send).then(callback);
+  },
 );
 
 export const getBlockedUserIDs = command('get_blocked_user_ids', {

@@ -100,6 +100,7 @@ test.each([
   blockUnblockUserWithUserID(20, false, callback);
   socket.answer('unfollow_user_with_id', refusal);
   socket.answer('block_user_with_user_id', refusal);
+  await new Promise(setImmediate);
 
   expect(statusOf(20)).toBe('following');
   expect(socket.commands()).toEqual(['unfollow_user_with_id', 'block_user_with_user_id']);

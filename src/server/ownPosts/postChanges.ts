@@ -8,22 +8,9 @@ export const OWN_POST_ADDED = 'OWN_POST_ADDED';
 /** The payload is a `PostChange`. Every slice with a copy of the post applies it. */
 export const OWN_POST_CHANGED = 'OWN_POST_CHANGED';
 
-const collectors = new Set<PostChange[]>();
-
-/** Collects the changes from now on, until the returned function is called for them. */
-export function collectPostChanges(): () => PostChange[] {
-  const changes: PostChange[] = [];
-  collectors.add(changes);
-  return () => {
-    collectors.delete(changes);
-    return changes;
-  };
-}
-
 /** Updates every loaded copy of the post, and remembers whether it is hidden. */
 export function showPostChange(change: PostChange): void {
   rememberChanges([change]);
-  for (const changes of collectors) changes.push(change);
   const { id, text, mentions, stars, isHidden } = change;
   if (id === null) return;
   refreshRecords('feedItemDataCache', [

@@ -1,4 +1,4 @@
-import { keepShown, sendInTurn } from '@/core/requests/changes';
+import { change, keepShown, pendingValue, sendInTurn } from '@/core/requests/changes';
 import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import {
@@ -17,18 +17,29 @@ import { OWN_POST_ADDED, showPostChange } from './postChanges';
  */
 export const subjectOfPost = (id: number): Subject => knownPost(id)?.subject ?? `post ${id}`;
 
+type PostEdit = Pick<PostChange, 'text' | 'mentions' | 'stars'>;
+
+const editOf = (id: number) => `edit of ${id}`;
+
+/** The edit of a post that is still being saved. */
+export const pendingEdit = (id: number) => pendingValue<PostEdit>(subjectOfPost(id), editOf(id));
+
 /** Edits one of the user's posts. Its copies change once the server has accepted. */
-export async function editOwnPost<Reply extends RequestResult>(
+export const editOwnPost = <Reply extends RequestResult>(
   id: number,
-  fields: Omit<PostChange, 'id' | 'subject'>,
+  edit: PostEdit,
   send: () => Promise<Reply>,
-): Promise<Reply | Failure> {
-  const reply = await sendInTurn(subjectOfPost(id), send);
-  if (reply.ok) {
-    keepShown(() => showPostChange({ id, subject: knownPost(id)?.subject, ...fields }));
-  }
-  return reply;
-}
+): Promise<Reply | Failure> =>
+  change<PostEdit, Reply>({
+    thing: subjectOfPost(id),
+    part: editOf(id),
+    before: {},
+    value: edit,
+    show(accepted, isPending) {
+      if (!isPending) showPostChange({ id, subject: knownPost(id)?.subject, ...accepted });
+    },
+    send,
+  });
 
 /**
  * Guesses the post id when the response has none: the server merges everything but a second text

@@ -1,7 +1,7 @@
-import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
-import { Touchable } from '@/core/touch/Touchable';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Touchable, type TouchableProps } from '@/core/touch/Touchable';
 
-interface Props extends Omit<PressableProps, 'style' | 'disabled'> {
+interface Props extends Omit<TouchableProps, 'style' | 'disabled'> {
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }

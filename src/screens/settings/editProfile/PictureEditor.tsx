@@ -22,17 +22,19 @@ const noPicture = images['final-images/default-profile-image.png'];
 
 /** The user's profile picture. A change is sent immediately, without waiting for "Save". */
 export function PictureEditor({ path, onRemoved }: Props) {
-  const { isSending: isUploading, send } = useSending();
+  const { isSending: isUploading, send, reset } = useSending();
 
+  // A picture that is still being uploaded can be replaced or removed.
   const onRemove = async () => {
+    reset();
     const { ok } = await dispatch(removeOwnPicture());
     if (ok) onRemoved(true);
   };
-  const onPicked = (image: PickedImage) =>
+  const onPicked = (image: PickedImage) => {
+    reset();
     send(() => dispatch(uploadOwnPicture(image)), { onSent: () => onRemoved(false) });
-  const openMenu = () => {
-    if (!isUploading) choosePicture({ onPicked, onRemove, cameraText: 'Snap a selfie' });
   };
+  const openMenu = () => choosePicture({ onPicked, onRemove, cameraText: 'Snap a selfie' });
 
   return (
     <PressArea
@@ -41,7 +43,7 @@ export function PictureEditor({ path, onRemoved }: Props) {
       onPress={openMenu}
       style={styles.area}
     >
-      <View aria-hidden style={styles.picture}>
+      <View style={styles.picture}>
         <ProfilePicture
           editMe
           size={size}
