@@ -10,7 +10,6 @@ import * as AppManager from '@/services/AppManager';
 import { idsOf } from '@/sharing/menuItem';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { useOwnID } from '@/state/user/useOwnID';
-import { useSending } from '@/ui_kit/buttons/useSending';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { images } from '@/ui_kit/images/images';
@@ -33,7 +32,6 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
   const ownID = useOwnID();
   const isOwn = ownID !== undefined && list?.user_data?.id === ownID;
   const [shared, setShared] = useState<IdTypePair>();
-  const hiding = useSending();
 
   const goBack = () => {
     AppManager.goBackPage(1, navigation);
@@ -43,7 +41,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
     if (!list) return;
     showListMenu(list, isOwn, {
       edit: () => AppManager.gotoPage(navigablePages.listEdit, params, false, navigation),
-      togglePrivacy: () => hiding.send(() => togglePrivacy(list)),
+      togglePrivacy: () => togglePrivacy(list),
       share: () => setShared({ type: 'playlist', id: playlistID }),
     });
   };
