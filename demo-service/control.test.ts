@@ -161,3 +161,15 @@ test('acts as somebody else', async () => {
   assert.equal((await act({ command: 'reset_badge_count' })).body.success, true);
   assert.equal((await act({ as: 'nobody', command: 'reset_badge_count' })).status, 400);
 });
+
+test('reads the stored records that have the given fields', async () => {
+  const read = async (fields: Record<string, unknown>) =>
+    (await service.post('control/records', fields)).body as unknown as { id: number }[];
+  const [bookmark] = await read({ of: 'bookmarks', personId: known.dana });
+  assert.deepEqual(await read({ of: 'bookmarks', ...bookmark }), [bookmark]);
+  assert.deepEqual(
+    (await read({ of: 'people', username: 'omar' })).map(({ id }) => id),
+    [known.omar],
+  );
+  assert.equal((await service.post('control/records', { of: 'pets' })).status, 400);
+});

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { isRecord, refuse } from './answers/call.ts';
 import { answerCommand } from './answers/commands.ts';
 import { done } from './answers/forms.ts';
@@ -72,6 +73,14 @@ const controls: Record<
     return accepted;
   },
   'POST /control/act': actAs,
+  'POST /control/records': ({ world }, { of, ...wanted }) => {
+    const table = entryOf<unknown>(world, String(of));
+    if (!(table instanceof Map || Array.isArray(table))) refuse(`There are no "${of}".`);
+    const found = [...table.values()].filter((record) =>
+      Object.entries(wanted).every(([name, value]) => isDeepStrictEqual(record[name], value)),
+    );
+    return { status: 200, body: found };
+  },
 };
 
 /** Runs a REST path or websocket command as the user `as`, and returns their response. */

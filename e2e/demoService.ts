@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
 
-interface LogEntry {
+export interface LogEntry {
   kind: 'rest' | 'frame';
   method?: string;
   path?: string;
@@ -18,6 +18,8 @@ export interface DemoService {
   /** Posts to `/control/<call>` and returns the response body. Throws if the call is rejected. */
   control(call: string, body?: object): Promise<unknown>;
   log(): Promise<LogEntry[]>;
+  /** The service's own records in the table `of` (see `demo-service/world/types.ts`) with these fields. */
+  records(of: string, fields: object): Promise<Record<string, unknown>[]>;
   /** The logged requests whose path contains `path`. */
   requestsTo(path: string): Promise<LogEntry[]>;
   bodiesTo(path: string): Promise<unknown[]>;
@@ -72,6 +74,8 @@ export function controlsOf(address: string): DemoService {
     address,
     control,
     log,
+    records: async (of, fields) =>
+      (await control('records', { of, ...fields })) as Record<string, unknown>[],
     requestsTo,
     bodiesTo: async (path) => (await requestsTo(path)).map(({ body }) => body),
     commands: async (name) =>

@@ -1,14 +1,9 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect } from '@playwright/test';
 import { controlsOf, type DemoService, startDemoService } from './demoService';
+import { settle } from './settle';
+import { unknownWrites } from './writes';
 
-export { expect };
-
-/**
- * Waits out the second in which the app treats another tap as a double tap and opens no page. The
- * timer runs in the page, so it fires after the app's own however busy the machine is.
- */
-export const settle = (page: Page) =>
-  page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+export { expect, settle };
 
 /**
  * Tests click faster than any person, so whether the app took two clicks on one spot for a double
@@ -16,7 +11,7 @@ export const settle = (page: Page) =>
  * a click begins a second after the previous one ended, the second click of a double click
  * immediately.
  */
-function paceClicks() {
+export function paceClicks() {
   const realTime = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')?.get;
   let offset = 0;
   let releasedAt = 0;
@@ -60,6 +55,8 @@ export const test = base.extend<{ service: DemoService; crashes: string[] }, { a
       const service = controlsOf(address);
       await service.control('reset');
       await use(service);
+      // Thus every journey looks out for changes that the table of all changes lacks.
+      expect(unknownWrites(await service.log()), 'Writes without a row in changes.ts').toEqual([]);
     },
     { auto: true },
   ],

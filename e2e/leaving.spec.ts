@@ -64,6 +64,32 @@ test('a password that changes after Back is announced', async ({ page, service }
   await expect(page.getByRole('alertdialog')).toContainText('Password changed successfully');
 });
 
+test('of two sign-ins the later one counts, however slow the first one is', async ({
+  page,
+  service,
+}) => {
+  test.fail();
+  const logIn = async (username: string) => {
+    await page.getByText('Already have an account?').click();
+    await field(page, 'Email').fill(`${username}@sonavera.example`);
+    await page.getByTestId('login-password').fill('sonavera-demo');
+    await shownButton(page, 'Log In').click();
+  };
+  await page.goto('/');
+  const release = await service.hold('o/token');
+  await logIn('dana');
+  await back(page);
+  await logIn('omar');
+  await shownButton(page, 'Skip for now').click();
+  await expect(shown(page, 'Search')).toBeVisible();
+  const response = page.waitForResponse('**/o/token/');
+  await release();
+  await response;
+  await settle(page);
+  await openRoute(page, 'Profile');
+  await expect(page.getByText('@omar').filter({ visible: true }).first()).toBeVisible();
+});
+
 test('a list that is deleted after Back leaves the screen', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'ListDetailsPage');
   await expect(shownButton(page, 'Play')).toBeVisible();

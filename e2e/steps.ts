@@ -1,8 +1,8 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { pageIDOf, placeholderOrigin, type Stop, type StopParams, stops } from '../walk/stops';
 import type { DemoService } from './demoService';
-import { settle } from './fixtures';
 import { storeSignIn } from './savedState';
+import { settle } from './settle';
 
 /** Matches the whole accessible name, not a part of it. */
 export const button = (page: Page, name: string | RegExp) =>

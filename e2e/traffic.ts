@@ -21,6 +21,10 @@ function watchTraffic() {
     ended,
     sent: (frame: unknown) => began(requestOf(frame)),
     received: (frame: unknown) => ended(requestOf(frame)),
+    /** A closed socket answers no more commands. */
+    closed: () => {
+      for (const request of pending) if (typeof request === 'string') ended(request);
+    },
     /**
      * Waits for the traffic to end, at most 10 s: a page that is still loading shows a placeholder.
      */
@@ -43,6 +47,7 @@ export function trafficOf(page: Page) {
   page.on('websocket', (socket) => {
     socket.on('framesent', ({ payload }) => traffic.sent(payload));
     socket.on('framereceived', ({ payload }) => traffic.received(payload));
+    socket.on('close', traffic.closed);
   });
   return traffic;
 }
