@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, settle, test } from './fixtures';
 import { openAs, openRoute, shown, shownButton, shownHeading } from './steps';
+import { trafficOf } from './traffic';
 
 const field = (page: Page, name: string) =>
   page.getByRole('textbox', { name }).filter({ visible: true });
@@ -75,17 +76,17 @@ test('of two sign-ins the later one counts, however slow the first one is', asyn
     await page.getByTestId('login-password').fill('sonavera-demo');
     await shownButton(page, 'Log In').click();
   };
+  const traffic = trafficOf(page);
   await page.goto('/');
   const release = await service.hold('o/token');
   await logIn('dana');
+  await expect.poll(() => service.requestsTo('o/token')).toHaveLength(1);
   await back(page);
   await logIn('omar');
   await shownButton(page, 'Skip for now').click();
   await expect(shown(page, 'Search')).toBeVisible();
-  const response = page.waitForResponse('**/o/token/');
   await release();
-  await response;
-  await settle(page);
+  await traffic.untilIdle();
   await openRoute(page, 'Profile');
   await expect(page.getByText('@omar').filter({ visible: true }).first()).toBeVisible();
 });

@@ -85,6 +85,11 @@ export async function doubleTap(control: Locator, hasChanged: () => Promise<unkn
   const { mouse } = control.page();
   await control.click();
   await hasChanged();
+  // A double click would select text, which cancels the press unless it ends first.
+  await control.page().evaluate(() => {
+    const prevent = (event: Event) => event.preventDefault();
+    addEventListener('selectstart', prevent, { capture: true, once: true });
+  });
   await Promise.all([mouse.down({ clickCount: 2 }), mouse.up({ clickCount: 2 })]);
 }
 

@@ -38,9 +38,11 @@ const others = [
 ];
 
 const readingCommand = /^(get|search|check|join|set_tracking)_/;
-const readingPost = /(^|\/)(get|search|check)-|(details-multiple|my-related-users)$/;
+/** These, and what the simulated social networks are asked. */
+const readingPost =
+  /^(facebook|twitter)\/|(^|\/)(get|search|check)-|(details-multiple|my-related-users)$/;
 /** Some paths write although their method is GET. */
-const writingGet = /\/(delete|remove|set|toggle)-/;
+const writingGet = /^\/v2\/.*\/(delete|remove|set|toggle)-/;
 
 function writeIn({ kind, method, path = '', message }: LogEntry): string[] {
   if (kind === 'frame') {
