@@ -50,7 +50,8 @@ function writeIn({ kind, method, path = '', message }: LogEntry): string[] {
     return readingCommand.test(command) ? [] : [command];
   }
   const name = path.replace(/^\/(v2\/)?|\/?(\?.*)?$/g, '');
-  const isWrite = method === 'GET' ? writingGet.test(path) : !readingPost.test(name);
+  const isGet = method === 'GET' || method === 'HEAD';
+  const isWrite = isGet ? writingGet.test(path) : !readingPost.test(name);
   return isWrite ? [name] : [];
 }
 
