@@ -158,7 +158,7 @@ const situations: Record<Situation, Play> = {
   'connection lost': failing('drop'),
   refused: failing(refusal),
 
-  restart: async ({ page, service, traffic, poll }, change, before) => {
+  restart: async ({ page, service, traffic }, change, before) => {
     if (before === change.protects) {
       await tap(page, change);
       await traffic.untilIdle();
@@ -171,7 +171,9 @@ const situations: Record<Situation, Play> = {
     await page.reload();
     await shown(page, 'Search').waitFor({ timeout: 10_000 });
     // The first request is still held, so only a repeated one can have been accepted.
-    await poll(() => change.read(service), 'It is sent again').toBe(change.protects);
+    // A start takes longer than an answer, also for a failure that is known.
+    const patience = { message: 'It is sent again', timeout: 3000 };
+    await expect.poll(() => change.read(service), patience).toBe(change.protects);
     await change.reopen(page);
     return change.protects;
   },
