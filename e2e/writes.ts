@@ -19,6 +19,7 @@ const others = [
   'send-welcome-email',
   'share/deep-link-action',
   'share/generic',
+  'share/instagram',
   'update_last_unread_notification_id',
   'user/toggle-has-rated',
   // The beginning and the end of an account or a session
