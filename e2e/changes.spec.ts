@@ -201,6 +201,8 @@ for (const [name, change] of Object.entries<Change>(changes)) {
       const { page, service, traffic } = app;
       page.setDefaultTimeout(10_000);
       chooseWords();
+      // A lost connection may be told a second time, after its test.
+      while (await page.getByRole('alertdialog').isVisible()) await closeNotice(page);
       await change.open(page, service);
       const before = await change.read(service);
       await expect.poll(() => change.shows(page, before), 'The page is open').toBe(true);
