@@ -42,8 +42,6 @@ export interface Change<State = unknown> {
   isFinal?: boolean;
   /** The state that protects somebody, so that the wish for it has to outlast a restart. */
   protects?: State;
-  /** The situations in which it goes wrong today. */
-  fails?: Situation[];
 }
 
 export type Reader<State> = (service: DemoService) => Promise<State>;
@@ -69,12 +67,11 @@ interface Row<State> extends Partial<Subject<State>> {
   /** Leads from the page to its part with the control. */
   enter?: (page: Page, name: string) => Promise<unknown>;
   protects?: State;
-  fails?: Situation[];
 }
 
 const openPage = (page: Page, [stop, params]: Params) => openRoute(page, stop, params as never);
 
-function basis<State>({ at, read, on, before, enter, sends, protects, fails }: Row<State>) {
+function basis<State>({ at, read, on, before, enter, sends, protects }: Row<State>) {
   let subject = { at, read } as Subject<State>;
   const reopen = async (page: Page) => {
     await openPage(page, subject.at);
@@ -83,7 +80,6 @@ function basis<State>({ at, read, on, before, enter, sends, protects, fails }: R
   return {
     sends: () => sends,
     protects,
-    fails,
     open: async (page: Page, service: DemoService) => {
       if (on) subject = await on(service);
       await before?.(page);

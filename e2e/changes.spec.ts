@@ -6,15 +6,11 @@ import type { DemoService } from './demoService';
 import { type App, test } from './sharedApp';
 import { doubleTap, openRoute, shown } from './steps';
 
-/**
- * Plays a situation, and returns the state that has to come of it. `poll` is that of `expect`, but
- * doesn't wait long for a known failure.
- */
-type Play = (
-  app: App & Pick<typeof expect, 'poll'>,
-  change: Change,
-  before: unknown,
-) => Promise<unknown>;
+/** The pages keep the browser busy, and so do the other tests. */
+const { poll } = expect.configure({ timeout: 10_000 });
+
+/** Plays a situation, and returns the state that has to come of it. */
+type Play = (app: App, change: Change, before: unknown) => Promise<unknown>;
 
 const rendered = (page: Page) =>
   page.evaluate(
@@ -47,7 +43,7 @@ async function nextArrival(service: DemoService, names: string[]) {
       names.some((name) => path.includes(name) || message?.command === name),
     ).length;
   const before = await arrivals();
-  return () => expect.poll(arrivals).toBeGreaterThan(before);
+  return () => poll(arrivals).toBeGreaterThan(before);
 }
 
 /** Whether the app shows an alert or a toast. */
@@ -61,7 +57,7 @@ async function hasNotice(page: Page) {
 }
 
 /** Whether there is one in time. */
-const seesNotice = (page: Page, poll: typeof expect.poll) =>
+const seesNotice = (page: Page) =>
   poll(() => hasNotice(page))
     .toBe(true)
     .then(
@@ -81,13 +77,13 @@ const refusal = { status: 400, body: { detail: { user_msg: 'Not now.' }, message
 /** The next request fails. The user has to be told, unless the app repeats it successfully. */
 const failing =
   (answer: 'drop' | typeof refusal): Play =>
-  async ({ page, service, traffic, poll }, change, before) => {
+  async ({ page, service, traffic }, change, before) => {
     const names = change.sends(before);
     for (const name of names) await service.fault(name, answer);
     const arrived = await nextArrival(service, names);
     await tap(page, change);
     // Looks from now on: a toast may be gone before the traffic ends.
-    const isTold = seesNotice(page, poll);
+    const isTold = seesNotice(page);
     await arrived();
     if (answer === 'drop') {
       await page.context().setOffline(true);
@@ -105,7 +101,7 @@ const failing =
 
 const situations: Record<Situation, Play> = {
   'slow, then the opposite': async (app, change, before) => {
-    const { page, service, traffic, poll } = app;
+    const { page, service, traffic } = app;
     const first = await tapSlowly(app, change, before);
     const once = change.next(before, words[0]);
     if (!change.edit) {
@@ -128,7 +124,7 @@ const situations: Record<Situation, Play> = {
   'slow, then the editor again': async (app, change, before) => {
     await tapSlowly(app, change, before);
     const wish = change.next(before, words[0]);
-    await app.poll(() => change.edit?.(app.page), 'The editor has the wish').toBe(wish);
+    await poll(() => change.edit?.(app.page), 'The editor has the wish').toBe(wish);
     return wish;
   },
 
@@ -171,9 +167,7 @@ const situations: Record<Situation, Play> = {
     await page.reload();
     await shown(page, 'Search').waitFor({ timeout: 10_000 });
     // The first request is still held, so only a repeated one can have been accepted.
-    // A start takes longer than an answer, also for a failure that is known.
-    const patience = { message: 'It is sent again', timeout: 3000 };
-    await expect.poll(() => change.read(service), patience).toBe(change.protects);
+    await poll(() => change.read(service), 'It is sent again').toBe(change.protects);
     await change.reopen(page);
     return change.protects;
   },
@@ -205,13 +199,9 @@ for (const [name, change] of Object.entries<Change>(changes)) {
       while (await page.getByRole('alertdialog').isVisible()) await closeNotice(page);
       await change.open(page, service);
       const before = await change.read(service);
-      await expect.poll(() => change.shows(page, before), 'The page is open').toBe(true);
+      await poll(() => change.shows(page, before), 'The page is open').toBe(true);
 
-      const isKnown = change.fails?.includes(situation) ?? false;
-      test.fail(isKnown);
-      const { poll } = expect.configure({ timeout: isKnown ? 1000 : 10_000 });
-      page.setDefaultTimeout(isKnown ? 3000 : 10_000);
-      const wanted = await play({ ...app, poll }, change, before);
+      const wanted = await play(app, change, before);
       await service.control('release');
       await traffic.untilIdle();
       await poll(() => change.read(service), 'The server has the last wish').toEqual(wanted);

@@ -6,8 +6,6 @@ import { openRoute, shownButton } from './steps';
 /**
  * Every change that the user can make to something on the server. `changes.spec.ts` puts each of
  * them through every situation that makes sense for its kind.
- *
- * `fails` marks the situations in which it goes wrong today. A mark that has become untrue fails.
  */
 export const changes = {
   'like a post': toggle({
@@ -37,7 +35,6 @@ export const changes = {
     control: ['Hide from others', 'Unhide from others'],
     read: fieldOf('posts', 11532, 'isHidden'),
     protects: true,
-    fails: ['restart'],
   }),
   'pin a post': toggle({
     sends: ['groups/pin-unpin-post'],
@@ -69,14 +66,12 @@ export const changes = {
     at: ['PodcastDetailsPage', { podcastID }],
     control: ['Subscribe to Show', 'Subscribed to show'],
     read: exists('subscriptions', { personId: dana, showId: podcastID }),
-    fails: ['double tap', 'slow double tap'],
   }),
   'follow a person': toggle({
     sends: ['user/alter-follow-user'],
     at: ['UserProfilePage', { userID: omar }],
     control: ['Follow', 'Following'],
     read: exists('follows', { followerId: dana, followeeId: omar }),
-    fails: ['double tap'],
   }),
   'follow the author of a comment': toggle({
     sends: ['follow_users_with_ids'],
@@ -85,7 +80,6 @@ export const changes = {
     menu: 'Options',
     control: ['Follow', 'Unfollow'],
     read: exists('follows', { followerId: dana, followeeId: 18 }),
-    fails: ['slow, then the opposite'],
   }),
   'make the account private': toggle({
     sends: ['update_user_profile'],
@@ -93,7 +87,6 @@ export const changes = {
     control: 'Make Account Private',
     read: fieldOf('people', dana, 'isPrivate'),
     protects: true,
-    fails: ['restart'],
   }),
   'play the next episode': toggle({
     sends: ['user/toggle-autoplay', 'update_user_profile'],
@@ -113,7 +106,6 @@ export const changes = {
     at: ['GroupPage', { groupID: 307 }],
     control: ['Join group', 'Joined group'],
     read: isIn(307, dana),
-    fails: ['double tap'],
   }),
   'promote a member': toggle({
     sends: ['groups/add-group-admin'],
@@ -122,7 +114,6 @@ export const changes = {
     enter: subject.search('ezra'),
     control: ['Promote', 'Demote'],
     read: isIn(groupID, subject.ezra, 'admin'),
-    fails: ['slow, then the opposite', 'double tap'],
   }),
   'make a group private': toggle({
     sends: ['groups/change-group-visibility'],
@@ -130,7 +121,6 @@ export const changes = {
     control: 'Make group private',
     read: fieldOf('groups', groupID, 'isPrivate'),
     protects: true,
-    fails: ['slow, then the opposite', 'restart'],
   }),
   'make a list private': toggle({
     sends: ['update_playlist'],
@@ -139,7 +129,6 @@ export const changes = {
     control: ['Make list private', 'Make list public'],
     read: not(fieldOf('playlists', 501, 'isPublic')),
     protects: true,
-    fails: ['slow, then the opposite', 'restart'],
   }),
   'show what is played': toggle({
     sends: ['feed/create-feed-item'],
@@ -148,7 +137,6 @@ export const changes = {
     control: 'Show on my feed',
     read: not(exists('posts', { item: { kind: 'episode', id: 1503 }, isHidden: true })),
     protects: false,
-    fails: ['restart'],
   }),
 
   'rename a list': text({
@@ -158,7 +146,6 @@ export const changes = {
     field: 'Name your list',
     send: 'Save',
     read: fieldOf('playlists', 501, 'title'),
-    fails: ['slow, then the editor again'],
   }),
   'rename a group': text({
     sends: ['groups/update-group-details'],
@@ -167,7 +154,6 @@ export const changes = {
     field: 'Group name',
     send: 'Save',
     read: fieldOf('groups', groupID, 'name'),
-    fails: ['slow, then the opposite', 'slow, then the editor again'],
   }),
   'change the own name': text({
     sends: ['user/edit'],
@@ -176,7 +162,6 @@ export const changes = {
     field: 'First name',
     send: 'Save',
     read: fieldOf('people', dana, 'firstName'),
-    fails: ['slow, then the opposite', 'slow, then the editor again'],
   }),
   'edit a post': text({
     sends: ['feed/edit-post'],
@@ -185,7 +170,6 @@ export const changes = {
     field: 'Write a review...',
     send: 'Save changes',
     read: fieldOf('posts', 11532, 'text'),
-    fails: ['slow, then the opposite', 'slow, then the editor again'],
   }),
   'link a tip jar': text({
     sends: ['user/add-tip-jar'],
@@ -196,7 +180,6 @@ export const changes = {
     send: 'Link Patreon',
     isElsewhere: true,
     read: subject.tipJar('Patreon'),
-    fails: ['slow, then the opposite', 'slow, then the editor again'],
   }),
   'rate an episode': choice({
     sends: ['feed/create-feed-item'],
@@ -225,7 +208,6 @@ export const changes = {
     read: subject.pictureFolder,
     shows: (page, folder) =>
       shownButton(page, 'Change picture').locator(`img[src*="/${folder}/"]`).first().isVisible(),
-    fails: ['slow, then the opposite'],
   }),
 
   'comment on a post': newText({
@@ -358,7 +340,6 @@ export const changes = {
       await shownButton(page, 'Open: Deep Kitchen').click();
     },
     control: 'Add: Deep Kitchen',
-    fails: ['double tap', 'slow double tap'],
   }),
   'let a follower in': act({
     sends: ['notifications/action-follow-request'],
@@ -375,7 +356,6 @@ export const changes = {
     on: subject.friend,
     enter: (page, name) => subject.search(name)(page),
     control: 'Invite',
-    fails: ['Back before the answer'],
   }),
   'block a person': act({
     sends: ['block_user_with_user_id'],
@@ -383,7 +363,6 @@ export const changes = {
     control: 'Yes, block them',
     isElsewhere: true,
     protects: true,
-    fails: ['restart'],
   }),
   'unblock a person': act({
     sends: ['unblock_user_with_user_id'],

@@ -69,7 +69,6 @@ test('of two sign-ins the later one counts, however slow the first one is', asyn
   page,
   service,
 }) => {
-  test.fail();
   const logIn = async (username: string) => {
     await page.getByText('Already have an account?').click();
     await field(page, 'Email').fill(`${username}@sonavera.example`);
