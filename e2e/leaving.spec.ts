@@ -81,6 +81,7 @@ test('of two sign-ins the later one counts, however slow the first one is', asyn
   await logIn('dana');
   await expect.poll(() => service.requestsTo('o/token')).toHaveLength(1);
   await back(page);
+  await settle(page);
   await logIn('omar');
   await shownButton(page, 'Skip for now').click();
   await expect(shown(page, 'Search')).toBeVisible();

@@ -68,10 +68,8 @@ test('an editor that is opened while a review is on its way starts from that rev
   await shownButton(page, 'Back').click();
   await settle(page);
   await page.getByText('Rate & review').click();
-  await expect(shown(page, 'EditFeedPage').getByLabel('Loading')).toBeVisible();
-  release();
-
   await expect(box).toHaveValue('Worth the wait');
+  release();
   await page.getByRole('radio', { name: '4 stars' }).filter({ visible: true }).click();
   await button(page, 'Save changes').click();
   await expect(shown(page, 'SingleFeedPage')).toContainText('Worth the wait');

@@ -20,7 +20,7 @@ test('what was hidden just before the app was closed is sent after the restart, 
   dispatch(setFeedItemPrivacy(13, true));
   dispatch(setFeedItemPrivacy(13, false));
   dispatch(changeGroupVisibility({ group_id: 6, is_private: true }));
-  const { unsentProtections } = getState();
+  const unsentProtections = structuredClone(getState().unsentProtections);
   await new Promise(setImmediate);
 
   resetStore();

@@ -1,7 +1,8 @@
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import type { Protection } from '@/server/caches/records';
 import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { updatePlaylist } from '@/server/commands/playlists';
+import { leftProtections } from '@/server/protections';
 import { createFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
 import { setApproveFollowers } from '@/state/user/ownSettings';
@@ -18,5 +19,5 @@ const senders: Record<Protection['kind'], (id: number) => unknown> = {
 
 /** Sends what the user has hidden from others, if the app was closed before that was done. */
 export function resendProtections(): void {
-  for (const { kind, id } of getState().unsentProtections) senders[kind](id);
+  for (const { kind, id } of leftProtections()) senders[kind](id);
 }

@@ -11,13 +11,18 @@ import { putSlice } from './caches/slices';
  */
 const unsent = () => getState().unsentProtections;
 
-const isSame = (one: Protection) => (other: Protection) =>
-  one.kind === other.kind && one.id === other.id;
+const keyOf = ({ kind, id }: Protection) => `${kind} ${id}`;
 
 function save(protection: Protection, isWanted: boolean): void {
-  const others = unsent().filter((one) => !isSame(protection)(one));
+  const others = unsent().filter((one) => keyOf(one) !== keyOf(protection));
   putSlice('unsentProtections', isWanted ? [...others, protection] : others);
 }
+
+/** Those of this run of the app. */
+const own = new WeakSet<Protection>();
+
+/** What an earlier run of the app has left to send. */
+export const leftProtections = () => unsent().filter((one) => !own.has(one));
 
 /** Sends a change of privacy. `isHidden` is false when it makes something public. */
 export async function protect<Result extends RequestResult>(
@@ -26,9 +31,10 @@ export async function protect<Result extends RequestResult>(
   send: () => Promise<Result>,
 ): Promise<Result> {
   const isSameUser = watchSession();
+  own.add(protection);
   save(protection, isHidden);
   const result = await send();
-  if (isSameUser() && unsent().some(isSame(protection))) save(protection, false);
+  if (isSameUser()) save(protection, false);
   return result;
 }
 

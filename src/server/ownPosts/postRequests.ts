@@ -1,6 +1,7 @@
 import { change, keepShown, pendingValue, sendInTurn } from '@/core/requests/changes';
 import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
+import { withFields } from '../caches/arrivals';
 import {
   assumeHidden,
   isHiddenIn,
@@ -21,8 +22,12 @@ type PostEdit = Pick<PostChange, 'text' | 'mentions' | 'stars'>;
 
 const editOf = (id: number) => `edit of ${id}`;
 
-/** The edit of a post that is still being saved. */
-export const pendingEdit = (id: number) => pendingValue<PostEdit>(subjectOfPost(id), editOf(id));
+/** New texts and stars that are being sent, by the id of the post that they will become part of. */
+const additions = new Map<number, PostEdit>();
+
+/** What the user has last written about a post, while it is still being sent. */
+export const pendingEdit = (id: number): PostEdit | undefined =>
+  pendingValue<PostEdit>(subjectOfPost(id), editOf(id)) ?? additions.get(id);
 
 /** Edits one of the user's posts. Its copies change once the server has accepted. */
 export const editOwnPost = <Reply extends RequestResult>(
@@ -63,6 +68,14 @@ export async function addOwnPost<Reply extends RequestResult>(
   // An empty text or zero stars leave the post's existing values unchanged.
   const text = fields.text || mentions?.length ? fields.text : undefined;
   let isHidden = fields.isHidden ?? (text === undefined ? undefined : false);
+  const stars = fields.stars || undefined;
+  const existingID = likelyPostID({ subject, text });
+  if (existingID !== null && (text || stars)) {
+    additions.set(
+      existingID,
+      withFields({ ...additions.get(existingID) }, { text, mentions, stars }),
+    );
+  }
   // Saved before sending, because the app may be closed before the response arrives.
   const undo = isHidden && subject ? assumeHidden(subject) : undefined;
 
@@ -71,13 +84,14 @@ export async function addOwnPost<Reply extends RequestResult>(
     return send(isHidden ?? false);
   });
   undo?.();
+  if (existingID !== null) additions.delete(existingID);
   if (!reply.ok) return reply;
 
   const added = {
     subject,
     text,
     mentions: text === undefined ? undefined : mentions,
-    stars: fields.stars || undefined,
+    stars,
     isHidden,
   };
   const id = postIDIn(reply as Reply & { ok: true }) ?? likelyPostID(added);
