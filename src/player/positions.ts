@@ -1,5 +1,6 @@
-import { changeQueue } from '@/core/requests/changeQueue';
+import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { setSavedPosition } from './PlayerActions';
@@ -61,8 +62,6 @@ export function savePosition(
 const isUnsent = ({ isSent, position }: SavedPosition): boolean =>
   !isSent && position > earliestReport && getLoggedInUserId() !== undefined;
 
-const queueReport = changeQueue<Pick<SavedPosition, 'position' | 'isPlayed'> | null>();
-
 /** Guards against a response that is older than this phone's last report. */
 const latestExchange = latestRequest();
 
@@ -86,7 +85,14 @@ export function sendPosition(episodeID: number): void {
   if (!saved || !isUnsent(saved)) return;
   const { position, isPlayed } = saved;
   const value = { position, isPlayed };
-  queueReport({ key: episodeID, before: null, value, send: () => report(saved) });
+  change<Pick<SavedPosition, 'position' | 'isPlayed'> | null, RequestResult>({
+    thing: `position in ${episodeID}`,
+    part: '',
+    before: null,
+    value,
+    show: () => {},
+    send: () => report(saved),
+  });
 }
 
 /** Resolves to the server's position, 0 if it has none, or undefined if that can't be known now. */
