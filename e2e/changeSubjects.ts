@@ -67,19 +67,20 @@ export const ownPost: Made = async (service) => {
   return toDelete('posts', feedItemID, ['SingleFeedPage', { feedItemID }]);
 };
 
+/** Omar's post in a new group of Dana's. */
 async function omarsPost(service: DemoService) {
-  const join = { path: 'v2/groups/join-multiple-groups', group_ids: [groupID] };
-  await as('omar', service, join);
-  return writePost('omar', service, { group_id: groupID });
+  const group = await makeGroup(service);
+  await as('omar', service, { path: 'v2/groups/join-multiple-groups', group_ids: [group] });
+  return { group, feedItemID: await writePost('omar', service, { group_id: group }) };
 }
 export const memberPost: Made = async (service) => {
-  const feedItemID = await omarsPost(service);
+  const { feedItemID } = await omarsPost(service);
   return toDelete('posts', feedItemID, ['SingleFeedPage', { feedItemID }]);
 };
-export const member: Made = async (service) => ({
-  at: ['SingleFeedPage', { feedItemID: await omarsPost(service) }],
-  read: not(isIn(groupID, omar)),
-});
+export const member: Made = async (service) => {
+  const { group, feedItemID } = await omarsPost(service);
+  return { at: ['SingleFeedPage', { feedItemID }], read: not(isIn(group, omar)) };
+};
 
 /** A post without comments: a long list wouldn't render the last one. */
 export const comments: Made<string[]> = async (service) => {
