@@ -179,7 +179,7 @@ const situations: Record<string, Situation> = {
   'the app is killed and opened again': async (day) => {
     day.launch(1);
     await day.wait(100);
-    day.restart();
+    await day.restart();
     await day.wait(20);
     day.expectScreen('paused', 1);
     day.pressButton();
@@ -195,6 +195,18 @@ const situations: Record<string, Situation> = {
     await day.wait(day.some(0, 5));
     await day.expectServerToKnow();
   },
+  'a response is lost in a dead zone, and the listener goes back': async (day) => {
+    day.launch(1);
+    await day.wait(10);
+    day.seek(200);
+    for (let turn = 0; turn < 100 && day.positions.get(1) !== 200; turn += 1) await day.wait(0.04);
+    setOnline(false);
+    await day.wait(2);
+    day.seek(100);
+    day.close();
+    await day.wait(2);
+    await day.expectServerToKnow();
+  },
   'a paused episode is continued on another device, and here again': async (day) => {
     day.launch(1);
     await day.wait(day.some(40, 60));
@@ -202,7 +214,7 @@ const situations: Record<string, Situation> = {
     await day.wait(10);
     day.listenElsewhere(1, 200);
     await day.wait(3600);
-    if (day.random() < 0.5) day.restart();
+    if (day.random() < 0.5) await day.restart();
     setOnline(false);
     setOnline(true);
     await day.wait(20);
@@ -259,7 +271,7 @@ async function liveAtRandom(day: ListeningDay): Promise<void> {
   const past: string[] = [];
   for (let step = 0; step < 30 && day.faults.size === 0; step += 1) {
     const happening = happenings[Math.floor(day.some(0, happenings.length))];
-    happening?.(day);
+    await happening?.(day);
     past.push(String(happening));
     await day.wait(day.random() < 0.5 ? day.some(0, 3) : day.some(3, 60));
   }

@@ -53,8 +53,8 @@ export function savePosition(
   const tolerance = isPlayed ? endMargin : 0;
   const isKnown =
     last && isPlayed === Boolean(last.isPlayed) && Math.abs(position - last.position) <= tolerance;
-  const onServer = last?.onServer ?? played_duration;
-  const saved = isKnown ? last : { episodeID, position, length, isPlayed, onServer, isSent: false };
+  const changed = { episodeID, position, length, isPlayed, isSent: false };
+  const saved = isKnown ? last : { onServer: played_duration, ...last, ...changed };
   dispatch(setSavedPosition({ ...saved, playback }));
 }
 
@@ -67,12 +67,15 @@ const latestExchange = latestRequest();
 
 async function report(saved: SavedPosition) {
   const { episodeID, position, length, isPlayed } = saved;
+  const latest = savedPositionOf(episodeID) ?? saved;
+  const unconfirmed = Math.max(position, latest.unconfirmed ?? 0);
+  dispatch(setSavedPosition({ ...latest, unconfirmed }));
   const reply = await dispatch(postMyListenProgress(episodeID, String(position), length, isPlayed));
   const now = savedPositionOf(episodeID);
   if (reply.ok && now) {
     latestExchange(episodeID);
     const isSent = now.position === position && now.isPlayed === isPlayed;
-    dispatch(setSavedPosition({ ...now, onServer: position, isSent }));
+    dispatch(setSavedPosition({ ...now, onServer: position, unconfirmed: 0, isSent }));
     // The connection works, so reports that failed earlier can follow.
     sendUnsentPositions();
   }
@@ -112,7 +115,9 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
 export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
   const saved = savedPositionOf(episodeID);
   const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer;
-  if (isFromElsewhere && (!saved || saved.isSent || onServer > saved.position)) {
+  // An unsent position gives way only to one that is further than this phone has ever sent.
+  const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
+  if (isFromElsewhere && onServer > furthest) {
     dispatch(
       setSavedPosition({
         episodeID,
@@ -124,7 +129,7 @@ export function mergeServerPosition(episodeID: number, onServer: number): number
     );
     return onServer;
   }
-  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer }));
+  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer, unconfirmed: 0 }));
   sendPosition(episodeID);
   return undefined;
 }

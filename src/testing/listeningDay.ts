@@ -149,9 +149,9 @@ export class ListeningDay {
     if (button === 'play') this.wants(null);
     if (button === 'pause') this.wants('a pause on the lock screen');
     if (button === 'stop') this.wants('a stop');
-    const place = heardFiles()[0]?.position ?? this.places.get(screen().id ?? 0) ?? 0;
-    if (button === 'forward') this.moves(place + 15);
-    if (button === 'back') this.moves(Math.max(place - 15, 0));
+    // Not from how far the listener is: after a return to an episode, the last part is repeated.
+    if (button === 'forward') this.moves(controls.position + 15);
+    if (button === 'back') this.moves(Math.max(controls.position - 15, 0));
     system.press(button);
   }
 
@@ -165,8 +165,9 @@ export class ListeningDay {
     system.unplugHeadset();
   }
 
-  /** Ends the app's process and opens the app again. */
-  restart(): void {
+  /** Ends the app's process and opens the app again. By then the app knows of the last press. */
+  async restart(): Promise<void> {
+    await this.wait(bridge.delay / 1000);
     const saved = savedEpisodePlayer(JSON.parse(JSON.stringify(getState().episodePlayer)));
     this.quit();
     this.timerEndsAt = Number.POSITIVE_INFINITY;

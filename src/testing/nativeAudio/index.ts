@@ -55,6 +55,7 @@ export function lockScreen() {
   return (
     player && {
       title: player.metadata?.title,
+      position: player.deck.position,
       showsPause: player.deck.isActive,
       isLive: player.options.isLiveStream ?? player.currentStatus.isLive,
     }
