@@ -67,6 +67,8 @@ export class ListeningDay {
   readonly random: () => number;
 
   private stops: (() => void)[] = [];
+  /** The app's process. Its requests end with it. */
+  private process: object | null = null;
   /** Why nothing may sound, until the listener wants to hear something. */
   private silence: string | null = null;
   private silentFor = 0;
@@ -170,6 +172,8 @@ export class ListeningDay {
     await this.wait(bridge.delay / 1000);
     const saved = savedEpisodePlayer(JSON.parse(JSON.stringify(getState().episodePlayer)));
     this.quit();
+    // Closing the player sends its position, which a killed app can't.
+    await this.wait(0.01);
     this.timerEndsAt = Number.POSITIVE_INFINITY;
     this.wants('a restart');
     putSlices({ episodePlayer: { ...getState().episodePlayer, ...saved } });
@@ -187,6 +191,7 @@ export class ListeningDay {
   private quit(): void {
     for (const stop of this.stops) stop();
     closePlayerForGood();
+    this.process = null;
   }
 
   expectScreen(shows: string, id = screen().id): void {
@@ -228,6 +233,7 @@ export class ListeningDay {
     hosts.defaultLength = episodeLength;
     hosts.loadingTime = this.some(50, 3000);
     bridge.delay = this.some(1, 500);
+    this.process = {};
     audio.registerPlaybackService(PlaybackService);
     this.stops = [startPlayer(), startSleepTimer()];
   }
@@ -312,15 +318,16 @@ export class ListeningDay {
     });
     const { fetch } = globalThis;
     globalThis.fetch = async (address, request) => {
-      const wait = () =>
-        new Promise<void>((resolve) => {
+      const { process } = this;
+      const travel = async () => {
+        await new Promise<void>((resolve) => {
           after(this.some(50, 1000), resolve);
         });
-      await wait();
-      if (!hosts.isOnline) throw new Error('No connection');
+        if (!hosts.isOnline || process !== this.process) throw new Error('No connection');
+      };
+      await travel();
       const response = await fetch(address, request);
-      await wait();
-      if (!hosts.isOnline) throw new Error('The connection broke');
+      await travel();
       return response;
     };
   }
