@@ -6,7 +6,7 @@ import { clearKeepPaused, currentTrack, playbackRates, reloadTrack, seekTo } fro
 /** The playback controls for the open episode. */
 
 /** Seconds. */
-const skipLength = 15;
+export const skipLength = 15;
 
 /** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {

@@ -1,12 +1,11 @@
 import { getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { play } from './controls';
+import { play, skipLength } from './controls';
 import { closePlayerForGood } from './launch';
 import { keepSleeping } from './sleepTimer';
 import { seekTo } from './track';
 
 // All in seconds.
-const jump = 15;
 const endMargin = 0.5;
 const endStepBack = 2;
 
@@ -29,9 +28,9 @@ export function PlaybackService(): void {
   audio.onRemote('remote-stop', closePlayerForGood);
   audio.onRemote('remote-duck', () => audio.pause());
   audio.onRemote('remote-seek', seek);
-  audio.onRemote('remote-jump-forward', () => seekTo(audio.progress().position + jump));
+  audio.onRemote('remote-jump-forward', () => seekTo(audio.progress().position + skipLength));
   audio.onRemote('remote-jump-backward', () => {
     const { position } = audio.progress();
-    if (position > jump) seekTo(position - jump);
+    if (position > skipLength) seekTo(position - skipLength);
   });
 }

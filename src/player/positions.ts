@@ -115,7 +115,7 @@ export async function fetchServerPosition(episodeID: number): Promise<number | u
 export function mergeServerPosition(episodeID: number, onServer: number): number | undefined {
   const saved = savedPositionOf(episodeID);
   const isFromElsewhere = onServer > 0 && onServer !== saved?.onServer;
-  // An unsent position gives way only to one that is further than this phone has ever sent.
+  // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
   if (isFromElsewhere && onServer > furthest) {
     dispatch(
@@ -129,7 +129,7 @@ export function mergeServerPosition(episodeID: number, onServer: number): number
     );
     return onServer;
   }
-  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer, unconfirmed: 0 }));
+  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer }));
   sendPosition(episodeID);
   return undefined;
 }
