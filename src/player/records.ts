@@ -69,7 +69,7 @@ export const savedPosition = shape.record(
     isPlayed: shape.flag,
     /** The server's position when it was last known. Any other one comes from another device. */
     onServer: shape.number,
-    /** The furthest position sent since, without a response. The server may have it, or an earlier one. */
+    /** The furthest position sent since, with no response yet. The server may have got it. */
     unconfirmed: shape.number,
   },
 );
