@@ -140,11 +140,24 @@ const requestAboutPerson = (
   request: Omit<Parameters<typeof groupRequest>[0], 'body'>,
 ) => groupSlot.to(body.group_id, groupRequest({ ...request, body }));
 
-export const inviteToJoin = (body: PersonInGroup) =>
-  requestAboutPerson(body, {
-    path: 'notifications/invite-to-join',
-    types: requestTypes('INVITE_USER_TO_GROUP'),
-  });
+/** Shows the person as invited at once. */
+export const inviteToJoin =
+  (body: PersonInGroup): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) => {
+    const types = requestTypes('INVITE_USER_TO_GROUP');
+    return change({
+      thing: `group ${body.group_id}`,
+      part: `invitation of ${body.user_id}`,
+      before: false,
+      value: true,
+      show: (isInvited) => {
+        const type = isInvited ? types.requestType : types.failureType;
+        dispatch(groupSlot.to(body.group_id, { type, payload: body }));
+      },
+      send: () =>
+        dispatch(requestAboutPerson(body, { path: 'notifications/invite-to-join', types })),
+    });
+  };
 
 export const acceptOrRejectJoinRequest = (
   body: PersonInGroup & { accept_request: boolean },
