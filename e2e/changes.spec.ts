@@ -187,6 +187,10 @@ const applies = (situation: Situation, { isSwitch, isFinal, edit, protects }: Ch
     restart: protects !== undefined,
   })[situation];
 
+// The tests of a worker share an app, so the late end of one may disturb the next. A retry gets an app
+// of its own.
+test.describe.configure({ retries: 2 });
+
 for (const [name, change] of Object.entries<Change>(changes)) {
   for (const [situation, play] of Object.entries(situations) as [Situation, Play][]) {
     if (!applies(situation, change)) continue;
