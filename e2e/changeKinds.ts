@@ -111,7 +111,14 @@ export function toggle({ control, menu, undo, isHeart, ...row }: Toggle) {
           .filter({ visible: true })
           .first()
       : shownButton(page, control[Number(isSet)] ?? '').first();
-  const openMenu = async (page: Page) => menu && (await shownButton(page, menu).first().click());
+  const openMenu = async (page: Page) => {
+    if (!menu) return;
+    const sheet = page.getByTestId('cog-menu');
+    // The last one may still be closing, and would take the tap.
+    await sheet.waitFor({ state: 'hidden' });
+    await shownButton(page, menu).first().click();
+    await sheet.waitFor();
+  };
 
   return {
     ...basis(row),
@@ -165,7 +172,7 @@ function writing<State>(form: Writing<State>) {
   const close = async (page: Page) => {
     const cancel = shownButton(page, 'Cancel');
     // It may be closing by itself.
-    if (await cancel.isVisible()) await cancel.click({ timeout: 1000 }).catch(() => {});
+    if (await cancel.isVisible()) await cancel.click({ timeout: 3000 }).catch(() => {});
     if (!editor || !(await shown(page, editor[0]).isVisible())) return;
     await shownButton(page, 'Back').last().click();
     await shown(page, editor[0]).waitFor({ state: 'hidden' });

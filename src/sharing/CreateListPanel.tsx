@@ -36,7 +36,7 @@ interface Props {
 /** The form that creates a list and opens its page. Render it inside a `BottomSheet`. */
 export function CreateListPanel(props: Props) {
   const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
-  const { isSending, send } = useSending();
+  const { isSending, send, reset } = useSending();
 
   const create = async ({ name, description }: Naming) => {
     const outcome = await addPlaylist.ask(name, description);
@@ -54,7 +54,11 @@ export function CreateListPanel(props: Props) {
       fields={listFields}
       heading="Create List"
       isSending={isSending}
-      onCancel={() => listPopUpClosed(false)}
+      onCancel={() => {
+        // A list that is on its way is made, but its page doesn't open any more.
+        reset();
+        listPopUpClosed(false);
+      }}
       onCreate={(naming) =>
         send(() => create(naming), {
           onSent: ({ body }) => open(body.playList_id),
