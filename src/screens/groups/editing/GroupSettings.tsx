@@ -31,7 +31,7 @@ const notes = {
 };
 
 /**
- * Make a group private, leave it or delete it. Each takes effect only once the server accepts it.
+ * Make a group private, leave it or delete it. The last two show only once the server accepts them.
  */
 export function GroupSettings({ group, navigation }: Props) {
   const { group_id, name = '', is_group_private, is_user_admin } = group;
