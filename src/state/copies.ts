@@ -7,7 +7,7 @@ import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './groups/GroupsActions';
 import { membershipAfter } from './groups/membershipStatus';
-import type { GroupDetails, GroupTexts, InGroup } from './groups/records';
+import { fieldsFrom, type GroupDetails, type GroupTexts, type InGroup } from './groups/records';
 import { PlaylistActions } from './playlists/PlaylistActions';
 import { USER_BLOCKED, UserActions } from './user/UserActions';
 
@@ -138,11 +138,7 @@ const rules: Record<string, Rule> = {
   [USER_BLOCKED]: personBlocked,
 
   [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (texts: GroupTexts) =>
-    inGroup(texts.group_id, {
-      name: texts.updated_group_name,
-      group_name: texts.updated_group_name,
-      description: texts.updated_group_description,
-    }),
+    inGroup(texts.group_id, { ...fieldsFrom(texts), group_name: texts.updated_group_name }),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (sent: InGroup & { is_private: boolean }) =>
     inGroup(sent.group_id, { is_group_private: sent.is_private }),
   [GroupsActions.GET_GROUP_DETAILS_SUCCESS]: (group: GroupDetails) => groupsLoaded([group]),

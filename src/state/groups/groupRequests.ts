@@ -14,7 +14,7 @@ import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
 import { getGroupAdmins, getGroupDetails, getGroupMembers, reloadUserGroups } from './groupLoaders';
 import { type GroupRequest, groupRequest } from './groupRequest';
-import type { GroupTexts, InGroup, PersonInGroup } from './records';
+import { type GroupTexts, type InGroup, type PersonInGroup, textsOf } from './records';
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
 const ifGroupOpen =
@@ -95,12 +95,7 @@ export const updateGroupDetails =
     return change<GroupTexts, RequestResult>({
       thing: `group ${group_id}`,
       part: 'texts',
-      before: {
-        group_id,
-        updated_group_name: group.name ?? '',
-        updated_group_description: group.description ?? '',
-        updated_long_description: group.long_description ?? '',
-      },
+      before: { group_id, ...textsOf(group) },
       value: body,
       show: (texts) => dispatch({ type: types.successType, payload: texts }),
       send: () =>

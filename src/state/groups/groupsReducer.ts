@@ -7,15 +7,16 @@ import { UserActions } from '../user/UserActions';
 import { GroupsActions } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
 import { membershipAfter } from './membershipStatus';
-import type {
-  GroupDetails,
-  GroupMember,
-  GroupMembers,
-  GroupMembership,
-  GroupPostAttachment,
-  GroupTexts,
-  InGroup,
-  PersonInGroup,
+import {
+  fieldsFrom,
+  type GroupDetails,
+  type GroupMember,
+  type GroupMembers,
+  type GroupMembership,
+  type GroupPostAttachment,
+  type GroupTexts,
+  type InGroup,
+  type PersonInGroup,
 } from './records';
 
 /** The open group with its people, and the groups of the user and of one other user. */
@@ -157,11 +158,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     loading: 'groupDetailsLoading',
   }),
   [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice, texts: GroupTexts) => ({
-    ...changeGroup(slice, texts.group_id, {
-      name: texts.updated_group_name,
-      description: texts.updated_group_description,
-      long_description: texts.updated_long_description,
-    }),
+    ...changeGroup(slice, texts.group_id, fieldsFrom(texts)),
     groupDetailsLoading: false,
   }),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (
