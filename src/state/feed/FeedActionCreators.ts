@@ -7,8 +7,8 @@ import type { ShareFeedState } from './records';
 export * from './createFeedItem';
 export * from './editFeedItem';
 export * from './loaders';
+export { likeUnlikeFeedItem, pinUnpinFeedItem, setFeedItemPrivacy } from './postToggles';
 export * from './removals';
-export * from './setPostToggle';
 export { FeedActions };
 
 /** Makes the feed at one location, or every feed, reload as soon as it is visible. */

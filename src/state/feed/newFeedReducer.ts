@@ -6,7 +6,7 @@ import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import { type FeedLocation, feedEntries } from './feeds';
 import { type NewFeedSlice, newFeedDefaults } from './newFeedSlice';
 import { changePosts, isPost, putPostBack, removePost } from './postCopies';
-import { postToggles, showPostToggle } from './postToggles';
+import { toggleChanges } from './postToggles';
 import type { LikeUsers } from './records';
 
 type Slice = NewFeedSlice;
@@ -19,11 +19,6 @@ const feedChanges = feedEntries.map(([location, { list, loading, request, clear 
     [loading]: true,
     feedSources: { ...feedSources, [location]: { ownerID } },
   }),
-}));
-
-const toggleChanges = Object.values(postToggles).map((toggle) => ({
-  [toggle.types.requestType]: (slice: Slice, change: Record<string, ID | boolean>) =>
-    showPostToggle(slice, toggle, change[toggle.id], change[toggle.isSet] === true),
 }));
 
 const singlePostChanges = {

@@ -1,7 +1,17 @@
+import { APIMethod } from '@/core/constants/server';
+import type { ID } from '@/core/records/ids';
+import { change } from '@/core/requests/changes';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { type RequestTypes, requestTypes } from '@/core/requests/requestTypes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import type { DeferredAction } from '@/core/store';
+import { knownPost } from '@/server/ownPosts/knownPosts';
+import { showPostChange } from '@/server/ownPosts/postChanges';
+import { subjectOfPost } from '@/server/ownPosts/postRequests';
+import { protect } from '@/server/protections';
 import { FeedActions } from './FeedActions';
 import type { NewFeedSlice } from './newFeedSlice';
-import { changePosts } from './postCopies';
+import { changePosts, isPost } from './postCopies';
 import type { FeedItem } from './records';
 
 interface PostToggle {
@@ -13,8 +23,8 @@ interface PostToggle {
   show: (post: FeedItem, isSet: boolean) => Partial<FeedItem>;
 }
 
-/** The states that the user can switch on and off on a post. */
-export const postToggles = {
+/** What the user can switch on and off on a post. */
+const toggles = {
   like: {
     path: 'feed/like-feed-item',
     types: requestTypes('LIKE_UNLIKE_FEED_ITEM'),
@@ -41,17 +51,62 @@ export const postToggles = {
   },
 } as const satisfies Record<string, PostToggle>;
 
-export type PostToggleName = keyof typeof postToggles;
+/** The reducers for the toggles. They update every copy of the post. */
+export const toggleChanges = Object.values<PostToggle>(toggles).map(
+  ({ types, id, isSet, show }) => ({
+    [types.requestType]: (slice: NewFeedSlice, sent: Record<string, ID | boolean>) =>
+      changePosts(slice, isPost(Number(sent[id])), (post) => show(post, sent[isSet] === true)),
+  }),
+);
 
-/** Applies a toggle to every copy of a post. */
-export const showPostToggle = (
-  slice: NewFeedSlice,
-  { show }: PostToggle,
-  id: unknown,
-  isSet: boolean,
-) =>
-  changePosts(
-    slice,
-    (post) => post.feed_item_id === id,
-    (post) => show(post, isSet),
-  );
+/**
+ * Shows the new value at once, sends it, and goes back to the server's value after a failure.
+ * `others` are further request fields.
+ */
+const setToggle =
+  (
+    name: keyof typeof toggles,
+    id: number,
+    isSet: boolean,
+    others?: object,
+  ): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) => {
+    const { path, types, ...fields } = toggles[name];
+    const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
+    return change({
+      thing: subjectOfPost(id),
+      part: `${name} ${id}`,
+      before: !isSet,
+      value: isSet,
+      show: (value) => {
+        dispatch({ type: types.requestType, payload: bodyOf(value) });
+        // Also saved: later listens and stars are as visible as this post.
+        if (name === 'hide')
+          showPostChange({ id, subject: knownPost(id)?.subject, isHidden: value });
+      },
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path,
+            ...types,
+            method: APIMethod.POST,
+            body: bodyOf(isSet),
+            toast: 'all',
+          }),
+        ),
+    });
+  };
+
+export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
+  setToggle('like', feedItemID, isLiked);
+
+/** Hides one of the user's posts from everyone else, or unhides it. */
+export const setFeedItemPrivacy =
+  (feedItemID: number, isHidden: boolean): DeferredAction<Promise<RequestResult>> =>
+  (dispatch) =>
+    protect({ kind: 'post', id: feedItemID }, isHidden, () =>
+      dispatch(setToggle('hide', feedItemID, isHidden)),
+    );
+
+export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
+  setToggle('pin', feedItemID, isPinned, { group_id: groupID });
