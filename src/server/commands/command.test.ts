@@ -11,7 +11,7 @@ import {
   resetBadgeCount,
   updateLastUnreadNotificationID,
 } from './notifications';
-import { updatePlaylist } from './playlists';
+import { addPlaylist, updatePlaylist } from './playlists';
 import { createRecommendationForItemType } from './recommendations';
 
 beforeEach(() => {
@@ -42,6 +42,20 @@ test('an awaited command fails when no response can arrive any more', async () =
   const asked = resetBadgeCount.ask();
   disconnectWebsocket();
   expect(await asked).toEqual({ ok: false });
+});
+
+test('a command that waits for a connection can be withdrawn, one that was sent can’t', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  const [withdrawn, kept] = [addPlaylist.ask('Runs', ''), addPlaylist.ask('Walks', '')];
+  withdrawn.withdraw();
+  expect(await withdrawn).toEqual({ ok: false });
+
+  const socket = await joinNetwork({ keepsSent: true });
+  kept.withdraw();
+  expect(socket.sent.flatMap(({ title }) => title ?? [])).toEqual(['Walks']);
+  socket.answer('add_playlist', { playList_id: 5 });
+  expect(await kept).toMatchObject({ ok: true, body: { playList_id: 5 } });
 });
 
 test('some commands send a request id even without a callback', async () => {

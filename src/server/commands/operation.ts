@@ -18,6 +18,15 @@ export const outcomeOf = ({ ok }: RequestResult): Outcome =>
 /** Always runs, exactly once. */
 export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
 
+/** The outcome of a command that was sent with `ask`. */
+export interface Asked<Answer> extends Promise<Outcome<Answer>> {
+  /**
+   * Takes the command back while it waits for a connection: it is never sent, and its outcome isn't
+   * `ok`. Does nothing once the command has been sent.
+   */
+  withdraw: () => void;
+}
+
 /**
  * What a screen calls to send a command: with or without a callback as the last argument, or
  * awaited.
@@ -28,7 +37,7 @@ export type Callback<Answer = unknown> = (outcome: Outcome<Answer>) => void;
 export interface Operation<Args extends unknown[], Answer> {
   (...given: [...Args, callback?: Callback<Answer>]): void;
   /** For requests that the user waits for: fails soon without a connection, and never rejects. */
-  ask: (...args: Args) => Promise<Outcome<Answer>>;
+  ask: (...args: Args) => Asked<Answer>;
   /**
    * For optimistic updates: waits for the next connection, however long that takes. Fails at once
    * while the device is offline, because the user is told so.
@@ -50,9 +59,10 @@ export function operation<Args extends unknown[], Answer = unknown>(
   };
   const awaited =
     (timeoutMs?: number) =>
-    (...args: Args) =>
-      new Promise<Outcome<Answer>>((resolve) =>
-        sendUnlessOffline(() => run(args, resolve), timeoutMs),
-      );
+    (...args: Args): Asked<Answer> => {
+      const { promise, resolve } = Promise.withResolvers<Outcome<Answer>>();
+      const withdraw = sendUnlessOffline(() => run(args, resolve), timeoutMs);
+      return Object.assign(promise, { withdraw });
+    };
   return Object.assign(call, { ask: awaited(connectionWaitMs), whenConnected: awaited() });
 }

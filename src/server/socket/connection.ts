@@ -75,18 +75,20 @@ export function sendWebSocketMessage(
 
 /**
  * For commands whose outcome is awaited. Those that `send` queues fail, and are never sent, if the
- * device is offline or, with a `timeoutMs`, if no connection is made in time.
+ * device is offline or, with a `timeoutMs`, if no connection is made in time. The returned function
+ * withdraws them earlier.
  */
-export function sendUnlessOffline(send: () => void, timeoutMs?: number): void {
+export function sendUnlessOffline(send: () => void, timeoutMs?: number): () => void {
   const before = new Set(websocketRequestQue);
   send();
   const added = websocketRequestQue.filter((command) => !before.has(command));
-  if (added.length === 0) return;
+  if (added.length === 0) return () => {};
 
   const timer = timeoutMs && setTimeout(withdraw, timeoutMs);
   // Uses the same check as the offline alert, so that the alert is shown before the command
   // fails.
   checkInternetIsConected(false).then((online) => online || withdraw());
+  return withdraw;
 
   function withdraw(): void {
     if (timer) clearTimeout(timer);
