@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { navigablePages } from '@/core/constants/places';
 import { type NavigationHandle, openPage } from '@/core/navigation';
 import { getPlaylistFromCache } from '@/server/caches/readers';
@@ -37,9 +38,11 @@ interface Props {
 export function CreateListPanel(props: Props) {
   const { episodeID, podcastID, navigation, listPopUpClosed, refreshList } = props;
   const { isSending, send, reset } = useSending();
+  const request = useRef<ReturnType<typeof addPlaylist.ask>>(null);
 
   const create = async ({ name, description }: Naming) => {
-    const outcome = await addPlaylist.ask(name, description);
+    request.current = addPlaylist.ask(name, description);
+    const outcome = await request.current;
     if (outcome.ok) fill(outcome.body.playList_id, episodeID, podcastID);
     refreshList?.();
     return outcome;
@@ -49,16 +52,19 @@ export function CreateListPanel(props: Props) {
     openPage(navigablePages.listDetails, { playlistID }, navigation);
   };
 
+  const cancel = () => {
+    // A list that has already been requested is created, but its page doesn't open any more.
+    reset();
+    request.current?.withdraw();
+    listPopUpClosed(false);
+  };
+
   return (
     <CreateForm
       fields={listFields}
       heading="Create List"
       isSending={isSending}
-      onCancel={() => {
-        // A list that is on its way is made, but its page doesn't open any more.
-        reset();
-        listPopUpClosed(false);
-      }}
+      onCancel={cancel}
       onCreate={(naming) =>
         send(() => create(naming), {
           onSent: ({ body }) => open(body.playList_id),

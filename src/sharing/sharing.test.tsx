@@ -17,6 +17,7 @@ import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime } from '@/testing/time';
+import { CreateListPanel } from './CreateListPanel';
 import { ShareMenu } from './ShareMenu';
 import { SocialShareRow } from './SocialShareRow';
 import { shareTo } from './shareTo';
@@ -181,4 +182,22 @@ test.each([
     [app.toLowerCase(), { message, url: 'https://link.example/1?a=b' }],
   ]);
   expect(logEvent.mock.calls).toEqual([[`Share icons: ${app}`]]);
+});
+
+test('Cancel withdraws a list that still waits for a connection', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  await render(
+    <Provider store={store}>
+      <CreateListPanel listPopUpClosed={() => {}} navigation={{ dispatch: () => {} }} />
+    </Provider>,
+  );
+  await fireEvent.changeText(screen.getByLabelText('Name your list'), 'Runs');
+  await fireEvent.changeText(screen.getByLabelText('Description'), 'For the park');
+  await fireEvent.press(screen.getByText('Create'));
+  await fireEvent.press(screen.getByText('Cancel'));
+
+  const socket = await joinNetwork({ keepsSent: true });
+  expect(socket.commands()).not.toContain('add_playlist');
+  expect(toast).not.toHaveBeenCalled();
 });
