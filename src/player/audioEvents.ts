@@ -9,7 +9,7 @@ import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
 import { postListen } from './listenPost';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
-import { savePosition, sendUnsentPositions } from './positions';
+import { lastPosition, savePosition, sendUnsentPositions } from './positions';
 import {
   compareWithServer,
   currentTrack,
@@ -40,9 +40,9 @@ function handleProgress(): void {
 
 function handleError(): void {
   const track = currentTrack();
-  if (!track || track.isBroken) return;
+  if (!track || track.needsReload) return;
   // A paused episode fails silently, and is loaded again when the user presses play.
-  if (audio.state() === 'paused') track.isBroken = true;
+  if (audio.state() === 'paused') track.needsReload = true;
   else recoverFromError(track);
 }
 
@@ -51,12 +51,12 @@ function handleState(state: AudioState): void {
   if (!track) return;
   if (state === 'playing') {
     track.hasBegun = true;
-    track.hasFailed = false;
-    track.isBroken = false;
+    track.isRetry = false;
+    track.needsReload = false;
     if (track.awaitsNext) retryNext(track);
     else if (Date.now() > track.comparedAt + comparisonHolds) compareWithServer(track);
   } else if (state === 'paused' && track.hasBegun) {
-    updatePosition(track, audio.progress().position, true);
+    updatePosition(track, audio.progress().position, { isStopped: true });
   }
 }
 
@@ -66,8 +66,7 @@ function handleState(state: AudioState): void {
  */
 async function retryNext(track: Track): Promise<void> {
   audio.pause();
-  const { playlistID } = getState().episodePlayer.playerControlState;
-  if (await playNextEpisode(track.episode.episode_id, playlistID)) return;
+  if (await playNextEpisode(track.episode.episode_id)) return;
   track.awaitsNext = false;
   audio.play();
 }
@@ -78,14 +77,10 @@ async function retryNext(track: Track): Promise<void> {
  */
 function handleDeletedDownload(): void {
   const track = currentTrack();
-  if (
-    track?.source !== 'download' ||
-    track.isBroken ||
-    downloadedAudioPath(track.episode.episode_id)
-  )
-    return;
+  const isDeleted = track?.playsDownload && !downloadedAudioPath(track.episode.episode_id);
+  if (!isDeleted || track.needsReload) return;
   if (['playing', 'buffering', 'connecting'].includes(audio.state())) reloadTrack();
-  else track.isBroken = true;
+  else track.needsReload = true;
 }
 
 let hasAskedForRating = false;
@@ -97,9 +92,8 @@ function handleEnd(): void {
   savePosition(episode, audio.progress().position, { isAtEnd: true });
   reportPosition(track);
 
-  const { playNextEpisode: playsNext, playlistID } = getState().episodePlayer.playerControlState;
-  track.awaitsNext = playsNext;
-  if (playsNext) playNextEpisode(episode.episode_id, playlistID);
+  track.awaitsNext = getState().episodePlayer.playerControlState.playNextEpisode;
+  if (track.awaitsNext) playNextEpisode(episode.episode_id);
   else closePlayerForGood();
 
   if (!hasAskedForRating) RateAppPrompt();
@@ -118,7 +112,7 @@ function restore(): void {
   const launch = { ...playerControlState, doNotPlayEpisode: false };
   dispatch(playerLaunched({ ...launch, episodeDetails: episode }));
   dispatch(setKeepPlayerPaused(true));
-  playTrack(episode, true);
+  playTrack(episode, lastPosition(episode).playback);
 }
 
 /**

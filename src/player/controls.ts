@@ -1,6 +1,7 @@
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setPlayingRateIndex } from './PlayerActions';
+import { listenStage } from './positions';
 import { clearKeepPaused, currentTrack, playbackRates, reloadTrack, seekTo } from './track';
 
 /** The playback controls for the open episode. */
@@ -11,7 +12,7 @@ export const skipLength = 15;
 /** Resumes playback, also of a restored episode that was kept paused, or after its audio failed. */
 export function play(): void {
   clearKeepPaused();
-  if (currentTrack()?.isBroken) reloadTrack();
+  if (currentTrack()?.needsReload) reloadTrack();
   else audio.play();
 }
 
@@ -40,4 +41,10 @@ export function nextSpeed(): void {
   const index = (getState().episodePlayer.playingRateIndex + 1) % playbackRates.length;
   dispatch(setPlayingRateIndex(index));
   audio.setSpeed(playbackRates[index] ?? 1);
+}
+
+/** For replaying the open episode: rewinds to the start, unless the user is midway through. */
+export function playAgain(): void {
+  const { position, duration } = audio.progress();
+  if (!duration || listenStage(position, duration) === 'heard') seekTo(0);
 }

@@ -16,15 +16,6 @@ import {
   savedPosition,
 } from './records';
 
-export type { PlayingEpisode };
-
-export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
-  parent_podcast_id || podcast_data?.id;
-
-/** The remote URL of the episode's audio, also when `audio_url` points to a download. */
-export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): string =>
-  (audio_url === downloaded_url ? audio : audio_url) ?? '';
-
 export interface EpisodePlayerSlice {
   playerControlState: PlayerControlState;
   playingEpisodeDetails: PlayingEpisode | null;

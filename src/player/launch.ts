@@ -4,16 +4,16 @@ import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
-import { downloadedAudioPath } from '@/server/downloads/entries';
 import { play } from './controls';
-import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';
 import { fetchServerPosition } from './positions';
+import { type PlayingEpisode, streamOf } from './records';
 import { autoReportIssue, checkAudio, fetchEpisode, fetchNextEpisode } from './requests';
 import {
   clearKeepPaused,
   compareWithServer,
   currentTrack,
+  downloadOf,
   keepPaused,
   playTrack,
   reloadTrack,
@@ -38,7 +38,7 @@ function withoutTrackingQuery(episode: PlayingEpisode): PlayingEpisode {
 }
 
 /** Returns a check that stays true until the player is launched again or closed. */
-export const sameLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
+export const watchLaunch = () => unchanged(({ episodePlayer }) => episodePlayer.playerControlState);
 
 /**
  * The only entry point to playback. Fetches the episode if `record` is omitted. An episode that is
@@ -66,7 +66,7 @@ export const launchPlayer =
     stopTrack();
     const launch = { episodeID, playlistID, playNextEpisode };
     dispatch(playerLaunched({ ...launch, doNotPlayEpisode: true, episodeDetails: record }));
-    const isCurrent = sameLaunch();
+    const isCurrent = watchLaunch();
     const serverPosition = fetchServerPosition(episodeID);
     if (!record) {
       const reply = await dispatch(fetchEpisode(episodeID));
@@ -87,11 +87,9 @@ export const launchPlayer =
  * Plays the episode that the server names as next, or closes the player after the last episode.
  * Returns false, leaving the player as it is, if the request fails.
  */
-export async function playNextEpisode(
-  episodeID: number,
-  playlistID: number | null,
-): Promise<boolean> {
-  const isCurrent = sameLaunch();
+export async function playNextEpisode(episodeID: number): Promise<boolean> {
+  const { playlistID } = getState().episodePlayer.playerControlState;
+  const isCurrent = watchLaunch();
   const reply = await dispatch(fetchNextEpisode(episodeID, playlistID));
   if (!isCurrent()) return true;
   if (!reply.ok) return false;
@@ -113,7 +111,7 @@ const alertUnavailable = () => showAlert('Oops unfortunately this episode is not
 async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
   alertUnavailable();
   const { playlistID } = getState().episodePlayer.playerControlState;
-  if (playlistID && (await playNextEpisode(episode_id, playlistID))) return;
+  if (playlistID && (await playNextEpisode(episode_id))) return;
   closePlayerForGood();
   autoReportIssue(episode_id);
 }
@@ -125,35 +123,34 @@ async function giveUp({ episode_id }: PlayingEpisode): Promise<void> {
  */
 export async function recoverFromError(track: Track): Promise<void> {
   // The episode may have been downloaded while it was streaming.
-  if (track.source === 'stream' && downloadedAudioPath(track.episode.episode_id)) {
+  if (!track.playsDownload && downloadOf(track)) {
     reloadTrack();
     return;
   }
   const { playerControlState: launch, playingEpisodeDetails } = getState().episodePlayer;
   const episode = playingEpisodeDetails ?? track.episode;
-  const prepare = (doNotPlayEpisode: boolean, episodeDetails: PlayingEpisode) =>
-    dispatch(playerLaunched({ ...launch, doNotPlayEpisode, episodeDetails }));
+  const setPreparing = (doNotPlayEpisode: boolean) =>
+    dispatch(playerLaunched({ ...launch, doNotPlayEpisode, episodeDetails: episode }));
 
-  prepare(true, episode);
-  const isCurrent = sameLaunch();
+  setPreparing(true);
+  const isCurrent = watchLaunch();
   // An unreadable download still has the URL that it was downloaded from.
   const check = await checkAudio(episode.audio || streamOf(episode));
   if (!isCurrent()) return;
 
-  const isDownload = track.source === 'download';
   if (check === 'unreachable') {
-    prepare(false, episode);
-    track.isBroken = true;
+    setPreparing(false);
+    track.needsReload = true;
     // A failed request may already have shown the offline popup.
     const isPopupShown = getState().app.internetPopupShown;
     if (await checkInternetIsConected(!isPopupShown)) alertUnavailable();
-  } else if (check === 'missing' || (track.hasFailed && !isDownload)) {
+  } else if (check === 'missing' || (track.isRetry && !track.playsDownload)) {
     await giveUp(episode);
   } else {
-    track.hasFailed = true;
+    track.isRetry = true;
     track.resolvedURL = check.address;
-    if (isDownload) track.source = 'stream only';
-    prepare(false, episode);
+    track.isDownloadUnreadable ||= track.playsDownload;
+    setPreparing(false);
     reloadTrack();
   }
 }

@@ -8,8 +8,8 @@ const retryDelay = 30_000;
 
 /** Posts to the user's feed that they listened to the episode, once per track. */
 export async function postListen(track: Track): Promise<void> {
-  if (Date.now() < track.listenPostDueAt) return;
-  track.listenPostDueAt = Number.POSITIVE_INFINITY;
+  if (track.isListenPosted || Date.now() < track.listenPostDueAt) return;
+  track.isListenPosted = true;
 
   const { episode_id } = track.episode;
   const reply = await dispatch(
@@ -25,6 +25,7 @@ export async function postListen(track: Track): Promise<void> {
   if (reply.ok) {
     dispatch(getReviewsForEpisodePage(episode_id));
   } else if (reply.message === undefined) {
+    track.isListenPosted = false;
     track.listenPostDueAt = Date.now() + retryDelay;
   }
 }

@@ -8,7 +8,7 @@ import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { refused } from '@/server/commands/operation';
 import { getEpisodeAndShowIDsForPlaylist } from '@/server/commands/playlists';
-import { launchPlayer, sameLaunch } from './launch';
+import { launchPlayer, watchLaunch } from './launch';
 import { playableRecord } from './records';
 
 /**
@@ -41,7 +41,7 @@ const latestList = latestRequest();
 /** Fetches a list's items and plays them, unless the user has started something else meanwhile. */
 export async function playList(playlistID: number, onNoEpisodes?: () => void): Promise<void> {
   const isLatest = latestList();
-  const isSameLaunch = sameLaunch();
+  const isSameLaunch = watchLaunch();
   const outcome = (await isOnline())
     ? await withTimeout(timeout, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
     : refused;

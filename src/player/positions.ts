@@ -1,6 +1,5 @@
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
-import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { setSavedPosition } from './PlayerActions';
@@ -21,12 +20,23 @@ import { getMyListenProgress, postMyListenProgress } from './requests';
 
 /** This close to its end, an episode counts as played, and its next playback starts over. */
 const endMargin = 3;
+/** The first and last seconds, such as an outro, don't count for `listenStage`. */
+const outro = 20;
 /** Positions up to this one aren't reported. */
 export const earliestReport = 3;
 
 /** Whether a position counts as the end. False without a length, which many feeds omit. */
 export const isFinished = (position: number, length: number | undefined): boolean =>
   Boolean(length) && Math.round(position) >= Math.round(Number(length)) - endMargin;
+
+/**
+ * Whether an episode is offered as new, begun or finished after `heard` seconds of listening. An
+ * episode of unknown length never counts as finished.
+ */
+export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
+  if (heard > 0 && length > 0 && heard >= length - outro) return 'heard';
+  return heard > outro ? 'begun' : 'new';
+}
 
 export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
   getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
@@ -87,12 +97,12 @@ export function sendPosition(episodeID: number): void {
   const saved = savedPositionOf(episodeID);
   if (!saved || !isUnsent(saved)) return;
   const { position, isPlayed } = saved;
-  const value = { position, isPlayed };
-  change<Pick<SavedPosition, 'position' | 'isPlayed'> | null, RequestResult>({
+  change({
     thing: `position in ${episodeID}`,
-    part: '',
-    before: null,
-    value,
+    part: 'report',
+    before: {},
+    value: { position, isPlayed },
+    // The player has saved it already.
     show: () => {},
     send: () => report(saved),
   });

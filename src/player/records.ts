@@ -19,6 +19,13 @@ export const playingEpisode = shape.record(
 );
 export type PlayingEpisode = shape.Read<typeof playingEpisode>;
 
+export const showIDOf = ({ parent_podcast_id, podcast_data }: PlayingEpisode) =>
+  parent_podcast_id || podcast_data?.id;
+
+/** The remote URL of the episode's audio, also when `audio_url` points to a download. */
+export const streamOf = ({ audio_url, downloaded_url, audio }: PlayingEpisode): string =>
+  (audio_url === downloaded_url ? audio : audio_url) ?? '';
+
 /**
  * Converts a cached episode for the player. Null without an audio URL: the player then fetches the
  * details.

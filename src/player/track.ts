@@ -2,7 +2,6 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { dispatch, getState } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { downloadedAudioPath, downloadedEpisode } from '@/server/downloads/entries';
-import { type PlayingEpisode, streamOf } from './episodePlayerReducer';
 import { setKeepPlayerPaused } from './PlayerActions';
 import {
   earliestReport,
@@ -14,33 +13,37 @@ import {
   savePosition,
   sendPosition,
 } from './positions';
+import { type PlayingEpisode, streamOf } from './records';
 import { playerUserAgent } from './requests';
 
 /** The player's state for the loaded episode, until the next episode replaces it. */
 export interface Track {
   readonly episode: PlayingEpisode;
-  /** Where the audio comes from. After a download has proved unreadable: 'stream only'. */
-  source: 'download' | 'stream' | 'stream only';
+  /** The audio comes from the download, not from the network. */
+  playsDownload?: boolean;
+  isDownloadUnreadable?: boolean;
   /** The URL to which the episode's own last redirected. It may expire, so it isn't saved. */
   resolvedURL?: string;
   /** Up to where the user has heard the episode before, in seconds. 0 once that is passed. */
   heard: number;
   /** The user has heard some of the audio. */
-  hasBegun: boolean;
+  hasBegun?: boolean;
   /** The request for the server's position, while it is in flight. */
   comparison?: Promise<number | undefined>;
   /** When the position was last compared with the server's, or chosen by the user; 0 if neither. */
   comparedAt: number;
   /** In seconds. */
   lastReportedPosition: number;
-  /** The earliest timestamp at which the listen may be posted to the user's feed. */
+  /** The listen has been posted to the user's feed, or is being posted. */
+  isListenPosted?: boolean;
+  /** After a post that failed: the timestamp from which it may be repeated. */
   listenPostDueAt: number;
-  /** The audio has failed, and hasn't played since. */
-  hasFailed: boolean;
-  /** The audio failed to load; a press on play retries. */
-  isBroken: boolean;
+  /** The audio was loaded again after an error, and hasn't played since. */
+  isRetry?: boolean;
+  /** The audio has failed or its download is gone. A press on play loads it again. */
+  needsReload?: boolean;
   /** It has played to its end, and the next episode is to follow. */
-  awaitsNext: boolean;
+  awaitsNext?: boolean;
 }
 
 export const playbackRates = [1, 1.2, 1.5, 2] as const;
@@ -58,20 +61,24 @@ export const currentTrack = () => track;
 
 /** The episode's image: the downloaded file while the download exists, otherwise the remote URL. */
 export function pictureOf(episode: PlayingEpisode | null): string {
-  const kept = episode && downloadedEpisode(episode.episode_id);
-  return (kept && (episode.downloaded_image || kept.image)) || getImageURI(episode?.image).uri;
+  const download = episode && downloadedEpisode(episode.episode_id);
+  const picture = download && (episode.downloaded_image || download.image);
+  return picture || getImageURI(episode?.image).uri;
 }
+
+/** The path of the episode's download, which needs no connection. */
+export const downloadOf = ({ episode, isDownloadUnreadable }: Track): string | undefined =>
+  isDownloadUnreadable ? undefined : downloadedAudioPath(episode.episode_id);
 
 function load(track: Track, position: number): void {
   const { playingRateIndex } = getState().episodePlayer;
   const { episode } = track;
-  // Prefer the download, which needs no connection.
-  const kept = track.source === 'stream only' ? undefined : downloadedAudioPath(episode.episode_id);
-  if (track.source !== 'stream only') track.source = kept ? 'download' : 'stream';
-  track.isBroken = false;
+  const download = downloadOf(track);
+  track.playsDownload = download !== undefined;
+  track.needsReload = false;
 
   audio.load({
-    address: kept ?? track.resolvedURL ?? streamOf(episode),
+    address: download ?? track.resolvedURL ?? streamOf(episode),
     title: episode.title ?? '',
     artist: episode.parent_podcast_title,
     artwork: pictureOf(episode),
@@ -86,24 +93,19 @@ function load(track: Track, position: number): void {
 const beforeRecap = (heard: number): number => Math.max(heard - recap, 0);
 
 /**
- * Replaces the current track. Playback starts shortly before the user's last position, unless
- * `keepPlayerPaused` is set. A restored track is exactly where it was.
+ * Replaces the current track. Playback starts at `position`, by default shortly before the user's
+ * last one, unless `keepPlayerPaused` is set.
  */
-export function playTrack(episode: PlayingEpisode, isRestored = false): Track {
-  const { heard, playback } = lastPosition(episode);
+export function playTrack(episode: PlayingEpisode, position?: number): Track {
+  const { heard } = lastPosition(episode);
   track = {
     episode,
-    source: 'stream',
     heard,
-    hasBegun: false,
     comparedAt: 0,
     lastReportedPosition: 0,
     listenPostDueAt: 0,
-    hasFailed: false,
-    isBroken: false,
-    awaitsNext: false,
   };
-  load(track, isRestored ? playback : beforeRecap(heard));
+  load(track, position ?? beforeRecap(heard));
   return track;
 }
 
@@ -161,7 +163,7 @@ export function reportPosition(track: Track): void {
  * Saves the position every few seconds. Reports it every half minute, after a jump back, and when
  * playback stops.
  */
-export function updatePosition(track: Track, position: number, isStopped = false): void {
+export function updatePosition(track: Track, position: number, { isStopped = false } = {}): void {
   // The episode stays at its end, although the system may have started it over.
   if (track.awaitsNext) return;
   const { episode, heard, lastReportedPosition: last } = track;
@@ -188,24 +190,6 @@ export function seekTo(position: number): Promise<void> {
     updatePosition(track, position);
   }
   return audio.seek(position);
-}
-
-/** Seconds at either end of an episode that are ignored by `listenStage`, such as an outro. */
-const outro = 20;
-
-/**
- * Whether an episode is offered as new, begun or finished after `heard` seconds of listening. An
- * episode of unknown length never counts as finished.
- */
-export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
-  if (heard > 0 && length > 0 && heard >= length - outro) return 'heard';
-  return heard > outro ? 'begun' : 'new';
-}
-
-/** For replaying the open episode: rewinds to the start, unless the user is midway through. */
-export function playAgain(): void {
-  const { position, duration } = audio.progress();
-  if (!duration || listenStage(position, duration) === 'heard') seekTo(0);
 }
 
 /** Stops playback and drops the track, so that its late audio events are ignored. */

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { useSelector } from '@/core/store';
 import { audio } from '@/platform/audio';
-import type { AudioProgress } from '@/platform/audio/types';
+import type { AudioProgress, AudioState } from '@/platform/audio/types';
 
 let progress: AudioProgress = audio.progress();
 audio.on('progress', () => {
@@ -16,15 +16,22 @@ const onState = (notify: () => void) => audio.on('state', notify);
 export const usePlaybackProgress = (): AudioProgress =>
   useSyncExternalStore(onProgress, () => progress);
 
-/** The playback state that the player's buttons show. */
-export function usePlaybackState() {
+type PlaybackState = 'loading' | 'buffering' | 'playing' | 'paused';
+
+const shownAs: Record<AudioState, PlaybackState> = {
+  none: 'loading',
+  connecting: 'buffering',
+  buffering: 'buffering',
+  playing: 'playing',
+  paused: 'paused',
+  stopped: 'paused',
+};
+
+/** The playback state, as the player's buttons show it. */
+export function usePlaybackState(): PlaybackState {
   const state = useSyncExternalStore(onState, audio.state);
   const isPreparing = useSelector(
-    ({ episodePlayer }) => episodePlayer.playerControlState.doNotPlayEpisode ?? false,
+    ({ episodePlayer }) => episodePlayer.playerControlState.doNotPlayEpisode,
   );
-  return {
-    isLoading: isPreparing || state === 'none',
-    isBuffering: state === 'buffering' || state === 'connecting',
-    isPlaying: state === 'playing',
-  };
+  return isPreparing ? 'loading' : shownAs[state];
 }

@@ -7,8 +7,8 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { nextSpeed } from '../controls';
-import { showIDOf } from '../episodePlayerReducer';
 import { DownloadButton } from '../episodes/DownloadButton';
+import { showIDOf } from '../records';
 import { playbackRates } from '../track';
 import { timerTime } from './timeFormats';
 

@@ -42,8 +42,9 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
 }
 
 function Transport() {
-  const { isLoading, isBuffering, isShownAsPlaying, press } = usePlayButton();
-  if (isLoading || isBuffering) {
+  const { state, press } = usePlayButton();
+  const isPlaying = state === 'playing';
+  if (state === 'loading' || state === 'buffering') {
     return (
       <View style={[styles.button, styles.wide]}>
         <ActivityIndicator aria-label="Loading" color={colours.black} size="small" />
@@ -53,12 +54,8 @@ function Transport() {
   return (
     <>
       <SkipButton height={25} style={styles.button} direction="forward" width={25} />
-      <PressArea
-        aria-label={isShownAsPlaying ? 'Pause' : 'Play'}
-        onPress={press}
-        style={styles.button}
-      >
-        <ScaledIcon size={0.6} source={isShownAsPlaying ? pauseIcon : playIcon} />
+      <PressArea aria-label={isPlaying ? 'Pause' : 'Play'} onPress={press} style={styles.button}>
+        <ScaledIcon size={0.6} source={isPlaying ? pauseIcon : playIcon} />
       </PressArea>
     </>
   );

@@ -6,7 +6,7 @@ import { useCloseOnUncover } from '@/core/navigation/uncover';
 import { getState, useSelector } from '@/core/store';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
-import { showIDOf } from '../episodePlayerReducer';
+import { showIDOf } from '../records';
 import { FullPlayer } from './FullPlayer';
 import { MiniPlayer } from './MiniPlayer';
 import { SleepTimerSheet } from './SleepTimerSheet';

@@ -11,8 +11,9 @@ const Spinner = () => <ActivityIndicator aria-label="Loading" color={colours.bla
 
 /** The position slider with the skip and play buttons; a spinner while the episode loads. */
 export function Transport() {
-  const { isLoading, isBuffering, isShownAsPlaying, press } = usePlayButton();
-  if (isLoading) {
+  const { state, press } = usePlayButton();
+  const isPlaying = state === 'playing';
+  if (state === 'loading') {
     return (
       <View style={[styles.transport, styles.loading]}>
         <Spinner />
@@ -24,17 +25,13 @@ export function Transport() {
       <PositionSlider />
       <View style={styles.buttons}>
         <SkipButton height={33} style={styles.skip} direction="back" width={34} />
-        {isBuffering ? (
+        {state === 'buffering' ? (
           <View style={styles.play}>
             <Spinner />
           </View>
         ) : (
-          <PressArea
-            aria-label={isShownAsPlaying ? 'Pause' : 'Play'}
-            onPress={press}
-            style={styles.play}
-          >
-            <ScaledIcon source={isShownAsPlaying ? pauseIcon : playIcon} />
+          <PressArea aria-label={isPlaying ? 'Pause' : 'Play'} onPress={press} style={styles.play}>
+            <ScaledIcon source={isPlaying ? pauseIcon : playIcon} />
           </PressArea>
         )}
         <SkipButton height={33} style={styles.skip} direction="forward" width={34} />

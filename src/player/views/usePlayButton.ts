@@ -2,20 +2,15 @@ import { useState } from 'react';
 import { playOrPause } from '../controls';
 import { usePlaybackState } from '../usePlayback';
 
-/** Playback state for a play button, whose icon flips on the press, ahead of the audio. */
+/** The playback state for a play button. A press shows at once, until the audio's state changes. */
 export function usePlayButton() {
-  const { isLoading, isBuffering, isPlaying } = usePlaybackState();
-  const reported = `${isBuffering} ${isPlaying}`;
-  const [shown, setShown] = useState({ isPlaying, reported });
-  if (shown.reported !== reported) setShown({ isPlaying, reported });
+  const actual = usePlaybackState();
+  const [shown, setShown] = useState({ state: actual, actual });
+  if (shown.actual !== actual) setShown({ state: actual, actual });
 
-  return {
-    isLoading,
-    isBuffering,
-    isShownAsPlaying: shown.isPlaying,
-    press: () => {
-      setShown({ isPlaying: !shown.isPlaying, reported });
-      playOrPause();
-    },
+  const press = () => {
+    setShown({ state: shown.state === 'playing' ? 'paused' : 'playing', actual });
+    playOrPause();
   };
+  return { state: shown.state, press };
 }
