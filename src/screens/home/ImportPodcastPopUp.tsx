@@ -4,6 +4,7 @@ import { getState } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
 import type { ImportPodcastInfo } from '@/server/commands/shows';
+import { protect } from '@/server/protections';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { setSubscriptionOverSocket } from '@/state/library/subscriptions';
@@ -28,7 +29,8 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
   const addToFeed = (episodeID: number) => {
     const isHidden = getState().userProfileData?.auto_hide ?? false;
     onClose();
-    send(() => APIManager.addListenToFeed.ask(episodeID, null, isHidden), {
+    const add = () => APIManager.addListenToFeed.ask(episodeID, null, isHidden);
+    send(() => protect({ kind: 'posts about episode', id: episodeID }, isHidden, add), {
       failure: 'The episode could not be added to your feed.',
     });
   };

@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import type { ID } from '@/core/records/ids';
 import { getState, type RootState } from '@/core/store';
 import type { TaggedUser } from '@/core/text/mentions';
@@ -21,7 +22,10 @@ export interface PostChange {
 /**
  * Every listen, rating and review also sets the visibility of the user's post about that episode,
  * show or playlist. The server has no request to look that post up, so the app persists what it
- * knows of the user's own posts outside of groups.
+ * knows of the user's own posts outside of groups, the newest first.
+ *
+ * The newest post about a subject decides whether the next one is hidden. A hidden post whose id the
+ * server hasn't returned counts as the newest, until a post about the same subject arrives.
  */
 
 export const subjectOf = (type: string, id: ID | null | undefined): Subject | undefined =>
@@ -32,64 +36,61 @@ export const maxKnownPosts = 2000;
 
 const known = () => getState().ownPostsCache;
 
-/**
- * An entry without an id stands for a post that hasn't been loaded yet, so it sorts as the newest.
- */
-const newestFirst = (a: KnownPost, b: KnownPost) =>
-  (b.id ?? Number.MAX_SAFE_INTEGER) - (a.id ?? Number.MAX_SAFE_INTEGER);
-
 export const knownPost = (id: number) => known().find((post) => post.id === id);
 
 /** The post to which the server adds the user's next listen or stars. */
 export const newestPostAbout = (subject: Subject | undefined) =>
   known().find((post) => post.subject === subject && post.id !== null);
 
-export const isHiddenIn = ({ ownPostsCache }: RootState, subject: Subject | undefined): boolean =>
-  ownPostsCache.find((post) => post.subject === subject)?.isHidden ?? false;
-
-function save(posts: KnownPost[]): void {
-  const hiddenFirst = (a: KnownPost, b: KnownPost) => Number(b.isHidden) - Number(a.isHidden);
-  const kept = posts
-    .filter(({ id, isHidden }) => id !== null || isHidden)
-    .sort((a, b) => hiddenFirst(a, b) || newestFirst(a, b));
-  putSlice('ownPostsCache', kept.slice(0, maxKnownPosts).sort(newestFirst));
+/** Whether the user's posts about a subject are hidden, or are just being hidden. */
+export function isHiddenIn(
+  { ownPostsCache, unsentProtections }: RootState,
+  subject: Subject | undefined,
+): boolean {
+  const isBeingHidden = unsentProtections.some(
+    ({ kind, id }) => kind === 'posts about episode' && subjectOf('episode', id) === subject,
+  );
+  const newest = ownPostsCache.find((post) => post.subject === subject);
+  return isBeingHidden || (newest?.isHidden ?? false);
 }
 
-const replaces = (post: KnownPost, old: KnownPost) =>
-  old.subject === post.subject && (old.id === post.id || old.id === null);
+const newestFirst = (a: KnownPost, b: KnownPost) =>
+  (b.id ?? Number.MAX_SAFE_INTEGER) - (a.id ?? Number.MAX_SAFE_INTEGER);
 
-function remember(posts: KnownPost[]): void {
-  const replaced = known().filter((old) => posts.some((post) => replaces(post, old)));
-  const isKnown = ({ id, isHidden, hasText }: KnownPost) =>
-    replaced.some((old) => old.id === id && old.isHidden === isHidden && old.hasText === hasText);
-  if (replaced.length === posts.length && posts.every(isKnown)) return;
-  save([...known().filter((old) => !replaced.includes(old)), ...posts]);
+const hiddenFirst = (a: KnownPost, b: KnownPost) => Number(b.isHidden) - Number(a.isHidden);
+
+function save(posts: KnownPost[]): void {
+  const kept = posts
+    .filter(({ id, isHidden }) => id !== null || isHidden)
+    .sort((a, b) => hiddenFirst(a, b) || newestFirst(a, b))
+    .slice(0, maxKnownPosts);
+  putSlice('ownPostsCache', kept.sort(newestFirst));
 }
 
 /**
  * Stores post changes that the server has sent or accepted. A missing field keeps its known value.
  */
 export function rememberChanges(changes: PostChange[]): void {
-  remember(
-    changes.flatMap(({ id, subject, text, isHidden }) => {
-      if (!subject) return [];
-      const before = id === null ? undefined : knownPost(id);
-      return {
+  const posts = changes.flatMap(({ id, subject, text, isHidden }): KnownPost[] => {
+    if (!subject) return [];
+    const before = id === null ? undefined : knownPost(id);
+    return [
+      {
         id,
         subject,
         isHidden: isHidden ?? before?.isHidden ?? isHiddenIn(getState(), subject),
         hasText: text === undefined ? (before?.hasText ?? false) : text !== '',
-      };
-    }),
-  );
-}
-
-/** Treats a subject as hidden until a post about it is stored, or the returned undo is called. */
-export function assumeHidden(subject: Subject): () => void {
-  if (isHiddenIn(getState(), subject)) return () => {};
-  const assumed = { id: null, subject, isHidden: true, hasText: false };
-  remember([assumed]);
-  return () => save(known().filter((post) => post !== assumed));
+      },
+    ];
+  });
+  const isReplaced = (old: KnownPost) =>
+    posts.some(({ id, subject }) => old.subject === subject && (old.id === id || old.id === null));
+  const [replaced, others] = [
+    known().filter(isReplaced),
+    known().filter((old) => !isReplaced(old)),
+  ];
+  const isUnchanged = posts.every((post) => replaced.some((old) => shallowEqual(old, post)));
+  if (replaced.length !== posts.length || !isUnchanged) save([...others, ...posts]);
 }
 
 export const forgetPost = (id: number): void => save(known().filter((post) => post.id !== id));

@@ -3,7 +3,6 @@ import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { withFields } from '../caches/arrivals';
 import {
-  assumeHidden,
   isHiddenIn,
   knownPost,
   newestPostAbout,
@@ -67,7 +66,7 @@ export async function addOwnPost<Reply extends RequestResult>(
   const { subject, mentions } = fields;
   // An empty text or zero stars leave the post's existing values unchanged.
   const text = fields.text || mentions?.length ? fields.text : undefined;
-  let isHidden = fields.isHidden ?? (text === undefined ? undefined : false);
+  const isHidden = fields.isHidden ?? (text === undefined ? undefined : false);
   const stars = fields.stars || undefined;
   const existingID = likelyPostID({ subject, text });
   if (existingID !== null && (text || stars)) {
@@ -76,14 +75,9 @@ export async function addOwnPost<Reply extends RequestResult>(
       withFields({ ...additions.get(existingID) }, { text, mentions, stars }),
     );
   }
-  // Saved before sending, because the app may be closed before the response arrives.
-  const undo = isHidden && subject ? assumeHidden(subject) : undefined;
 
-  const reply = await sendInTurn(subject, () => {
-    isHidden ??= isHiddenIn(getState(), subject) || undefined;
-    return send(isHidden ?? false);
-  });
-  undo?.();
+  // An earlier request may still hide or unhide the existing post.
+  const reply = await sendInTurn(subject, () => send(isHidden ?? isHiddenIn(getState(), subject)));
   if (existingID !== null) additions.delete(existingID);
   if (!reply.ok) return reply;
 

@@ -123,6 +123,12 @@ describe('a new post', () => {
     await hiding;
   });
 
+  test('is hidden when the app was closed before the player’s switch was answered', async () => {
+    await load([shown(1)]);
+    putSlices({ unsentProtections: [{ kind: 'posts about episode', id: 101 }] });
+    expect(await isPostedHidden()).toBe(true);
+  });
+
   test('is hidden although a page that was written before "Hide" comes after it', async () => {
     await load([shown(1)]);
     const release = delayResponses(feedPath);
