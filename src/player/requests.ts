@@ -4,7 +4,7 @@ import { platformIsIOS } from '@/core/device/window';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
 import { playingEpisode } from './records';
@@ -74,7 +74,7 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
 export function autoReportIssue(episodeID: number): void {
   sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }), {
     method: APIMethod.GET,
-    headers: authorisation(),
+    withAuth: true,
   });
 }
 

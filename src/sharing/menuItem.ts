@@ -3,7 +3,6 @@ import type { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import { partial, text } from '@/core/records/shapes';
 import type { Failure } from '@/core/requests/RequestResult';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { authorisation } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
@@ -39,7 +38,7 @@ const caches = {
 async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Title> {
   const reply = await sendAPIRequest(withQuery(`${type}/details/`, { [`${type}Id`]: id }), {
     method: APIMethod.GET,
-    headers: authorisation(),
+    withAuth: true,
     answer: partial({ title: text }),
   });
   return reply.ok ? { ok: true, title: reply.body.title ?? '' } : reply;

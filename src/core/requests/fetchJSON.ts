@@ -10,6 +10,12 @@ export interface RawResponse {
   text?: string;
 }
 
+interface Options {
+  timeoutMs?: number;
+  /** The response is about the signed-in user, whose follows and bookmarks are learned from it. */
+  isWatched?: boolean;
+}
+
 /**
  * Rejects on a network error, but not on an error status. A request without a response is aborted
  * after `timeoutMs`, which rejects too.
@@ -17,14 +23,11 @@ export interface RawResponse {
 export async function fetchJSON(
   url: string,
   request: RequestInit,
-  timeoutMs = 60_000,
+  { timeoutMs = 60_000, isWatched = false }: Options = {},
 ): Promise<RawResponse> {
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeoutMs);
-  // Watchers skip anonymous requests, whose responses don't reflect the user's follows and
-  // bookmarks.
-  const notifyWatchers =
-    'DjangoAuth' in (request.headers ?? {}) ? restResponses.expect() : undefined;
+  const notifyWatchers = isWatched ? restResponses.expect() : undefined;
   const showChangesAgain = expectData();
   try {
     const response = await fetch(url, { ...request, signal: controller.signal });

@@ -2,8 +2,7 @@ import { APIMethod } from '../constants/server';
 import type { Shape } from '../records/shapes';
 import { settings } from '../settings';
 import { fetchJSON } from './fetchJSON';
-import { toReply } from './sendAPIRequest';
-import { authorisation } from './sendServerRequestUtility';
+import { authorisation, toReply } from './sendAPIRequest';
 
 /**
  * A bare request for search-as-you-type: resolves to the body, or undefined on failure. The path
@@ -13,14 +12,16 @@ export async function searchRaceCondition<Body>(
   pathWithQuery: string,
   shape: Shape<Body>,
 ): Promise<Body | undefined> {
-  const answer = await fetchJSON(settings.apiLink + pathWithQuery, {
+  const request = {
     method: APIMethod.GET,
     headers: {
       'Content-Type': 'application/json',
       Accept: 'application/json',
       ...authorisation(),
     },
-  }).catch(() => null);
+  };
+  const url = settings.apiLink + pathWithQuery;
+  const answer = await fetchJSON(url, request, { isWatched: true }).catch(() => null);
   const reply = toReply(answer, shape);
   return reply.ok ? reply.body : undefined;
 }

@@ -7,14 +7,21 @@ import { getField } from '../records/getField';
 import { type Shape, text } from '../records/shapes';
 import { settings } from '../settings';
 import { dispatch, getState } from '../store';
+import { getLoggedInUserAccessToken } from '../store/session';
 import { fetchJSON, type RawResponse } from './fetchJSON';
 
 export interface APIRequest {
   method?: keyof typeof APIMethod;
   /** Sent as JSON, unless it is `FormData`. Ignored for GET. */
   body?: object | null;
-  headers?: Record<string, string>;
+  /** Whether to send the access token. */
+  withAuth?: boolean;
 }
+
+/** The authentication header of the "v2/" API. */
+export const authorisation = (): Record<string, string> => ({
+  DjangoAuth: `Bearer ${getLoggedInUserAccessToken()}`,
+});
 
 /** The shape that validates the response body. Without one, the body is `unknown`. */
 export interface ResponseShape<Body> {
@@ -72,22 +79,26 @@ export async function sendAPIRequest(
   {
     method = APIMethod.POST,
     body,
-    headers,
+    withAuth = false,
     answer: shape = (given) => given,
   }: APIRequest & Partial<ResponseShape<unknown>> = {},
 ): Promise<Reply> {
+  // Read first: the user may change during the following check.
+  const token = withAuth ? authorisation() : {};
   if (!(await checkOnline())) return { ok: false };
 
   const isForm = body instanceof FormData;
-  const answer = await fetchJSON(`${settings.apiLink}v2/${path}`, {
+  const request = {
     method,
     headers: {
       // For `FormData`, fetch sets the content type itself, with the multipart boundary.
       ...(!isForm && { 'Content-Type': 'application/json' }),
       Accept: 'application/json',
-      ...headers,
+      ...token,
     },
     body: !body || method === APIMethod.GET ? undefined : isForm ? body : JSON.stringify(body),
-  }).catch(() => null);
+  };
+  const url = `${settings.apiLink}v2/${path}`;
+  const answer = await fetchJSON(url, request, { isWatched: withAuth }).catch(() => null);
   return toReply(answer, shape);
 }

@@ -2,16 +2,11 @@ import { APIMethod } from '../constants/server';
 import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
-import { getLoggedInUserAccessToken, watchSession } from '../store/session';
+import { watchSession } from '../store/session';
 import { showFailure } from '../toast';
 import { expectData } from './changes';
 import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
-
-/** The authentication header of the "v2/" API. */
-export const authorisation = (): Record<string, string> => ({
-  DjangoAuth: `Bearer ${getLoggedInUserAccessToken()}`,
-});
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequest, 'method'> {
   /** Relative to "v2/", including the query string. */
@@ -78,7 +73,7 @@ export function sendServerRequestUtility({
     const wasErrorShown = watchErrorShown();
 
     report(requestType, body);
-    const request = { method, body, answer, headers: withAuth ? authorisation() : {} };
+    const request = { method, body, answer, withAuth };
     const showChangesAgain = expectData();
     const reply = await sendAPIRequest(path, request);
     // Runs as soon as the following has updated the store, before the screens render.

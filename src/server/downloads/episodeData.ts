@@ -2,7 +2,6 @@ import { getImageURI } from '@/core/addresses/pictures';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { authorisation } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { getState } from '@/core/store';
@@ -36,7 +35,7 @@ const details = shape.partial({
 /** Fetches the episode's details over REST and maps them to the field names of a record. */
 async function fetchOverREST(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
-  const request = { method: APIMethod.GET, headers: authorisation(), answer: details };
+  const request = { method: APIMethod.GET, withAuth: true, answer: details };
   const reply = await withTimeout(timeoutMs, sendAPIRequest(path, request));
   if (!reply.ok) return undefined;
   const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;

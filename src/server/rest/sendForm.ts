@@ -48,7 +48,7 @@ export async function sendForm({
       headers: token ? { Authorization: `Bearer ${token}`, Connection: 'close' } : undefined,
       body: fields && toForm(fields),
     };
-    const answer = await fetchJSON(settings.apiLink + path, request, timeoutMs);
+    const answer = await fetchJSON(settings.apiLink + path, request, { timeoutMs });
     const outcome = isSuccess(answer) ? 'succeeded' : 'failed';
     printLog(`Server request ${path.split('?')[0]}, ${method} ${outcome}`);
     return answer;

@@ -6,7 +6,7 @@ import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { authorisation, sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState } from '@/core/store';
 import { watchSession } from '@/core/store/session';
@@ -40,7 +40,7 @@ export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
     const reportFailure = failureReporter();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
       method: APIMethod.GET,
-      headers: authorisation(),
+      withAuth: true,
       answer: podcastDetails,
     });
     if (!isSameUser()) return;

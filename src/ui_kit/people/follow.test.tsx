@@ -1,4 +1,3 @@
-import { authorisation } from '@/core/requests/sendServerRequestUtility';
 import '@/testing/phone';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactElement, ReactNode } from 'react';
@@ -142,7 +141,7 @@ test('a response requested before a follow loses against it, and a later one win
   serve({ [path]: {}, 'v2/posts': { body: posts } });
   const answer = delayResponses('v2/posts');
   await show(bothRoads);
-  const late = sendAPIRequest('posts', { headers: authorisation() });
+  const late = sendAPIRequest('posts', { withAuth: true });
   await settle();
   await press(0);
   answer();
@@ -150,7 +149,7 @@ test('a response requested before a follow loses against it, and a later one win
   await answerProfile('not_following');
   expect(titles()).toEqual(['Following', 'Following']);
 
-  await act(() => sendAPIRequest('posts', { headers: authorisation() }));
+  await act(() => sendAPIRequest('posts', { withAuth: true }));
   expect(titles()).toEqual(['Follow', 'Follow']);
 });
 
