@@ -89,9 +89,10 @@ async function save(): Promise<void> {
   }
 }
 
-let savedAt = 0;
+/** When the last save was queued. */
+let queuedAt = 0;
 const queueSave = () => {
-  savedAt = Date.now();
+  queuedAt = Date.now();
   saving = saving.then(save);
 };
 
@@ -104,7 +105,7 @@ function saveOnChange(): void {
     const isUrgent = urgentKeys.some((key) => now[key] !== last[key]);
     last = now;
     // Android pauses timers during background playback, so the timer below may not fire.
-    const isDue = AppState.currentState !== 'active' && Date.now() - savedAt >= saveDelay;
+    const isDue = AppState.currentState !== 'active' && Date.now() - queuedAt >= saveDelay;
 
     if (isUrgent || isDue) {
       queueSave();

@@ -13,6 +13,7 @@ import {
 } from '@/state/catalogue/PodcastActionCreators';
 import { showSlot } from '@/state/slots';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
+import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 /** Identifies a show in requests. The store caches the show under the same id. */
@@ -39,6 +40,15 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
   return dispatch(
     showSlot.to(id, getEpisodeListByPodcastID(needsAll ? undefined : first, false, isRefresh)),
   );
+}
+
+/** Loads the full list, in place of the first page. */
+async function loadRest(id: ID): Promise<Loaded<null>> {
+  const { episodeCache: before } = showSlot.seenBy(id).episodes;
+  await dispatch(showSlot.to(id, getEpisodeListByPodcastID(undefined, true)));
+  const { episodeCache, errorMessage } = showSlot.seenBy(id).episodes;
+  const hasLoaded = episodeCache[id] !== before[id];
+  return hasLoaded ? { ok: true, value: null } : { ok: false, message: errorMessage ?? undefined };
 }
 
 /** Loads a show, then its episodes. For a cached show both requests go out in parallel. */
@@ -103,33 +113,30 @@ export function useShow(key: ShowKey) {
   const episodes = useSelector((state) => sliceIn(state).episodeCache[id]);
   const isLoading = useSelector((state) => sliceIn(state).loading);
   const isLoadingMore = useSelector((state) => sliceIn(state).moreEpisodesLoading);
-  /** The outcome of the last request for the remaining episodes, and the episode count after it. */
-  const [rest, setRest] = useState<{ after: number; isFailed: boolean; reason?: string }>();
-  const count = episodes?.length ?? 0;
-  const lastRestLoad = rest?.after === count ? rest : undefined;
 
-  const loadRest = async () => {
-    if (!isOpen(id) || showSlot.seenBy(id).episodes.moreEpisodesLoading) return;
-    await dispatch(showSlot.to(id, getEpisodeListByPodcastID(undefined, true)));
-    const { episodeCache, errorMessage } = showSlot.seenBy(id).episodes;
-    const isFailed = episodeCache[id] === episodes;
-    const after = episodeCache[id]?.length ?? 0;
-    setRest({ after, isFailed, reason: errorMessage ?? undefined });
+  /** The episodes after the first page, which come all at once. */
+  const rest = useLoader(
+    id,
+    () => loadRest(id),
+    () => true,
+  );
+  const loadMore = () => {
+    if (isOpen(id) && !showSlot.seenBy(id).episodes.moreEpisodesLoading) rest.loadNext();
   };
-  const isComplete = count >= (show?.track_count ?? Infinity) || lastRestLoad?.isFailed === false;
+  const isComplete = rest.pages > 1 || (episodes?.length ?? 0) >= (show?.track_count ?? Infinity);
 
   const stateNow = (): LoadState => {
     if (!show || !episodes)
       return slot.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
     if (isLoadingMore) return 'loadingMore';
     if (isLoading) return 'refreshing';
-    return lastRestLoad?.isFailed ? 'loadMoreFailed' : 'ready';
+    return rest.state === 'loadMoreFailed' ? 'loadMoreFailed' : 'ready';
   };
   const state = stateNow();
   const loadStatus: LoadStatus = {
-    ...(state === 'loadMoreFailed' ? { reason: lastRestLoad?.reason, tryAgain: loadRest } : slot),
+    ...(state === 'loadMoreFailed' ? { reason: rest.reason, tryAgain: loadMore } : slot),
     state,
-    loadMore: isComplete ? undefined : loadRest,
+    loadMore: isComplete ? undefined : loadMore,
   };
 
   return {

@@ -23,6 +23,8 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const lists = useSelector(storedListsIn);
   const isStoreLoading = useSelector((state) => isLoadingIn(seen(state)));
   const [rowsAtRequest, setRowsAtRequest] = useState<ListenerReview[]>();
+  /** Another caller has loaded a page since this hook's last request. */
+  const isLoadedElsewhere = lists?.other_users !== rowsAtRequest;
 
   const loadPage = async (page: number): Promise<Loaded<null>> => {
     const stored = storedListsIn(getState());
@@ -48,8 +50,7 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const stateOf = (): LoadState => {
     if (loadStatus.state === 'loadingMore') return 'loadingMore';
     if (isStoreLoading) return 'loading';
-    // A failure is no longer shown once another caller has loaded a page into the store.
-    if (hasFailed(loadStatus) && lists?.other_users === rowsAtRequest) return loadStatus.state;
+    if (hasFailed(loadStatus) && !isLoadedElsewhere) return loadStatus.state;
     return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
   };
   const state = stateOf();

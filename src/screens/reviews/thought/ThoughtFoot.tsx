@@ -7,16 +7,16 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { controlHeight } from '../../posts/card/postStyles';
 import { FriendListensRow } from './FriendListensRow';
-import type { Thought } from './thought';
+import type { ThoughtProps } from './thoughtProps';
 
 /** The footer of a cached post: other listeners, and the comments and share buttons. */
-export function ThoughtFoot(thought: Thought) {
-  const { feedItemData: post, friendsListenedUserIds: listeners = [] } = thought;
+export function ThoughtFoot(props: ThoughtProps) {
+  const { feedItemData: post, friendsListenedUserIds: listeners = [] } = props;
   const kind = post.content_type;
   const items = {
-    podcast: thought.feedPodcastData,
-    episode: thought.feedEpisodeData,
-    playlist: thought.feedPlaylistData,
+    podcast: props.feedPodcastData,
+    episode: props.feedEpisodeData,
+    playlist: props.feedPlaylistData,
   };
   const comments = post.comment_data?.comment_count ?? 0;
   const count = comments > 0 ? abbreviateNumber(comments) : '';
@@ -27,26 +27,26 @@ export function ThoughtFoot(thought: Thought) {
         <View style={styles.listeners}>
           <FriendListensRow
             feedItemOwnerID={post.user}
-            isFriends={thought.friendsListenedIsFriends ?? false}
+            isFriends={props.friendsListenedIsFriends ?? false}
             itemID={items[kind]?.id}
             itemType={kind}
-            listenCount={thought.friendListenCount}
+            listenCount={props.friendListenCount}
             listenedUserIds={listeners}
-            navigation={thought.navigation}
+            navigation={props.navigation}
           />
         </View>
       )}
       <PressArea
         aria-label={`Comments ${count}`.trim()}
         hitSlop={{ left: 10, right: gap / 2 }}
-        onPress={() => thought.commentsButtonPressed?.(post.id)}
+        onPress={() => props.commentsButtonPressed?.(post.id)}
         style={[styles.link, styles.comments]}
       >
         <ScaledIcon size={subMenuIconSize} source={images['final-images/comment-two.png']} />
         <Text style={styles.label}>{count}</Text>
       </PressArea>
       {kind && (
-        <PressArea onPress={() => thought.recommendButtonPressed?.(post)} style={styles.link}>
+        <PressArea onPress={() => props.recommendButtonPressed?.(post)} style={styles.link}>
           <ScaledIcon
             size={0.9 * subMenuIconSize}
             source={images['final-images/feed-item/share-button-feed.png']}

@@ -14,20 +14,20 @@ import type { Person } from '@/ui_kit/people/person';
 import { useFollowStatus } from '@/ui_kit/people/useFollow';
 import { PinMark, VisibilityControl } from '../../posts/card/postMarks';
 import { NameLine } from '../NameLine';
-import { isInGroup, notifyToggled, type Thought } from './thought';
+import { isInGroup, notifyToggled, type ThoughtProps } from './thoughtProps';
 import { ageOf } from './thoughtTexts';
 
 const groupIcon: ImageRequireSource = require('../../../../final-assets/images/GroupPeople.png');
 
-interface Props extends Thought {
+interface Props extends ThoughtProps {
   person: Person;
   openAuthor?: () => void;
 }
 
 /** The two lines beside the author's picture. */
-export function ThoughtHeader({ person, openAuthor, ...thought }: Props) {
-  const { feedItemData: post, groupData, feedType, ownItem, isAdminOfGroup } = thought;
-  const isOfGroup = isInGroup(thought);
+export function ThoughtHeader({ person, openAuthor, ...props }: Props) {
+  const { feedItemData: post, groupData, feedType, ownItem, isAdminOfGroup } = props;
+  const isOfGroup = isInGroup(props);
   return (
     <View style={styles.header}>
       <View style={styles.line}>
@@ -39,7 +39,7 @@ export function ThoughtHeader({ person, openAuthor, ...thought }: Props) {
           <PressArea
             aria-label="Post menu"
             hitSlop={{ bottom: 10, right: 10, top: 10 }}
-            onPress={() => thought.feedItemMenuPressed?.(post.id)}
+            onPress={() => props.feedItemMenuPressed?.(post.id)}
           >
             <ScaledIcon
               size={CorValues.subMenuSize}
@@ -48,21 +48,21 @@ export function ThoughtHeader({ person, openAuthor, ...thought }: Props) {
           </PressArea>
         )}
       </View>
-      <SecondLine {...thought} />
+      <SecondLine {...props} />
     </View>
   );
 }
 
-function SecondLine(thought: Thought) {
-  const { feedItemData: post, feedType, ownItem } = thought;
-  const age = useTimeBasedText(() => ageOf(thought));
-  if (feedType === EVERY_FEED_ITEMS && !ownItem) return <FollowLabel {...thought} />;
-  if (isInGroup(thought)) {
+function SecondLine(props: ThoughtProps) {
+  const { feedItemData: post, feedType, ownItem } = props;
+  const age = useTimeBasedText(() => ageOf(props));
+  if (feedType === EVERY_FEED_ITEMS && !ownItem) return <FollowLabel {...props} />;
+  if (isInGroup(props)) {
     return (
       <View style={styles.line}>
         <ScaledIcon source={groupIcon} />
-        <GroupName {...thought} />
-        {!ownItem && <FollowLabel {...thought} />}
+        <GroupName {...props} />
+        {!ownItem && <FollowLabel {...props} />}
       </View>
     );
   }
@@ -73,14 +73,14 @@ function SecondLine(thought: Thought) {
         <VisibilityControl
           followsText={Boolean(age)}
           isHidden={post.is_hidden}
-          onPress={() => thought.feedItemVisibilityPressed?.(post.id)}
+          onPress={() => props.feedItemVisibilityPressed?.(post.id)}
         />
       )}
     </View>
   );
 }
 
-function GroupName({ groupData, navigation }: Thought) {
+function GroupName({ groupData, navigation }: ThoughtProps) {
   const isThere = useRoute().name === navigablePages.GroupPage;
   const groupID = groupData?.id;
   const open = () =>
@@ -97,8 +97,8 @@ function GroupName({ groupData, navigation }: Thought) {
 const { following, notFollowing, pending } = followStatuses;
 const followLabels: Record<string, string> = { [following]: 'Following', [pending]: 'Pending' };
 
-function FollowLabel(thought: Thought) {
-  const author = thought.feedUserData;
+function FollowLabel(props: ThoughtProps) {
+  const author = props.feedUserData;
   const { status } = useFollowStatus(
     author?.id,
     author?.follow_data?.following_status ?? notFollowing,
@@ -108,7 +108,7 @@ function FollowLabel(thought: Thought) {
     if (author && (status === notFollowing || status === following)) {
       changeFollowOverSocket(author.id, status === notFollowing, () => {});
     }
-    notifyToggled(thought);
+    notifyToggled(props);
   };
   const colour = status === notFollowing ? 'linkBlue' : 'usernameGrey';
   return (

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { store } from '@/core/store';
 import { resetStore } from '@/testing/store';
 import { ThoughtItemCard } from './ThoughtItemCard';
-import type { Thought } from './thought';
+import type { ThoughtProps } from './thoughtProps';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -33,7 +33,7 @@ const offers = [
   ...['1.5K Friends listened', 'other listeners', ...foot],
 ];
 
-test.each<[string, Partial<Thought>, string[]]>([
+test.each<[string, Partial<ThoughtProps>, string[]]>([
   ['about nothing', {}, ['Post menu', 'Comments']],
   [
     'of the user',

@@ -11,14 +11,14 @@ import { personOf } from '@/ui_kit/people/person';
 import { ThoughtFoot } from './ThoughtFoot';
 import { ThoughtHeader } from './ThoughtHeader';
 import { ThoughtSubject } from './ThoughtSubject';
-import { isInGroup, type Thought } from './thought';
+import { isInGroup, type ThoughtProps } from './thoughtProps';
 
 /**
  * The card for a post from the websocket caches. It has no state and passes most presses to its
  * parent.
  */
-export function ThoughtItemCard(thought: Thought) {
-  const { feedUserData: author, profileButtonPressed } = thought;
+export function ThoughtItemCard(props: ThoughtProps) {
+  const { feedUserData: author, profileButtonPressed } = props;
   const person = personOf(author ?? { id: 0 });
   const openAuthor = author && (() => profileButtonPressed?.(author.id));
 
@@ -28,17 +28,17 @@ export function ThoughtItemCard(thought: Thought) {
         <PersonPicture onPress={openAuthor} person={person} size={CorValues.mediumProfilePicSize} />
       </View>
       <View style={styles.body}>
-        <ThoughtHeader {...thought} openAuthor={openAuthor} person={person} />
-        <ReviewText {...thought} />
-        <ThoughtSubject {...thought} />
-        <ThoughtFoot {...thought} />
+        <ThoughtHeader {...props} openAuthor={openAuthor} person={person} />
+        <ReviewText {...props} />
+        <ThoughtSubject {...props} />
+        <ThoughtFoot {...props} />
       </View>
     </View>
   );
 }
 
-function ReviewText(thought: Thought) {
-  const { feedItemData: post, ownItem, navigation, feedItemPressed } = thought;
+function ReviewText(props: ThoughtProps) {
+  const { feedItemData: post, ownItem, navigation, feedItemPressed } = props;
   const { review_text, tagged_user_data = {} } = post;
 
   if (review_text || Object.keys(tagged_user_data).length > 0) {
@@ -58,8 +58,8 @@ function ReviewText(thought: Thought) {
   if (!ownItem) return null;
 
   const edit = () =>
-    isInGroup(thought)
-      ? thought.onEditGroupPagePressed?.(post)
+    isInGroup(props)
+      ? props.onEditGroupPagePressed?.(post)
       : AppManager.gotoPage(
           navigablePages.EditFeedPost,
           { feedPostDetails: post },

@@ -12,14 +12,14 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { setBookmarkAndLog } from '../../setBookmarkAndLog';
 import { SubjectBox } from './SubjectBox';
 import { ThoughtItemActionBar } from './ThoughtItemActionBar';
-import { notifyToggled, type Thought } from './thought';
+import { notifyToggled, type ThoughtProps } from './thoughtProps';
 import { returnPlaylistText } from './thoughtTexts';
 
 const boxes = { podcast: Show, episode: Episode, playlist: List };
 
 /** The show, episode or playlist that a cached post links to. */
-export function ThoughtSubject(thought: Thought) {
-  const { feedItemData: post, feedItemPressed } = thought;
+export function ThoughtSubject(props: ThoughtProps) {
+  const { feedItemData: post, feedItemPressed } = props;
   const kind = post.content_type;
   const { isBookmarked, toggle } = useBookmark(
     kind ?? 'episode',
@@ -31,11 +31,11 @@ export function ThoughtSubject(thought: Thought) {
 
   const bookmarkButtonPressed = () => {
     toggle();
-    notifyToggled(thought);
+    notifyToggled(props);
   };
   return (
     <Box
-      {...thought}
+      {...props}
       bookmark={{ bookmarked: isBookmarked, thanksAction: bookmarkButtonPressed }}
       isReview={post.item_type === feedItemTypes.review}
       onOpen={() => feedItemPressed?.(post.id)}
@@ -43,7 +43,7 @@ export function ThoughtSubject(thought: Thought) {
   );
 }
 
-interface Props extends Thought {
+interface Props extends ThoughtProps {
   bookmark: { bookmarked?: boolean; thanksAction: () => void };
   isReview: boolean;
   onOpen: () => void;
@@ -67,8 +67,8 @@ function Show({ feedItemData: post, feedPodcastData: show, bookmark, isReview, o
   );
 }
 
-function Episode({ bookmark, isReview, onOpen, ...thought }: Props) {
-  const { feedItemData: post, feedPodcastData: show, feedEpisodeData: episode } = thought;
+function Episode({ bookmark, isReview, onOpen, ...props }: Props) {
+  const { feedItemData: post, feedPodcastData: show, feedEpisodeData: episode } = props;
   const description = descriptionPreview(episode?.description ?? '');
   const date = formatTimestamp(episode?.pub_date ?? '', true);
   const minutes = Math.trunc((episode?.audio_length ?? 0) / 60);
@@ -92,7 +92,7 @@ function Episode({ bookmark, isReview, onOpen, ...thought }: Props) {
         <PressArea
           aria-label={`Play ${episode?.title ?? 'episode'}`}
           hitSlop={4}
-          onPress={() => thought.playButtonPressed?.(post.id)}
+          onPress={() => props.playButtonPressed?.(post.id)}
         >
           <ScaledIcon
             size={CorValues.playButtonSize}

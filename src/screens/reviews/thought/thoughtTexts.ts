@@ -5,7 +5,7 @@ import {
   getDurationStringFromSeconds,
   getMinutesAgo,
 } from '@/ui_kit/format/dateHelpers';
-import type { Thought } from './thought';
+import type { ThoughtProps } from './thoughtProps';
 
 /** A playlist's episode and show counts, and the total duration of its episodes. */
 export function returnPlaylistText(list: Partial<PlaylistRecord> = {}): string {
@@ -21,7 +21,7 @@ export function ageOf({
   feedItemData: { created_date = '' },
   feedUserData,
   ownItem,
-}: Pick<Thought, 'feedItemData' | 'feedUserData' | 'ownItem'>): string | undefined {
+}: Pick<ThoughtProps, 'feedItemData' | 'feedUserData' | 'ownItem'>): string | undefined {
   const twoDaysBack = new Date();
   twoDaysBack.setDate(twoDaysBack.getDate() - 2);
   const isOld = getMinutesAgo(created_date, twoDaysBack.getTime()) > 0;

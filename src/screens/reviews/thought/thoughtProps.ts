@@ -14,7 +14,7 @@ type OfPost = (feedItemID: number) => void;
  * The props of `ThoughtItemCard` and of all its parts: a cached post, its related records and the
  * press callbacks.
  */
-export interface Thought {
+export interface ThoughtProps {
   feedItemData: FeedItemRecord;
   feedUserData?: UserProfileRecord;
   feedPodcastData?: PodcastRecord;
@@ -44,8 +44,8 @@ export interface Thought {
   followButtonPressed?: () => void;
 }
 
-export const isInGroup = ({ groupData }: Thought) => Boolean(groupData?.name);
+export const isInGroup = ({ groupData }: ThoughtProps) => Boolean(groupData?.name);
 
-export function notifyToggled({ feedType, followButtonPressed }: Thought): void {
+export function notifyToggled({ feedType, followButtonPressed }: ThoughtProps): void {
   if (feedType === GROUPS_FEED_ITEMS) followButtonPressed?.();
 }
