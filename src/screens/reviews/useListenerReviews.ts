@@ -23,8 +23,7 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const lists = useSelector(storedListsIn);
   const isStoreLoading = useSelector((state) => isLoadingIn(seen(state)));
   const [rowsAtRequest, setRowsAtRequest] = useState<ListenerReview[]>();
-  /** Another caller has loaded a page since this hook's last request. */
-  const isLoadedElsewhere = lists?.other_users !== rowsAtRequest;
+  const haveRowsChanged = lists?.other_users !== rowsAtRequest;
 
   const loadPage = async (page: number): Promise<Loaded<null>> => {
     const stored = storedListsIn(getState());
@@ -50,7 +49,8 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const stateOf = (): LoadState => {
     if (loadStatus.state === 'loadingMore') return 'loadingMore';
     if (isStoreLoading) return 'loading';
-    if (hasFailed(loadStatus) && !isLoadedElsewhere) return loadStatus.state;
+    // After a failure, another caller may have loaded the reviews.
+    if (hasFailed(loadStatus) && !haveRowsChanged) return loadStatus.state;
     return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
   };
   const state = stateOf();
