@@ -41,6 +41,11 @@ export function listenStage(heard = 0, length = 0): 'new' | 'begun' | 'heard' {
 export const savedPositionOf = (episodeID: number): SavedPosition | undefined =>
   getState().episodePlayer.savedPositions.find((saved) => saved.episodeID === episodeID);
 
+function update(episodeID: number, change: (saved: SavedPosition) => Partial<SavedPosition>): void {
+  const saved = savedPositionOf(episodeID);
+  if (saved) dispatch(setSavedPosition({ ...saved, ...change(saved) }));
+}
+
 /** What this phone knows of the user's position: how far they have heard, and where playback was. */
 export function lastPosition({ episode_id, played_duration = 0 }: PlayingEpisode) {
   const saved = savedPositionOf(episode_id);
@@ -75,20 +80,19 @@ const isUnsent = ({ isSent, position }: SavedPosition): boolean =>
 /** Guards against a response that is older than this phone's last report. */
 const latestExchange = latestRequest();
 
-async function report(saved: SavedPosition) {
-  const { episodeID, position, length, isPlayed } = saved;
-  const latest = savedPositionOf(episodeID) ?? saved;
-  const unconfirmed = Math.max(position, latest.unconfirmed ?? 0);
-  dispatch(setSavedPosition({ ...latest, unconfirmed }));
+async function report({ episodeID, position, length, isPlayed }: SavedPosition) {
+  update(episodeID, ({ unconfirmed = 0 }) => ({ unconfirmed: Math.max(position, unconfirmed) }));
   const reply = await dispatch(postMyListenProgress(episodeID, String(position), length, isPlayed));
-  const now = savedPositionOf(episodeID);
-  if (reply.ok && now) {
-    latestExchange(episodeID);
-    const isSent = now.position === position && now.isPlayed === isPlayed;
-    dispatch(setSavedPosition({ ...now, onServer: position, unconfirmed: 0, isSent }));
-    // The connection works, so reports that failed earlier can follow.
-    sendUnsentPositions();
-  }
+  if (!reply.ok) return reply;
+
+  latestExchange(episodeID);
+  update(episodeID, (now) => ({
+    onServer: position,
+    unconfirmed: 0,
+    isSent: now.position === position && now.isPlayed === isPlayed,
+  }));
+  // The connection works, so reports that failed earlier can follow.
+  sendUnsentPositions();
   return reply;
 }
 
@@ -128,18 +132,11 @@ export function mergeServerPosition(episodeID: number, onServer: number): number
   // A position up to the furthest one sent may be this phone's own, whose response was lost.
   const furthest = !saved || saved.isSent ? 0 : Math.max(saved.position, saved.unconfirmed ?? 0);
   if (isFromElsewhere && onServer > furthest) {
-    dispatch(
-      setSavedPosition({
-        episodeID,
-        position: onServer,
-        playback: onServer,
-        onServer,
-        isSent: true,
-      }),
-    );
+    const theirs = { episodeID, position: onServer, playback: onServer, onServer, isSent: true };
+    dispatch(setSavedPosition(theirs));
     return onServer;
   }
-  if (saved && onServer > 0) dispatch(setSavedPosition({ ...saved, onServer }));
+  if (onServer > 0) update(episodeID, () => ({ onServer }));
   sendPosition(episodeID);
   return undefined;
 }
