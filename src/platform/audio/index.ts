@@ -106,15 +106,14 @@ async function seekPlayer(position: number): Promise<void> {
   if (count === seekCount) isSeeking = false;
 }
 
-/** Seeks from `reached` to the current position, then plays if that is still wanted. */
+/** Takes the native player from `reached` to the current position, then plays if still wanted. */
 async function startHere(reached: number): Promise<void> {
   const count = trackCount;
-  let from = reached;
   stage = 'starting';
-  // The user may seek again while the native player does.
-  while (from !== progress.position) {
-    from = progress.position;
-    await seekPlayer(from);
+  // The user may choose another position during a seek.
+  while (reached !== progress.position) {
+    reached = progress.position;
+    await seekPlayer(reached);
     if (count !== trackCount) return;
   }
   stage = 'loaded';
