@@ -43,7 +43,7 @@ export const CreateGroupSheet = ({ visible, ...form }: Props) => (
 );
 
 function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
-  const { isSending, send, reset } = useSending();
+  const { isSending, send } = useSending();
 
   const showGroup = (groupID: number) => {
     onClose();
@@ -63,11 +63,7 @@ function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
       fields={fields}
       heading="Create Group"
       isSending={isSending}
-      onCancel={() => {
-        // A group that is on its way is made, but its page doesn't open any more.
-        reset();
-        onClose();
-      }}
+      onCancel={onClose}
       onCreate={(_, asTyped) => create(asTyped)}
     />
   );

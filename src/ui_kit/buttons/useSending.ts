@@ -1,17 +1,23 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { asFailure, type Failure, type RequestResult } from '@/core/requests/RequestResult';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
+import { SheetState } from '../frames/SheetState';
+
+interface Press {
+  /** "dropped" by `reset`; "left" once the page has unmounted or its sheet has begun to close. */
+  state: 'awaited' | 'done' | 'dropped' | 'left';
+}
 
 /** What to do after the response. A failure is reported whichever page the user is on by then. */
 interface SendOptions<Result> {
   /**
-   * Runs after a success. Deferred until a covered page has focus again, and skipped after an
-   * unmount. `isSending` stays true until a promise that it returns has settled.
+   * Runs after a success. Deferred until a covered page has focus again, and skipped once the user
+   * has left. `isSending` stays true until a promise that it returns has settled.
    */
   onSent?: (result: Exclude<Result, { ok: false }>) => unknown;
-  /** Runs in place of `onSent` after an unmount, for a success that must still be reported. */
+  /** Runs in place of `onSent` once the user has left, for a success that must still be reported. */
   onSentAfterLeaving?: () => void;
   /** Runs only while the page has focus. If it shows an alert or a toast, no other toast follows. */
   onFailed?: (failure: Failure) => void;
@@ -31,42 +37,38 @@ interface SendOptions<Result> {
  */
 export function useSending() {
   const page = useContext(NavigationContext);
+  const isSheetClosing = useContext(SheetState) === 'closing';
   const [isSending, setSending] = useState(false);
   /** The pending press. A ref, because a second press may come before the next render. */
-  const current = useRef<{ isDropped?: boolean }>(null);
-  const isMounted = useRef(true);
+  const current = useRef<Press>(null);
   /** Continues the press whose response arrived while the page was covered. */
   const resume = useRef<() => void>(null);
 
-  useEffect(() => page?.addListener('focus', () => resume.current?.()), [page]);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-      current.current = null;
-      resume.current?.();
-    };
-  }, []);
-
-  const focusOrUnmount = () =>
-    new Promise<void>((resolve) => {
-      resume.current = resolve;
-    });
-
-  /** Allows a new press and ignores the pending response, for when the input has changed since. */
-  const reset = () => {
-    if (current.current) current.current.isDropped = true;
+  /** Ends the pending press, so that a new one is taken. */
+  const finish = (state: Press['state']) => {
+    if (current.current) current.current.state = state;
     current.current = null;
     setSending(false);
   };
+  const leave = useEffectEvent(() => {
+    finish('left');
+    resume.current?.();
+  });
+  useEffect(() => page?.addListener('focus', () => resume.current?.()), [page]);
+  useEffect(() => (isSheetClosing ? undefined : () => leave()), [isSheetClosing]);
+
+  const focusOrLeaving = () =>
+    new Promise<void>((resolve) => {
+      resume.current = resolve;
+    });
 
   async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
     { onSent, onSentAfterLeaving, onFailed, failure, showError }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
-    const press: { isDropped?: boolean } = {};
-    const isAwaited = () => current.current === press;
+    const press: Press = { state: 'awaited' };
+    const isAwaited = () => press.state === 'awaited';
     const isCovered = () => page?.isFocused() === false;
     const isWatched = () => isAwaited() && !isCovered();
     const reportFailure = failureReporter((reason) =>
@@ -77,18 +79,23 @@ export function useSending() {
 
     const run = async () => {
       const result = await request().catch(asFailure);
-      if (press.isDropped) return;
+      if (press.state === 'dropped') return;
       if (!result.ok) {
         if (isWatched()) onFailed?.(result);
         reportFailure(result.message);
         return;
       }
-      if (isAwaited() && isCovered()) await focusOrUnmount();
+      if (isAwaited() && isCovered()) await focusOrLeaving();
       if (isAwaited()) await onSent?.(result as Exclude<Result, { ok: false }>);
-      else if (!isMounted.current) onSentAfterLeaving?.();
+      else if (press.state === 'left') onSentAfterLeaving?.();
     };
-    await run().finally(() => isAwaited() && reset());
+    await run().finally(() => isAwaited() && finish('done'));
   }
 
-  return { isSending, send, reset };
+  return {
+    isSending,
+    send,
+    /** Allows a new press and ignores the pending response, for when the input has changed since. */
+    reset: () => finish('dropped'),
+  };
 }

@@ -7,6 +7,7 @@ import { Text } from '@/core/text/Text';
 import { showToast, Toasts } from '@/core/toast';
 import { drag, scroll, showKeyboard, tap } from '@/testing/touches';
 import { PressArea } from '../buttons/PressArea';
+import { useSending } from '../buttons/useSending';
 import { BottomSheet } from './BottomSheet';
 import { PortalHost } from './Portal';
 
@@ -41,6 +42,39 @@ test('a sheet asks to be closed, stays until it is, and is gone once it has slid
   expect(screen.getByText('Sleep well')).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(screen.queryByText('Sleep well')).toBeNull();
+});
+
+interface Sending {
+  request: () => Promise<{ ok: true }>;
+  onSent: () => void;
+}
+function CreateButton({ request, onSent }: Sending) {
+  const { send } = useSending();
+  return <PressArea onPress={() => send(request, { onSent })} />;
+}
+
+test('once a sheet is closing, a response leads nowhere, and a new press is taken', async () => {
+  const responses: (() => void)[] = [];
+  const request = () =>
+    new Promise<{ ok: true }>((respond) => responses.push(() => respond({ ok: true })));
+  const onSent = jest.fn();
+  const sheet = (isOpen: boolean) => (
+    <BottomSheet onClose={() => {}} visible={isOpen}>
+      <CreateButton onSent={onSent} request={request} />
+    </BottomSheet>
+  );
+  const press = () => fireEvent.press(screen.getByRole('button'));
+
+  await render(sheet(true));
+  await press();
+  await screen.rerender(sheet(false));
+  await act(async () => responses[0]?.());
+  expect(onSent).not.toHaveBeenCalled();
+
+  await screen.rerender(sheet(true));
+  await press();
+  await act(async () => responses[1]?.());
+  expect(onSent).toHaveBeenCalledTimes(1);
 });
 
 const inApp = (isOpen: boolean, close: () => void) => (

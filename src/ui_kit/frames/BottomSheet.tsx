@@ -11,9 +11,9 @@ import { CorValues, colours } from '@/core/theme';
 import { Toasts } from '@/core/toast';
 import { unlessStrayTap } from '@/core/touch/doubleTap';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { IsInSheet } from './Form';
 import { Portal } from './Portal';
 import { SafeAreaStrip } from './SafeAreaStrip';
+import { SheetState } from './SheetState';
 import { SwipeHandle } from './SwipeHandle';
 
 interface Props {
@@ -68,7 +68,7 @@ export function BottomSheet(props: Props) {
             onClose={onClose}
             onGone={() => setMounted(false)}
           >
-            <IsInSheet value>{children}</IsInSheet>
+            <SheetState value={visible ? 'open' : 'closing'}>{children}</SheetState>
           </Sheet>
         </DialogLayer>
         <Toasts windowID={windowID} />

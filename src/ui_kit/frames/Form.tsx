@@ -1,9 +1,10 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AreFieldsLocked } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import { FieldScroll, OnKeyboard } from '@/platform/keyboard';
 import { useBottomInset } from './BottomInset';
+import { SheetState } from './SheetState';
 
 interface Props {
   /** The fields and any other scrolling content. */
@@ -17,15 +18,13 @@ interface Props {
   isSending?: boolean;
 }
 
-/** True inside a sheet, which rises with the keyboard as a whole. */
-export const IsInSheet = createContext(false);
-
 /**
  * Scrolling fields with a fixed footer; the focused field and the footer stay above the keyboard.
  * It must be the last child of its page or sheet.
  */
 export function Form({ children, foot, room = 48, contentStyle, isSending = false }: Props) {
-  const isInSheet = useContext(IsInSheet);
+  // A sheet rises with the keyboard as a whole.
+  const isInSheet = useContext(SheetState) !== undefined;
   const bottomInset = useBottomInset();
   const [footHeight, setFootHeight] = useState(0);
   const scroll = {
