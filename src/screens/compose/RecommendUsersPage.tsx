@@ -65,6 +65,7 @@ export function RecommendUsersPage({
             influencer={person.is_influencer}
             navigation={navigation}
             profileImage={person.profile_image || null}
+            // A row with a "select" control shows this as a handle, with an "@".
             shortBio={person.username}
             userButtonPressed={toggle}
             userID={person.user_id}

@@ -20,8 +20,8 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const { isSending, send, reset } = useSending();
   const canContinue = AppManager.dataFieldsComplete(textFields);
 
-  const onTextFieldUpdate = (event: TextChange | undefined, key: keyof typeof textFields) =>
-    setTextFields((fields) => ({ ...fields, [key]: event?.nativeEvent.text ?? '' }));
+  const onTextFieldUpdate = (event: TextChange, key: keyof typeof textFields) =>
+    setTextFields((fields) => ({ ...fields, [key]: event.nativeEvent.text }));
 
   const isFocused = useIsFocused();
   const abandon = useEffectEvent(() => {

@@ -13,96 +13,87 @@ import { FormTextField } from './FormTextField';
 import { PlainField, type TextChange } from './PlainField';
 import { isValidPassword, longestEmail } from './validators';
 
-interface Props {
-  /** For a new password, `event` is undefined and `text` and `isValid` are passed instead. */
-  onChange: (
-    event: TextChange | undefined,
-    key: 'email' | 'password',
-    text?: string,
-    isValid?: boolean,
-  ) => void;
-  emailHidden?: boolean;
-  email?: string;
-  /** For a new password, this is only the initial value. */
+interface Common {
   password?: string;
-  /** Shows the "Forgot Password?" link. */
-  signingIn?: boolean;
-  navigation?: NavigationHandle;
-  /** Shows a validated field for a new password, in place of the current password's. */
-  newPasswordMechanism?: boolean;
   /** Called on the return key in the password field. */
   onSubmit?: () => void;
+  /** Shows the "Forgot Password?" link, except for a new password. */
+  signingIn?: boolean;
+}
+
+interface LoginProps extends Common {
+  newPasswordMechanism?: false;
+  onChange: (event: TextChange, key: 'email' | 'password') => void;
+  emailHidden?: boolean;
+  email?: string;
+  navigation?: NavigationHandle;
+}
+
+interface NewPasswordProps extends Common {
+  /** Shows a validated field for a new password, whose `password` is only its initial value. */
+  newPasswordMechanism: true;
+  onChange: (event: undefined, key: 'password', text: string, isValid: boolean) => void;
 }
 
 /** The email and password fields of an account. */
-export const LoginFields = ({
+export const LoginFields = (props: LoginProps | NewPasswordProps) => (
+  <View style={[sidePadding, styles.fields]}>
+    {props.newPasswordMechanism ? <NewPassword {...props} /> : <Login {...props} />}
+  </View>
+);
+
+function Login({
   onChange,
   emailHidden = true,
   email = '',
   password = '',
   signingIn = false,
   navigation,
-  newPasswordMechanism = false,
   onSubmit,
-}: Props) => (
-  <View style={[sidePadding, styles.fields]}>
-    {!emailHidden && (
-      <PlainField
-        keyboardType="email-address"
-        label="Email"
-        maxLength={longestEmail}
-        onChange={(event) => onChange(event, 'email')}
-        testID="login-email"
-        value={email}
-      />
-    )}
-    {newPasswordMechanism ? (
-      <NewPassword onChange={onChange} onSubmit={onSubmit} password={password} />
-    ) : (
-      <PresentPassword onChange={onChange} onSubmit={onSubmit} password={password} />
-    )}
-    {!newPasswordMechanism && signingIn && <ForgotPassword email={email} navigation={navigation} />}
-  </View>
-);
-
-type PasswordProps = Pick<Props, 'onChange' | 'onSubmit'> & { password: string };
-
-function PresentPassword({ onChange, onSubmit, password }: PasswordProps) {
+}: LoginProps) {
   const [passwordTextHidden, setPasswordTextHidden] = useState(true);
   const togglePasswordVisibility = () => setPasswordTextHidden(!passwordTextHidden);
   return (
-    <PlainField
-      label="Password"
-      maxLength={25}
-      onChange={(event) => onChange(event, 'password')}
-      onSubmitEditing={onSubmit}
-      returnKeyType="go"
-      secureTextEntry={passwordTextHidden}
-      testID="login-password"
-      value={password}
-    >
-      <PressArea
-        aria-label={passwordTextHidden ? 'Show password' : 'Hide password'}
-        hitSlop={{ top: 20, left: 20, right: 20 }}
-        onPress={togglePasswordVisibility}
-        style={styles.eye}
-        testID="login-hide-password"
-      >
-        <ScaledIcon
-          source={
-            images[
-              passwordTextHidden
-                ? 'final-images/sign_up/eye.png'
-                : 'final-images/sign_up/eye_revealed.png'
-            ]
-          }
+    <>
+      {!emailHidden && (
+        <PlainField
+          keyboardType="email-address"
+          label="Email"
+          maxLength={longestEmail}
+          onChange={(event) => onChange(event, 'email')}
+          testID="login-email"
+          value={email}
         />
-      </PressArea>
-    </PlainField>
+      )}
+      <PlainField
+        label="Password"
+        maxLength={25}
+        onChange={(event) => onChange(event, 'password')}
+        onSubmitEditing={onSubmit}
+        returnKeyType="go"
+        secureTextEntry={passwordTextHidden}
+        testID="login-password"
+        value={password}
+      >
+        <PressArea
+          aria-label={passwordTextHidden ? 'Show password' : 'Hide password'}
+          hitSlop={{ top: 20, left: 20, right: 20 }}
+          onPress={togglePasswordVisibility}
+          style={styles.eye}
+          testID="login-hide-password"
+        >
+          <ScaledIcon source={passwordTextHidden ? closedEye : openEye} />
+        </PressArea>
+      </PlainField>
+      {signingIn && <ForgotPassword email={email} navigation={navigation} />}
+    </>
   );
 }
 
-function NewPassword({ onChange, onSubmit, password: startingPassword }: PasswordProps) {
+const closedEye = images['final-images/sign_up/eye.png'];
+const openEye = images['final-images/sign_up/eye_revealed.png'];
+
+function NewPassword({ onChange, onSubmit, password: startingPassword = '' }: NewPasswordProps) {
   const [password, setPassword] = useState(startingPassword);
   const [[passwordValid, passwordError], setVerdict] = useState([false, '']);
 
@@ -131,7 +122,7 @@ function NewPassword({ onChange, onSubmit, password: startingPassword }: Passwor
   );
 }
 
-function ForgotPassword({ email, navigation }: Pick<Props, 'email' | 'navigation'>) {
+function ForgotPassword({ email, navigation }: { email: string; navigation?: NavigationHandle }) {
   const forgotPassword = () => {
     if (navigation) gotoPage(navigablePages.forgotPassword, { email }, false, navigation);
   };

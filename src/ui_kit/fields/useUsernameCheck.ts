@@ -11,17 +11,16 @@ interface Options {
   delay?: number;
 }
 
-const fetchStatus = (username: string) =>
-  new Promise<UsernameStatus>((resolve) => {
-    checkUsernameExists(username, (reply) => {
-      if (reply) resolve(reply.success ? 'taken' : 'free');
-      else resolve('unchecked');
-    });
-  });
+async function fetchStatus(username: string): Promise<UsernameStatus> {
+  const reply = await checkUsernameExists(username);
+  if (!reply.ok) return 'unchecked';
+  return reply.body.success ? 'taken' : 'free';
+}
 
 /** Checks whether a username is available. A response for an earlier name is ignored. */
 export function useUsernameCheck(username: string, { known, delay = 500 }: Options = {}) {
   const [result, setResult] = useState<{ username: string; status: UsernameStatus }>();
+  /** The current username, by which `confirm` recognises a response for an earlier one. */
   const inField = useRef<string>(null);
   const needsCheck = username !== '' && username !== known;
 

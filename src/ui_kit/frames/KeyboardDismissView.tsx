@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { Touchable } from '@/core/touch/Touchable';
 
-/** Wraps the fields of a form: a tap beside them closes the keyboard. */
+/** Centres the fields of a form vertically. A tap beside them closes the keyboard. */
 export function KeyboardDismissView({ children }: { children?: ReactNode }) {
   return (
     <Touchable accessible={false} onPress={Keyboard.dismiss} style={styles.box}>

@@ -31,7 +31,7 @@ export function ChangePasswordPage({ navigation }: PageProps<'ChangePasswordPage
       navigation={navigation}
     >
       <LoginFields
-        onChange={(event) => setPassword(event?.nativeEvent.text ?? '')}
+        onChange={(event) => setPassword(event.nativeEvent.text)}
         onSubmit={onNext}
         password={password}
       />

@@ -47,9 +47,7 @@ export function NewPasswordPage({ navigation, route }: PageProps<'NewPasswordPag
     >
       <LoginFields
         newPasswordMechanism
-        onChange={(_event, _key, text = '', isValid = false) =>
-          setField({ password: text, passwordValid: isValid })
-        }
+        onChange={(_event, _key, password, passwordValid) => setField({ password, passwordValid })}
         onSubmit={onNext}
       />
     </PasswordFrame>
