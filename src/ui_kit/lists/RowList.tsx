@@ -1,8 +1,9 @@
-import { type ReactElement, useEffect, useRef } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LoadStatus } from '../loading/LoadStatus';
 import { Pending } from '../loading/Pending';
 import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
+import { useRequestMore } from './useRequestMore';
 import { useSkipFilteredPages } from './useSkipFilteredPages';
 
 type Scrolling<Row> = Pick<
@@ -40,9 +41,6 @@ interface Props<Row> extends Scrolling<Row> {
   onRefresh?: () => void;
 }
 
-/** Milliseconds before scrolling retries a page that failed or added no rows. */
-const pause = 1000;
-
 /** A list that renders its own loading, error and empty states, also those of the next page. */
 export function RowList<Row>({
   rows = [],
@@ -64,25 +62,7 @@ export function RowList<Row>({
   const isLoadingMore = state === 'loadingMore';
   const mayGrow = state === 'ready' || state === 'loadMoreFailed' || isLoadingMore;
 
-  /** The row count at the last request for more, and when that request ended. */
-  const last = useRef({ count: 0, endedAt: 0 });
-  useEffect(() => {
-    if (!isLoadingMore) return;
-    return () => {
-      last.current.endedAt = Date.now();
-    };
-  }, [isLoadingMore]);
-  useEffect(() => {
-    // The list is reloading, and may end up with the same number of rows as before.
-    if (!mayGrow) last.current.count = 0;
-  }, [mayGrow]);
-  const requestMore = () => {
-    const { count, endedAt } = last.current;
-    if (count === rows.length && Date.now() - endedAt < pause) return;
-    last.current.count = rows.length;
-    loadMore?.();
-  };
-
+  const requestMore = useRequestMore(loadStatus, rows.length);
   useSkipFilteredPages(loadStatus, rows.length);
 
   const withoutRows =

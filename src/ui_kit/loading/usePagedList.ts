@@ -45,7 +45,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const rows = useSelector(rowsIn, shallowEqual);
   const isStoreLoading = useSelector((state) => isLoadingIn?.(state) ?? false);
 
-  /** The result's value is the final row count if the list has ended, otherwise undefined. */
+  /** The result's value is the final row count, once a page has added no rows. */
   const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
     const count = () => rowsIn(getState()).length;
     const loadedCount = page === 1 ? 0 : count();
@@ -59,10 +59,10 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     // Not a failure if another caller's request has superseded this request.
     return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : result;
   };
-  const { value: endedAt, ...loadStatus } = useLoader(of, loadPage, isLoaded);
+  const { value: finalCount, ...loadStatus } = useLoader(of, loadPage, isLoaded);
 
   const isFull = rowLimit !== undefined && rows.length >= rowLimit;
-  const hasEnded = !isEndless && endedAt !== undefined && rows.length <= endedAt;
+  const hasEnded = !isEndless && finalCount !== undefined && rows.length <= finalCount;
   const loadMore = (limit?: number) => {
     if (!isStoreLoading) loadStatus.loadNext((page) => loadPage(page, limit));
   };
