@@ -27,17 +27,17 @@ export const membershipButton = { height: 40, width: 120 };
 
 /** Joins a group, requests to join, or leaves. Disabled while a join request is pending. */
 export function MembershipButton({ group, place = 'list', style }: Props) {
-  const { standing, isBusy, join, leave } = useMembership(group);
-  if (!standing) return null;
+  const { status, isBusy, join, leave } = useMembership(group);
+  if (!status) return null;
   return (
     <PillButton
       {...rowPill}
-      colours={looks[standing].colours}
-      disabled={standing === 'pending'}
+      colours={looks[status].colours}
+      disabled={status === 'pending'}
       loading={isBusy}
-      onPress={() => void (standing === 'member' ? leave() : join())}
+      onPress={() => void (status === 'member' ? leave() : join())}
       style={[rowPill.style, styles.button, style]}
-      title={looks[standing][place]}
+      title={looks[status][place]}
     />
   );
 }

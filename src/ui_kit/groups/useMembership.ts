@@ -12,7 +12,7 @@ export function useMembership(group: GroupToJoin) {
   const isFree = () => !getState().groups.pendingMembershipIDs.includes(group_id);
 
   return {
-    standing: membershipStatusIn(group),
+    status: membershipStatusIn(group),
     isBusy,
     /**
      * Joins, or requests to. Like `leave`, it does nothing while busy and resolves to true on

@@ -31,8 +31,8 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
   } = useAccountFields();
   const [notifiedUsers] = useState(() => new Set<number>());
 
-  const { pageIndex, progressIndex, progressIcon, skipToIndex, userType } = current.page;
-  const hideBackButton = accountCreated && pageIndex === 2;
+  const { renderComponentId, progressIndex, progressIcon, skipToIndex, userType } = current.page;
+  const hideBackButton = accountCreated && renderComponentId === 'names';
 
   useEffect(() => {
     Keyboard.dismiss();
@@ -41,7 +41,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
 
   const onBackButtonPressed = () => {
     if (creatingAccount || hideBackButton) return;
-    if (pageIndex > 1) popPage(current);
+    if (current.history.length > 0) popPage(current);
     else AppManager.goBackPage(1, navigation);
   };
 
@@ -98,6 +98,7 @@ export function CreateProfilePage({ navigation }: PageProps<'CreateProfilePage'>
         return (
           <PermissionPromptStep
             goToNextScreen={advancePage}
+            // Without permission there are no contacts for the next step to show.
             onDeclinePressed={() => pushPage(visit, nextIndex + 1)}
             permissionType="CONTACTS"
           />

@@ -31,9 +31,11 @@ export class NewAccount {
   }
 
   async save(fields: SignUpFields): Promise<RequestResult> {
-    const login = await this.make(fields);
-    if (!login || !(await this.signIn(login))) return { ok: false };
-    return this.updateProfile(fields, login !== fields);
+    const createdWith = await this.make(fields);
+    if (!createdWith || !(await this.signIn(createdWith))) return { ok: false };
+    // After a failure the user may go back a step and change their names or user type.
+    const mayHaveChanged = createdWith !== fields;
+    return this.updateProfile(fields, mayHaveChanged);
   }
 
   /**
@@ -82,8 +84,10 @@ export class NewAccount {
     return ok;
   }
 
-  /** A user who went back a step after a failure may have changed their names or user type. */
-  private async updateProfile(fields: SignUpFields, hasGoneBack: boolean): Promise<RequestResult> {
+  private async updateProfile(
+    fields: SignUpFields,
+    mayHaveChanged: boolean,
+  ): Promise<RequestResult> {
     // Created after the sign-in, because a reporter stays silent if the signed-in user has changed
     // since.
     const reportFailure = failureReporter();
@@ -92,7 +96,7 @@ export class NewAccount {
         country_code: fields.phoneCountryCode,
         phone_number: fields.phoneNumber,
       }),
-      ...(hasGoneBack && {
+      ...(mayHaveChanged && {
         user_type: fields.userType,
         first_name: fields.firstName,
         last_name: fields.lastName,

@@ -25,6 +25,7 @@ export interface SignUpPage {
   userType: UserType;
   pageIndex: number;
   progressIndex: number;
+  /** The step that the page shows. */
   renderComponentId: StepName;
   /** The page that "Skip" opens. Undefined if the page can't be skipped. */
   skipToIndex?: number;
@@ -45,47 +46,50 @@ const icons = {
   podcasterBell: images['final-images/onboarding/progress-podcaster-notifications.png'],
 };
 
-type Row = [step: StepName, icon: ImageRequireSource, skipToIndex?: number];
+type Row = [step: StepName, icon: ImageRequireSource, skipTo?: StepName];
 
 /**
- * The pages by user type and index. "none" covers the steps up to the choice of user type, which
- * creates the account.
+ * The steps in order, each with the step that "Skip" opens. "none" ends with the choice of user
+ * type, which creates the account.
  */
-const tables: Record<UserType, Record<number, Row>> = {
-  none: {
-    1: ['account', icons.account],
-    2: ['names', icons.profile],
-    3: ['userType', icons.profile],
-  },
-  listener: {
-    4: ['contactsPermission', icons.listenerPeople, 6],
-    5: ['contacts', icons.listenerPeople, 6],
-    6: ['suggestions', icons.listenerPeople, 7],
-    7: ['interests', icons.listenerInterests, 8],
-    8: ['notifications', icons.listenerBell],
-  },
-  podcaster: {
-    4: ['claim', icons.claim, 5],
-    5: ['indie', icons.claim, 7],
-    6: ['contactsPermission', icons.podcasterPeople, 8],
-    7: ['contacts', icons.podcasterPeople, 8],
-    8: ['suggestions', icons.podcasterPeople, 9],
-    9: ['interests', icons.podcasterInterests, 10],
-    10: ['notifications', icons.podcasterBell],
-  },
+const tables: Record<UserType, Row[]> = {
+  none: [
+    ['account', icons.account],
+    ['names', icons.profile],
+    ['userType', icons.profile],
+  ],
+  listener: [
+    ['contactsPermission', icons.listenerPeople, 'suggestions'],
+    ['contacts', icons.listenerPeople, 'suggestions'],
+    ['suggestions', icons.listenerPeople, 'interests'],
+    ['interests', icons.listenerInterests, 'notifications'],
+    ['notifications', icons.listenerBell],
+  ],
+  podcaster: [
+    ['claim', icons.claim, 'indie'],
+    ['indie', icons.claim, 'contacts'],
+    ['contactsPermission', icons.podcasterPeople, 'suggestions'],
+    ['contacts', icons.podcasterPeople, 'suggestions'],
+    ['suggestions', icons.podcasterPeople, 'interests'],
+    ['interests', icons.podcasterInterests, 'notifications'],
+    ['notifications', icons.podcasterBell],
+  ],
 };
 
 export function pageOf(userType: UserType, pageIndex: number): SignUpPage {
-  const row = tables[userType][pageIndex];
+  const table = tables[userType];
+  // The pages of a user type continue the numbers of "none".
+  const firstIndex = userType === 'none' ? 1 : tables.none.length + 1;
+  const row = table[pageIndex - firstIndex];
   if (!row) throw new Error(`The sign-up of "${userType}" has no page ${pageIndex}`);
-  const [renderComponentId, progressIcon, skipToIndex] = row;
+  const [renderComponentId, progressIcon, skipTo] = row;
   const [progressIndex, componentName] = steps[renderComponentId];
   return {
     userType,
     pageIndex,
     progressIndex,
     renderComponentId,
-    skipToIndex,
+    skipToIndex: skipTo && firstIndex + table.findIndex(([step]) => step === skipTo),
     progressIcon,
     componentName,
   };
