@@ -26,12 +26,16 @@ import { useGroup, useGroupPeople, useGroupSelector } from './useGroup';
 /** A group's members and, for admins, the pending requests to join. */
 export function GroupMembersPage({ navigation, route }: PageProps<'GroupMembersPage'>) {
   const { groupId, memberCount = 0, isUserMember = false } = route.params;
-  const slot = useGroup(groupId);
-  const count = slot.record?.member_count ?? memberCount;
+  const { group, loadStatus } = useGroup(groupId);
+  const count = group?.member_count ?? memberCount;
   return (
     <GroupSubpage heading={counted(count, 'Member')} navigation={navigation}>
-      <MembersGate placeholder={<MembersPlaceholder hasOwnRow={isUserMember} />} slot={slot}>
-        {(group) => <Members group={group} navigation={navigation} />}
+      <MembersGate
+        group={group}
+        loadStatus={loadStatus}
+        placeholder={<MembersPlaceholder hasOwnRow={isUserMember} />}
+      >
+        {(shown) => <Members group={shown} navigation={navigation} />}
       </MembersGate>
     </GroupSubpage>
   );

@@ -20,19 +20,18 @@ import { useGroup, useGroupSelector } from './useGroup';
 /** A group's page: its header, its posts and its rules. */
 export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   const { groupID } = route.params;
-  const slot = useGroup(groupID, 'onOpening');
-  useReloadOnAcceptance(branchIODeeplinkTypes.GROUP, groupID, slot);
-  const group = slot.record;
+  const { group, loadStatus } = useGroup(groupID, 'onOpening');
+  useReloadOnAcceptance(branchIODeeplinkTypes.GROUP, groupID, loadStatus);
   const isFocused = useIsFocused();
   // A covered page shows no placeholders, so that it keeps its scroll position.
   const isLoading = useGroupSelector(groupID, (slice) => slice.groupDetailsLoading) && isFocused;
   const attachment = useAttachment(groupID);
-  const hasLoadFailed = !group && hasFailed(slot);
+  const hasLoadFailed = !group && hasFailed(loadStatus);
   const [groupFeedType, setGroupFeedType] = useState<GroupTab>('Feed');
 
   const handleToggle = (tab: GroupTab) => {
     setGroupFeedType(tab);
-    if (tab === 'Feed') slot.reload();
+    if (tab === 'Feed') loadStatus.reload();
   };
   const renderHeader = () => (
     <GroupHeader
@@ -50,9 +49,9 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
         attachment={attachment}
         group={group}
         isLoading={isLoading}
+        loadStatus={loadStatus}
         navigation={navigation}
         renderHeader={renderHeader}
-        slot={slot}
       />
     ),
     About: (
@@ -68,7 +67,7 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
         {hasLoadFailed ? (
           <>
             <GroupBar navigation={navigation} />
-            <Pending loadStatus={slot} failure={groupFailure} />
+            <Pending loadStatus={loadStatus} failure={groupFailure} />
           </>
         ) : (
           tabs[groupFeedType]

@@ -34,13 +34,13 @@ const placeholder = (
 
 /** Invites people to a group: friends, users found by search, and people outside the app. */
 export function InviteFriendsPage({ navigation, route }: PageProps<'InviteFriendsPage'>) {
-  const slot = useGroup(route.params.groupID);
+  const { group, loadStatus } = useGroup(route.params.groupID);
   return (
     <GroupSubpage heading="Invite Friends" navigation={navigation}>
-      {slot.record ? (
-        <Invitations group={slot.record} navigation={navigation} />
+      {group ? (
+        <Invitations group={group} navigation={navigation} />
       ) : (
-        <Pending loadStatus={slot} failure={groupFailure} placeholder={placeholder} />
+        <Pending loadStatus={loadStatus} failure={groupFailure} placeholder={placeholder} />
       )}
     </GroupSubpage>
   );

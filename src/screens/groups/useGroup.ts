@@ -15,8 +15,8 @@ const isGroup = (stored: Partial<GroupDetails>): stored is GroupDetails =>
  * Loads the group that a page shows. Pages opened over the group's page reuse the record that it
  * loaded.
  */
-export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'never') =>
-  useSlot({
+export function useGroup(groupID: number, updates: 'onOpening' | 'never' = 'never') {
+  const { record: group, ...loadStatus } = useSlot({
     slot: groupSlot,
     id: groupID,
     idIn: (state) => state.groups.groupDetails.group_id,
@@ -24,8 +24,11 @@ export const useGroup = (groupID: number, updates: 'onOpening' | 'never' = 'neve
     load: () => dispatch(groups.getGroupDetails(groupID)),
     updates,
   });
+  return { group, loadStatus };
+}
 
-export type GroupSlot = ReturnType<typeof useGroup>;
+/** A group's record, undefined until it has loaded, with its load status. */
+export type LoadedGroup = ReturnType<typeof useGroup>;
 
 /**
  * Selects from this group's copy of the groups slice, even while another group's page is focused.

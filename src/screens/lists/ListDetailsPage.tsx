@@ -27,8 +27,7 @@ import { listFailure, useListItems, useOpenList } from './useOpenList';
 /** A list of episodes and shows. Anyone can play it; only its owner can add to it and edit it. */
 export function ListDetailsPage({ navigation, route: { params } }: PageProps<'ListDetailsPage'>) {
   const { playlistID, refreshList } = params;
-  const slot = useOpenList(playlistID);
-  const list = slot.record;
+  const { record: list, ...loadStatus } = useOpenList(playlistID);
   const ownID = useOwnID();
   const isOwn = ownID !== undefined && list?.user_data?.id === ownID;
   const [shared, setShared] = useState<IdTypePair>();
@@ -62,7 +61,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
         {list ? (
           <Content isOwn={isOwn} list={list} navigation={navigation} share={setShared} />
         ) : (
-          <Pending loadStatus={slot} failure={listFailure} placeholder={placeholder} />
+          <Pending loadStatus={loadStatus} failure={listFailure} placeholder={placeholder} />
         )}
       </View>
       <ShareMenu

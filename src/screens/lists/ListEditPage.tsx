@@ -38,15 +38,15 @@ const fields = {
 
 /** Lets the owner rename a list, remove its items, or delete it. */
 export function ListEditPage(page: Props) {
-  const slot = useOpenList(page.route.params.playlistID);
+  const { record: list, ...loadStatus } = useOpenList(page.route.params.playlistID);
   return (
     <PageContainer>
-      {slot.record ? (
-        <Editor {...page} list={slot.record} />
+      {list ? (
+        <Editor {...page} list={list} />
       ) : (
         <>
           <ListHeaderBar {...bar} navigation={page.navigation} />
-          <Pending loadStatus={slot} failure={listFailure} />
+          <Pending loadStatus={loadStatus} failure={listFailure} />
         </>
       )}
     </PageContainer>

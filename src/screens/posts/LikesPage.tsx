@@ -25,16 +25,17 @@ const heart = images['final-images/likes-header.png'];
 export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
   const { feedID, numOfLikes, userHasLiked } = route.params;
   const own = useSelector(({ userProfileData }) => userProfileData);
-  const slot = useSlot({
+  const { record: stored, ...loadStatus } = useSlot({
     slot: likesSlot,
     id: feedID,
     idIn: ({ newFeed }) => newFeed.likeUsersFeedItemID,
+    // `noLikers` is the initial value, before the first response.
     recordIn: ({ newFeed: { likeUsersObject } }) =>
       likeUsersObject === noLikers ? undefined : likeUsersObject.all,
     load: () => dispatch(getLikeUsers(feedID)),
   });
 
-  const others = slot.record?.filter(({ user_id }) => user_id !== own?.id) ?? [];
+  const others = stored?.filter(({ user_id }) => user_id !== own?.id) ?? [];
   const likers: UserDetails[] = userHasLiked && own ? [personOf(own), ...others] : others;
 
   const renderLiker = (liker: UserDetails) => (
@@ -59,7 +60,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
       picture={heart}
     >
       <RowList
-        loadStatus={slot}
+        loadStatus={loadStatus}
         empty={<EmptyState heading="No likes yet" imageSource={heart} />}
         failure="The likes could not be loaded."
         keyOf={({ user_id }) => user_id}
@@ -70,7 +71,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
           </Placeholders>
         }
         renderRow={renderLiker}
-        rows={slot.state === 'loading' ? undefined : likers}
+        rows={loadStatus.state === 'loading' ? undefined : likers}
       />
     </PostFrame>
   );

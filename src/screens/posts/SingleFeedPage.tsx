@@ -17,7 +17,7 @@ const feedLocation = feedLocations.FEED_SINGLE_POST;
 /** A single post, opened from a notification or a comment. */
 export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'>) {
   const { feedItemID, headerTitle } = route.params;
-  const slot = useSlot({
+  const { record: post, ...loadStatus } = useSlot({
     slot: postSlot,
     id: feedItemID,
     idIn: ({ newFeed }) => newFeed.singleFeedItemObject?.feed_item_id,
@@ -34,11 +34,11 @@ export function SingleFeedPage({ navigation, route }: PageProps<'SingleFeedPage'
       {/* Scrolls, because a long post on a small phone would push the comments button off
           screen. */}
       <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content}>
-        {slot.record ? (
-          <PostCard feedLocation={feedLocation} navigation={navigation} post={slot.record} />
+        {post ? (
+          <PostCard feedLocation={feedLocation} navigation={navigation} post={post} />
         ) : (
           <Pending
-            loadStatus={slot}
+            loadStatus={loadStatus}
             failure="This post could not be loaded."
             placeholder={<PostPlaceholders />}
           />

@@ -24,7 +24,7 @@ export function ProfileGroupsTab(props: Props) {
   const {
     record: groups,
     refresh,
-    ...slot
+    ...request
   } = useSlot({
     slot: isOwnAccount ? undefined : profileGroupsSlot,
     id: userID,
@@ -36,7 +36,8 @@ export function ProfileGroupsTab(props: Props) {
   });
   // Joining, leaving or creating a group reloads the user's own groups from outside this tab.
   const isReloaded = useSelector(({ groups }) => isOwnAccount && groups.userGroupMembershipLoading);
-  const loadStatus = isReloaded && !isPending(slot) ? { ...slot, state: 'loading' as const } : slot;
+  const loadStatus =
+    isReloaded && !isPending(request) ? { ...request, state: 'loading' as const } : request;
 
   const open = (groupID: number) =>
     AppManager.gotoPage(navigablePages.GroupPage, { groupID }, false, navigation);

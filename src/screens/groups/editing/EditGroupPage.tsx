@@ -27,8 +27,8 @@ import type { PageProps } from '../../page';
 import { GroupSubpage } from '../GroupSubpage';
 import { groupFailure, maxLengths, missing } from '../group';
 import { MembersGate } from '../MembersGate';
-import { type GroupSlot, useGroup } from '../useGroup';
-import { AdminsPlaceholder, GroupAdmins } from './GroupAdmins';
+import { type LoadedGroup, useGroup } from '../useGroup';
+import { GroupAdmins } from './GroupAdmins';
 import { Band, GroupSettings } from './GroupSettings';
 
 const header = { heading: 'Edit group profile', icon: sharedPictures.group };
@@ -59,30 +59,22 @@ const fields = {
  * Lets an admin edit a group. "Save" sends the text fields; every other change is sent immediately.
  */
 export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>) {
-  const slot = useGroup(route.params.groupID);
-  // Keeps the first loaded record, so the form stays mounted if a visit to another group replaces
-  // it.
-  const [opened, setOpened] = useState(slot.record);
-  if (!opened && slot.record) setOpened(slot.record);
-
-  return opened ? (
-    <Editor navigation={navigation} opened={opened} slot={slot} />
+  const { group, loadStatus } = useGroup(route.params.groupID);
+  return group ? (
+    <Editor group={group} loadStatus={loadStatus} navigation={navigation} />
   ) : (
     <GroupSubpage {...header} navigation={navigation}>
-      <Pending loadStatus={slot} failure={groupFailure} />
+      <Pending loadStatus={loadStatus} failure={groupFailure} />
     </GroupSubpage>
   );
 }
 
-interface EditorProps {
-  /** The group as it was when the page opened. */
-  opened: GroupDetails;
-  slot: GroupSlot;
+interface EditorProps extends LoadedGroup {
+  group: GroupDetails;
   navigation: NavigationHandle;
 }
 
-function Editor({ opened, slot, navigation }: EditorProps) {
-  const group = slot.record ?? opened;
+function Editor({ group, loadStatus, navigation }: EditorProps) {
   const form = useNameAndDescription(group);
   const [typedRules, setRules] = useState<string>();
   const rules = typedRules ?? group.long_description ?? '';
@@ -95,7 +87,7 @@ function Editor({ opened, slot, navigation }: EditorProps) {
       return;
     }
     const texts = {
-      group_id: opened.group_id,
+      group_id: group.group_id,
       updated_group_name: form.texts.name,
       updated_group_description: form.texts.description,
       updated_long_description: rules,
@@ -117,7 +109,7 @@ function Editor({ opened, slot, navigation }: EditorProps) {
   return (
     <GroupSubpage {...header} action={saveButton} navigation={navigation}>
       <Form isSending={isSending}>
-        <PictureArea group={slot.record} />
+        <PictureArea group={group} />
         <View style={styles.fields}>
           <NameAndDescription fields={fields} form={form} />
           <FormTextField
@@ -129,8 +121,8 @@ function Editor({ opened, slot, navigation }: EditorProps) {
           />
         </View>
         <Band title="ADMINS" />
-        <MembersGate placeholder={<AdminsPlaceholder />} slot={slot}>
-          {(group) => (
+        <MembersGate group={group} loadStatus={loadStatus}>
+          {() => (
             <>
               <GroupAdmins groupID={group.group_id} navigation={navigation} />
               <GroupSettings group={group} navigation={navigation} />
@@ -144,11 +136,11 @@ function Editor({ opened, slot, navigation }: EditorProps) {
 
 const photo = 140;
 
-function PictureArea({ group }: { group: GroupDetails | undefined }) {
+function PictureArea({ group }: { group: GroupDetails }) {
   const isLoading = useSelector(
     ({ groups }) => groups.groupDetailsLoading || groups.uploadGroupPhotoLoading,
   );
-  if (!group || isLoading) {
+  if (isLoading) {
     return (
       <View style={styles.picture}>
         <Placeholder height={photo} width={photo} />

@@ -88,7 +88,7 @@ function DemoteButton({ admin, groupID }: { admin: GroupMember; groupID: number 
   );
 }
 
-export const AdminsPlaceholder = () => (
+const AdminsPlaceholder = () => (
   <View style={styles.block}>
     <Placeholders count={4}>
       <PersonRowPlaceholder end={{ height: 30, radius: 4, width: 20 }} />

@@ -3,33 +3,39 @@ import { RefreshControl, ScrollView } from 'react-native';
 import { feedLocations } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
-import type { GroupDetails } from '@/state/groups/records';
 import { FeedList } from '../../feed/FeedList';
 import { PostPlaceholders } from '../../posts/PostPlaceholders';
 import { isLockedOut } from '../group';
 import { PrivateGroupNotice } from '../PrivateGroupNotice';
-import type { GroupSlot } from '../useGroup';
+import type { LoadedGroup } from '../useGroup';
 import { GroupPostComposer } from './GroupPostComposer';
 import type { Attachment } from './useAttachment';
 
-interface Props {
-  /** Undefined until the group has loaded. */
-  group: GroupDetails | undefined;
+interface Props extends LoadedGroup {
   /** The group's details are being loaded. */
   isLoading: boolean;
-  slot: GroupSlot;
   attachment: Attachment;
   navigation: NavigationHandle;
   renderHeader: () => ReactNode;
 }
 
 /** A group's posts. They are requested only once the group has loaded and the user may see them. */
-export function GroupFeed({ group, isLoading, slot, attachment, navigation, renderHeader }: Props) {
+export function GroupFeed({
+  group,
+  loadStatus,
+  isLoading,
+  attachment,
+  navigation,
+  renderHeader,
+}: Props) {
   if (!group || isLockedOut(group)) {
     return (
       <ScrollView
         refreshControl={
-          <RefreshControl onRefresh={slot.refresh} refreshing={slot.state === 'refreshing'} />
+          <RefreshControl
+            onRefresh={loadStatus.refresh}
+            refreshing={loadStatus.state === 'refreshing'}
+          />
         }
         showsVerticalScrollIndicator={false}
       >
@@ -44,7 +50,7 @@ export function GroupFeed({ group, isLoading, slot, attachment, navigation, rend
       hasFields
       headerColour={colours.splashYellow}
       headerLoading={isLoading}
-      headerRefreshHandler={slot.reload}
+      headerRefreshHandler={loadStatus.reload}
       isGroupMember={group.is_user_member}
       navigation={navigation}
       particularGroupID={group.group_id}
@@ -56,7 +62,7 @@ export function GroupFeed({ group, isLoading, slot, attachment, navigation, rend
               attachment={attachment}
               groupID={group.group_id}
               navigation={navigation}
-              onRefused={slot.reload}
+              onRefused={loadStatus.reload}
             />
           )}
         </>
