@@ -5,6 +5,7 @@ import type { ID } from '@/core/records/ids';
 import { analytics } from '@/platform/analytics';
 import { device } from '@/platform/device';
 import type { IdTypePair } from '@/server/caches/entityRecords';
+import { keyOfItem } from '@/server/caches/useCachedItems';
 import { getExistingReview } from '@/server/commands/episodes';
 import { BottomSheet, stayOpen } from '@/ui_kit/frames/BottomSheet';
 import { AddToListPanel } from './AddToListPanel';
@@ -26,17 +27,10 @@ interface Props {
 export function ShareMenu(props: Props) {
   const { navigation, sharePopUpClosed } = props;
   const item = itemOf(props);
-  // Remembers the last item, so that the sheet still has content while it slides out.
-  const [opening, setOpening] = useState({ count: 0, item, isOpen: item !== undefined });
-  if (
-    item &&
-    !(opening.isOpen && opening.item?.id === item.id && opening.item.type === item.type)
-  ) {
-    setOpening({ count: opening.count + 1, item, isOpen: true });
-  } else if (!item && opening.isOpen) {
-    setOpening({ ...opening, isOpen: false });
-  }
-  if (!opening.item) return null;
+  // Without an item, the sheet still shows the last one while it slides out.
+  const [shown, setShown] = useState(item);
+  if (item && (!shown || keyOfItem(item) !== keyOfItem(shown))) setShown(item);
+  if (!shown) return null;
 
   return (
     <BottomSheet
@@ -45,14 +39,9 @@ export function ShareMenu(props: Props) {
       // Android's back button does nothing here; Escape closes the menu.
       onBack={device.system === 'android' ? stayOpen : undefined}
       onClose={() => sharePopUpClosed(sharePopUpCloseEvents.user)}
-      visible={opening.isOpen}
+      visible={item !== undefined}
     >
-      <Pages
-        close={sharePopUpClosed}
-        item={opening.item}
-        key={opening.count}
-        navigation={navigation}
-      />
+      <Pages close={sharePopUpClosed} item={shown} key={keyOfItem(shown)} navigation={navigation} />
       <PreparingDialog isInSheet />
     </BottomSheet>
   );

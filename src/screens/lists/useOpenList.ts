@@ -62,8 +62,10 @@ export function useListItems(
   );
 
   const stateOf = (): LoadState => {
+    // Items that are already cached are shown, whatever becomes of the request.
     if (items.length === pairs.length || loadStatus.state === 'ready') return 'ready';
     if (items.length === 0) return loadStatus.state;
+    // Some are cached, so to the list the request is one for more rows.
     return loadStatus.state === 'failed' ? 'loadMoreFailed' : 'loadingMore';
   };
   const state = stateOf();

@@ -16,14 +16,14 @@ export function usePollingSearch<Found>(
 ): Search<Found[]> {
   const [term, setTerm] = useState('');
   const [isDisconnected, setDisconnected] = useState(false);
-  const [isSlow, setSlow] = useState(false);
+  const [wasSearchingAtPoll, setSearchingAtPoll] = useState(false);
   const loadStatus = useSearch(term, async () => (term === '' ? [] : search(term)));
   const isSearching = isPending(loadStatus);
 
   const poll = useEffectEvent(() => {
     const isConnected = APIManager.checkWebSocketConnected();
     setDisconnected(!isConnected);
-    setSlow(isSearching);
+    setSearchingAtPoll(isSearching);
     if (isConnected && !isSearching) setTerm(text);
   });
   useEffect(() => {
@@ -34,7 +34,7 @@ export function usePollingSearch<Found>(
   return {
     ...loadStatus,
     state: isDisconnected && text !== term ? 'failed' : loadStatus.state,
-    // The previous term's results stay visible for at most a second of the new search.
-    found: isSearching && isSlow ? [] : loadStatus.found,
+    // The previous term's results stay visible until a poll finds the new search still in flight.
+    found: isSearching && wasSearchingAtPoll ? [] : loadStatus.found,
   };
 }
