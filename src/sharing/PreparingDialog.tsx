@@ -1,15 +1,18 @@
+import { useContext } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { appWindow, useIsOnTop } from '@/core/device/topWindow';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { SheetState } from '@/ui_kit/frames/SheetState';
 
 /**
  * Covers its parent while a share link is being created. It is mounted both in the app and in the
  * share menu's sheet, and shows only in the topmost window.
  */
-export function PreparingDialog({ isInSheet = false }: { isInSheet?: boolean }) {
+export function PreparingDialog() {
   const isLoading = useSelector(({ social }) => social.loading);
+  const isInSheet = useContext(SheetState) !== undefined;
   const isVisible = useIsOnTop(appWindow) !== isInSheet;
   if (!isLoading || !isVisible) return null;
   return (

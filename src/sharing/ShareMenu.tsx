@@ -42,7 +42,7 @@ export function ShareMenu(props: Props) {
       visible={item !== undefined}
     >
       <Pages close={sharePopUpClosed} item={shown} key={keyOfItem(shown)} navigation={navigation} />
-      <PreparingDialog isInSheet />
+      <PreparingDialog />
     </BottomSheet>
   );
 }

@@ -42,7 +42,7 @@ export function CommentEntry({ ref, postID, replyCommentID, isDeleted, onPosted 
 
   // Starting a reply replaces the draft, which would erase a failed comment that is being restored.
   const beginReply = useEffectEvent((commentID: number) => {
-    if (!draft.hasUnsent) replyTo(commentID);
+    if (!draft.isRestoring) replyTo(commentID);
   });
   useEffect(() => {
     if (replyCommentID) beginReply(replyCommentID);

@@ -25,13 +25,13 @@ export function useCommentScroll(
     if (lastID && isAtEnd.current) ref.current?.scrollToEnd();
   }, [lastID]);
 
-  const [targetID, scrollToComment] = useState(initialTargetID);
+  const [targetID, setTargetID] = useState(initialTargetID);
   const targetIndex = isLoaded ? rows.findIndex(({ id }) => id === targetID) : -1;
   useEffect(() => {
     if (targetIndex === -1) return;
     ref.current?.scrollToRow(targetIndex);
-    scrollToComment(null);
+    setTargetID(null);
   }, [targetIndex]);
 
-  return { scrolling: { ref, onScrollHandler }, scrollToComment };
+  return { scrolling: { ref, onScrollHandler }, scrollToComment: setTargetID };
 }

@@ -53,10 +53,7 @@ export function ListDetailsPage({ navigation, route: { params } }: PageProps<'Li
         rightAction={openMenu}
         rightImage={images['final-images/sub-menu-icon.png']}
         rightLabel="List options"
-      >
-        {/* No title in the header: the list's title is the page's heading. */}
-        {false}
-      </PageHeader>
+      />
       <View style={styles.body}>
         {list ? (
           <Content isOwn={isOwn} list={list} navigation={navigation} share={setShared} />

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
@@ -9,7 +9,8 @@ import * as AppManager from '@/services/AppManager';
 import { TwoOptionToggle } from '@/ui_kit/buttons/TwoOptionToggle';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
-import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { Pending } from '@/ui_kit/loading/Pending';
+import { useRequest } from '@/ui_kit/loading/useRequest';
 import type { PageProps } from '../page';
 
 const sides = {
@@ -21,22 +22,24 @@ type Side = keyof typeof sides;
 
 const legalText = shape.record({ data: shape.text });
 
-interface LegalResult {
-  text?: string;
-  /** The server's error message, if the request failed. */
-  reason?: string;
-}
-
 /** The terms of use and the privacy policy, one at a time. */
 export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const [side, setSide] = useState<Side>(route.params.initial === 'terms' ? 'terms' : 'privacy');
-  const { result, forgetFailure } = useLegalText(side);
+  const [texts, setTexts] = useState<Partial<Record<Side, string>>>({});
+  const text = texts[side];
   const body = useRef<ScrollViewInstance>(null);
 
+  const load = async () => {
+    const request = { method: APIMethod.GET, answer: legalText };
+    const reply = await sendAPIRequest(sides[side].path, request);
+    // The other text may be on screen by now, but this one is kept for later.
+    if (reply.ok) setTexts((loaded) => ({ ...loaded, [side]: reply.body.data }));
+    return reply;
+  };
+  const loadStatus = useRequest(side, load, text !== undefined);
+
   const toggle = () => {
-    const other = side === 'terms' ? 'privacy' : 'terms';
-    setSide(other);
-    forgetFailure(other);
+    setSide(side === 'terms' ? 'privacy' : 'terms');
     body.current?.scrollTo({ y: 0, animated: false });
   };
 
@@ -63,44 +66,18 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
         tabIndex={0}
         testID="scroll-Legals"
       >
-        {result ? (
-          <Outcome {...result} onRetry={() => forgetFailure(side)} />
+        {text === undefined ? (
+          <Pending
+            loadStatus={loadStatus}
+            failure="An error has occurred."
+            placeholder={<ActivityIndicator aria-label="Loading" color={colours.headingBlack} />}
+          />
         ) : (
-          <ActivityIndicator aria-label="Loading" color={colours.headingBlack} />
+          <Text style={textStyle('large-regular-textGrey')}>{text}</Text>
         )}
       </ScrollView>
     </PageContainer>
   );
-}
-
-const Outcome = ({ text, reason, onRetry }: LegalResult & { onRetry: () => void }) =>
-  text ? (
-    <Text style={textStyle('large-regular-textGrey')}>{text}</Text>
-  ) : (
-    <LoadFailed onRetry={onRetry} reason={reason} title="An error has occurred." />
-  );
-
-/** Fetches each text when it is first shown, and caches it while the page is mounted. */
-function useLegalText(side: Side) {
-  const [results, setResults] = useState<Partial<Record<Side, LegalResult>>>({});
-  const result = results[side];
-
-  useEffect(() => {
-    if (result) return;
-    const saveResult = (next: LegalResult) =>
-      // Switching back and forth can send two requests. A late failure must not replace a loaded
-      // text.
-      setResults((known) => (known[side]?.text ? known : { ...known, [side]: next }));
-    sendAPIRequest(sides[side].path, { method: APIMethod.GET, answer: legalText }).then((reply) =>
-      saveResult(reply.ok ? { text: reply.body.data } : { reason: reply.message }),
-    );
-  }, [result, side]);
-
-  /** Clears a failed result, so that the effect above retries. */
-  const forgetFailure = (of: Side) =>
-    setResults((known) => (known[of]?.text ? known : { ...known, [of]: undefined }));
-
-  return { result, forgetFailure };
 }
 
 const styles = StyleSheet.create({

@@ -27,20 +27,20 @@ export function useUnsent<Content>(
   const unsent = useSelector(({ unsent }) => unsent[boxID]) as Content[] | undefined;
   const isFocused = useIsFocused();
   /** Whether the box holds restored content, which returns to the store when the box unmounts. */
-  const holdsUnsent = useRef(false);
+  const holdsRestored = useRef(false);
 
   const restoreAll = useEffectEvent((contents: Content[]) => {
     dispatch(clearUnsent(boxID));
     // Newest first, because `restore` prepends.
     for (const earlier of [...contents].reverse()) restore(earlier);
-    holdsUnsent.current = true;
+    holdsRestored.current = true;
   });
   useEffect(() => {
     if (unsent && isFocused) restoreAll(unsent);
   }, [unsent, isFocused]);
 
   const stillUnsent = useEffectEvent(() =>
-    keepsDraft || holdsUnsent.current ? content : undefined,
+    keepsDraft || holdsRestored.current ? content : undefined,
   );
   useEffect(() => {
     const keep = storeUnsentFor(boxID);
@@ -50,7 +50,7 @@ export function useUnsent<Content>(
   /** Empties the box and runs the request that sends its content. */
   async function clearAndSend(request: () => Promise<RequestResult>): Promise<RequestResult> {
     const keep = storeUnsentFor(boxID);
-    holdsUnsent.current = false;
+    holdsRestored.current = false;
     empty();
     const result = await request().catch(asFailure);
     if (!result.ok) keep(content);
@@ -59,9 +59,10 @@ export function useUnsent<Content>(
 
   return {
     clearAndSend,
-    hasUnsent: unsent !== undefined,
-    /** Whether the box contains text that has failed to send. */
-    holdsUnsent: () => holdsUnsent.current,
+    /** Unsent content goes back into the box as soon as the page has focus. */
+    isRestoring: unsent !== undefined,
+    /** Whether the box contains restored content. */
+    holdsRestored: () => holdsRestored.current,
   };
 }
 

@@ -20,6 +20,15 @@ export function PageHeader({
   backButtonTestID,
   ...slot
 }: Props) {
+  const heading = title ? (
+    <BarTitle
+      small="22-bold-black"
+      style={[styles.titleText, { textAlign: alignTitle }]}
+      usual="26-bold-black"
+    >
+      {title}
+    </BarTitle>
+  ) : null;
   return (
     <View style={[bar, style, headerBgColour && { backgroundColor: headerBgColour }]}>
       <BackArrow
@@ -29,17 +38,7 @@ export function PageHeader({
         style={[backArrowBox(centerBackButton || !children), centerBackButton && styles.centred]}
         testID={backButtonTestID}
       />
-      <View style={styles.title}>
-        {children ?? (
-          <BarTitle
-            small="22-bold-black"
-            style={[styles.titleText, { textAlign: alignTitle }]}
-            usual="26-bold-black"
-          >
-            {title}
-          </BarTitle>
-        )}
-      </View>
+      <View style={styles.title}>{children ?? heading}</View>
       <RightSlot {...slot} />
     </View>
   );

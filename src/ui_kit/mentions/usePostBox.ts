@@ -17,6 +17,6 @@ export function usePostBox(boxID: string, { keepUsers = false, keepsDraft = fals
   });
   /** Starts a reply, which replaces the text unless that has failed to send. */
   const replyTo = (author: MentionCandidate, threadID: number) =>
-    draft.replyTo(author, threadID, unsent.holdsUnsent());
+    draft.replyTo(author, threadID, unsent.holdsRestored());
   return { ...draft, ...unsent, replyTo };
 }
