@@ -43,7 +43,7 @@ export const CreateGroupSheet = ({ visible, ...form }: Props) => (
 );
 
 function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
-  const { isSending, send } = useSending();
+  const { isSending, send, reset } = useSending();
 
   const showGroup = (groupID: number) => {
     onClose();
@@ -63,7 +63,11 @@ function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
       fields={fields}
       heading="Create Group"
       isSending={isSending}
-      onCancel={onClose}
+      onCancel={() => {
+        // After Cancel, not even a lost request is reported.
+        reset();
+        onClose();
+      }}
       onCreate={(_, asTyped) => create(asTyped)}
     />
   );
