@@ -59,12 +59,12 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
   };
   const shown = shownOf();
 
-  // Resets when the content changes, because new content starts scrolled to the top.
-  const [scrolled, setScrolled] = useState<typeof shown>();
-  if (scrolled && scrolled !== shown) setScrolled(undefined);
+  /** The content whose band has left the screen. Other content starts scrolled to the top. */
+  const [scrolledContent, setScrolledContent] = useState<typeof shown>();
+  if (scrolledContent && scrolledContent !== shown) setScrolledContent(undefined);
   const onScroll = ({ nativeEvent }: ScrollEvent) =>
-    setScrolled(nativeEvent.contentOffset.y > bandHeight ? shown : undefined);
-  const isBarWhite = scrolled !== undefined && !(isTab && AppManager.platformIsIOS());
+    setScrolledContent(nativeEvent.contentOffset.y > bandHeight ? shown : undefined);
+  const isBarWhite = scrolledContent !== undefined && !(isTab && AppManager.platformIsIOS());
 
   const subject = { userID, isOwnAccount, navigation };
   const top = { ...subject, profile, isPodcaster, isTab };

@@ -27,25 +27,22 @@ export const StepFrame = ({ title, description, button, children }: Props) => (
 );
 
 interface FootProps extends Button {
-  /**
-   * A link below the button. Null reserves its space, so that the button doesn't move when the link
-   * appears.
-   */
-  link?: { title: string; onPress: () => void } | null;
+  /** A link below the button. Its space is reserved, so the button stays when it appears. */
+  link?: { title: string; isVisible: boolean; onPress: () => void };
 }
 
 /** The footer of a step with a list. The list fades out above it. */
 export const ListFoot = ({ link, ...button }: FootProps) => (
   <FloatingFoot style={styles.foot}>
     <ContinueButton {...button} />
-    {link !== undefined && (
+    {link && (
       <PressArea
-        disabled={!link}
+        disabled={!link.isVisible}
         hitSlop={{ bottom: 10 }}
-        onPress={link?.onPress}
+        onPress={link.onPress}
         style={styles.link}
       >
-        <Text style={textStyle('large-semiBold-headingBlack')}>{link?.title}</Text>
+        <Text style={textStyle('large-semiBold-headingBlack')}>{link.isVisible && link.title}</Text>
       </PressArea>
     )}
   </FloatingFoot>

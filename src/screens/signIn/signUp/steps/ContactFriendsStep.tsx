@@ -50,6 +50,7 @@ export function ContactFriendsStep({ goToNextPage, notifiedUsers }: Props) {
   const isFirst = loadStatus.state === 'ready' && people.length === 0;
   const link = {
     title: allSelected ? 'or select individually' : 'follow all of them',
+    isVisible: people.length > 0,
     onPress: toggleAll,
   };
 
@@ -80,11 +81,7 @@ export function ContactFriendsStep({ goToNextPage, notifiedUsers }: Props) {
         )}
         rows={people}
       />
-      <ListFoot
-        {...button}
-        canContinue={loadStatus.state !== 'loading'}
-        link={people.length > 0 ? link : null}
-      />
+      <ListFoot {...button} canContinue={loadStatus.state !== 'loading'} link={link} />
     </>
   );
 }

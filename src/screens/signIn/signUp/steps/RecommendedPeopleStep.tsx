@@ -35,6 +35,7 @@ export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () =
   );
   const link = {
     title: allSelected ? 'Or select individually' : 'Or use our suggestions!',
+    isVisible: people.length > 0,
     onPress: toggleAll,
   };
 
@@ -74,11 +75,7 @@ export function RecommendedPeopleStep({ goToNextScreen }: { goToNextScreen: () =
         }}
         rows={people}
       />
-      <ListFoot
-        {...button}
-        canContinue={loadStatus.state !== 'loading'}
-        link={people.length > 0 ? link : null}
-      />
+      <ListFoot {...button} canContinue={loadStatus.state !== 'loading'} link={link} />
     </>
   );
 }
