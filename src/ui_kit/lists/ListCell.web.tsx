@@ -38,7 +38,8 @@ function putInOrder(cell: HTMLElement, row: number): void {
   const position = cells.indexOf(cell);
   const isInOrder = cells.every((other, at) => {
     const otherRow = rowOf.get(other);
-    return otherRow === undefined || otherRow < row === at < position;
+    const isAbove = at < position;
+    return otherRow === undefined || otherRow < row === isAbove;
   });
   // Moving an element makes it lose the focus, so move it only if necessary.
   if (!isInOrder) {
