@@ -38,8 +38,7 @@ function putInOrder(cell: HTMLElement, row: number): void {
   const position = cells.indexOf(cell);
   const isInOrder = cells.every((other, at) => {
     const otherRow = rowOf.get(other);
-    const isAbove = at < position;
-    return otherRow === undefined || otherRow < row === isAbove;
+    return otherRow === undefined || (at < position ? otherRow < row : otherRow >= row);
   });
   // Moving an element makes it lose the focus, so move it only if necessary.
   if (!isInOrder) {
