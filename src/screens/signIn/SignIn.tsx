@@ -23,6 +23,7 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
   const onTextFieldUpdate = (event: TextChange, key: keyof typeof textFields) =>
     setTextFields((fields) => ({ ...fields, [key]: event.nativeEvent.text }));
 
+  // A late response must not take over the app once the user has gone to another page.
   const isFocused = useIsFocused();
   const abandon = useEffectEvent(() => {
     APIManager.abandonSignIn();
