@@ -6,7 +6,6 @@ import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch } from '@/core/store';
 import { cachedRecord } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
-import { refused } from '@/server/commands/operation';
 import { getEpisodeAndShowIDsForPlaylist } from '@/server/commands/playlists';
 import { launchPlayer, watchLaunch } from './launch';
 import { playableRecord } from './records';
@@ -44,7 +43,7 @@ export async function playList(playlistID: number, onNoEpisodes?: () => void): P
   const isSameLaunch = watchLaunch();
   const outcome = (await isOnline())
     ? await withTimeout(timeout, getEpisodeAndShowIDsForPlaylist.ask(playlistID))
-    : refused;
+    : { ok: false as const };
   if (!isLatest() || !isSameLaunch()) return;
 
   if (outcome.ok) playListItems(playlistID, outcome.body.playlist_item_ids, onNoEpisodes);

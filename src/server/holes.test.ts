@@ -10,14 +10,13 @@ import { cacheSlices } from './caches/cacheSlices';
 import * as fetchers from './caches/fetchers';
 import { getHostingPodcastsList, getUserProfileInfo } from './commands/account';
 import { getBlockedUserIDs } from './commands/blocks';
-import { getBookmarks } from './commands/bookmarks';
 import { getCommentIDsForFeedItem } from './commands/comments';
 import { getDiscussionsForPodcastID } from './commands/discussions';
 import { getAllReviewIDsForEpisode, getEpisodeInfo, getExistingReview } from './commands/episodes';
 import { getFeedItemIDs } from './commands/feed';
 import { searchUserWithUsernameOrEmail } from './commands/friendFinding';
 import { getFriendsListenedForEpisodeID } from './commands/friendsListened';
-import { getLatestEpisodeIDs, getSubscibedPodcastIDs } from './commands/idLists';
+import { getBookmarks, getLatestEpisodeIDs, getSubscibedPodcastIDs } from './commands/idLists';
 import { getEpsiodeListenedDataForEpisodeID } from './commands/listenCounts';
 import { getNotificationIDsList } from './commands/notifications';
 import {
@@ -81,15 +80,15 @@ function askForRecords(known: ReturnType<typeof getState>) {
   const [episode = 0] = known.latestEpisodesIDCache;
   const [playlist = 0] = known.playlistsIDCache;
   return Promise.all([
-    fetchers.getFeedItemsForIDs.ask(known.feedItemOwnIDsCache),
-    fetchers.getPodcastsForIDs.ask(known.subscribedPodcastsIDCache),
-    fetchers.getPodcastEpisodesForIDs.ask(known.latestEpisodesIDCache),
-    fetchers.getUserProfilesForIDs.ask(known.influencerUsersIDCache),
-    fetchers.getNotificationsForIDs.ask(known.notificationsIDCache),
-    fetchers.getRecommendationsForIDs.ask(known.recommendationIDsCache),
-    fetchers.getCommentsForIDs.ask([1, 2, 3, 4, 5]),
-    fetchers.getPodcastDiscussionsForIDs.ask([1, 2, 3]),
-    getPlaylistForIDS.ask(known.playlistsIDCache),
+    fetchers.getFeedItemsForIDs(known.feedItemOwnIDsCache),
+    fetchers.getPodcastsForIDs(known.subscribedPodcastsIDCache),
+    fetchers.getPodcastEpisodesForIDs(known.latestEpisodesIDCache),
+    fetchers.getUserProfilesForIDs(known.influencerUsersIDCache),
+    fetchers.getNotificationsForIDs(known.notificationsIDCache),
+    fetchers.getRecommendationsForIDs(known.recommendationIDsCache),
+    fetchers.getCommentsForIDs([1, 2, 3, 4, 5]),
+    fetchers.getPodcastDiscussionsForIDs([1, 2, 3]),
+    getPlaylistForIDS(known.playlistsIDCache),
     getUserProfileInfo.ask(known.userProfileData?.id),
     getCommentIDsForFeedItem.ask(post),
     getDiscussionsForPodcastID.ask(1),

@@ -69,6 +69,7 @@ test('the badge goes for everybody, the count of the server for a signed-in user
   const done = jest.fn();
   resetPushNotificationsBadgeCount(done);
   socket.answer('reset_badge_count');
+  await new Promise(setImmediate);
   expect(done.mock.calls).toEqual([[true]]);
   dispatch(DataCacheActions.reduxDataPurged());
   resetPushNotificationsBadgeCount(done);

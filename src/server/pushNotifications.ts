@@ -58,5 +58,5 @@ export function resetPushNotificationsBadgeCount(
 ): void {
   push.setBadge(0);
   if (!getState().userProfileData) return;
-  resetBadgeCount(({ ok }) => done(ok));
+  resetBadgeCount.whenConnected().then(({ ok }) => done(ok));
 }

@@ -28,7 +28,6 @@ export {
 } from '@/server/caches/readers';
 export * from '@/server/commands/account';
 export * from '@/server/commands/blocks';
-export { addRemoveBookmarkWithItemID, getBookmarks } from '@/server/commands/bookmarks';
 export * from '@/server/commands/comments';
 export * from '@/server/commands/discussions';
 export * from '@/server/commands/episodes';
@@ -38,6 +37,7 @@ export * from '@/server/commands/friendsListened';
 export {
   getAdminRecommendedEpisodeIDs,
   getBookmarkedEpisodeIDs,
+  getBookmarks,
   getEpisodeIDsForReviewTags,
   getEpisodesToReviewIDs,
   getInfluencerLikedEpisodesIDs,
@@ -65,7 +65,6 @@ export * from '@/server/commands/playlists';
 export * from '@/server/commands/posts';
 export * from '@/server/commands/recommendations';
 export * from '@/server/commands/shows';
-export * from '@/server/commands/subscriptions';
 export * from '@/server/commands/suggestions';
 export * from '@/server/commands/topOfFeed';
 export { getFollowersInContacts } from '@/server/contacts/matching';
@@ -87,4 +86,9 @@ export { registerUnregisterDeviceForNotifications } from '@/server/rest/pushRegi
 export { abandonSignIn, loginAndSaveData } from '@/server/rest/signIn';
 export { uploadFile } from '@/server/rest/uploadFile';
 export { checkWebSocketConnected } from '@/server/socket/connection';
+export { addRemoveBookmarkWithItemID } from '@/state/library/bookmarks';
+export {
+  addRemoveSubscriptionWithPodcastID,
+  addSubscriptionWithPodcastItunesID,
+} from '@/state/library/subscriptions';
 export * from '@/state/playlists/playlistRequests';

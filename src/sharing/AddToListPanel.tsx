@@ -50,7 +50,7 @@ export function AddToListPanel(props: Props) {
   const add = () => {
     addToListPressed();
     if (selectedPlaylistID === null) return;
-    const sent = addPlaylistItemToPlaylist.ask(
+    const sent = addPlaylistItemToPlaylist(
       selectedPlaylistID,
       episodeID ? [episodeID] : undefined,
       podcastID ? [podcastID] : undefined,

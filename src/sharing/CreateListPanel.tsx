@@ -78,7 +78,7 @@ export function CreateListPanel(props: Props) {
 function fill(playlistID: number, episodeID?: number | null, podcastID?: number | null): void {
   const episodeIDs = episodeID ? [episodeID] : null;
   const podcastIDs = podcastID ? [podcastID] : null;
-  const sent = addPlaylistItemToPlaylist.ask(playlistID, episodeIDs, podcastIDs);
+  const sent = addPlaylistItemToPlaylist(playlistID, episodeIDs, podcastIDs);
   // Without an item, a rejection loses nothing and needn't be reported.
   if (episodeID || podcastID) awaitPlaylistChange(playlistID, sent);
   getPlaylistFromCache([playlistID], 1);

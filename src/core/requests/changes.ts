@@ -12,7 +12,7 @@ import { asFailure, type Failure, type RequestResult } from './RequestResult';
  * `change` is for whatever has a value, such as a switch, a name or a picture. What there can be
  * many of, such as comments, is sent with `sendInTurn` and shown with `keepShown`.
  */
-interface Change<Value, Result extends RequestResult> {
+export interface Change<Value, Result extends RequestResult> {
   /** What is changed, such as "post 12". Requests about one thing are sent one after the other. */
   thing: string;
   /** What about it, such as "like". A later change to the same part replaces an earlier one. */

@@ -2,7 +2,6 @@ import { dispatch, getState } from '@/core/store';
 import type { Encoded } from '@/core/text/mentions';
 import { awaitRecords } from '@/server/caches/readers';
 import { putSlice } from '@/server/caches/slices';
-import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
@@ -32,8 +31,12 @@ function updateFeedCount(postID: number | undefined, count: number | undefined):
 export async function loadCommentIDs(postID: number): Promise<Loaded<number[]>> {
   enableLoadData(false);
   const outcome = await APIManager.getCommentIDsForFeedItem.ask(postID, all);
-  if (outcome === unanswered) return unanswered;
-  if (!outcome.ok) return { ok: false, message: 'The post may have been removed.' };
+  if (!outcome.ok) {
+    return {
+      ok: false,
+      message: outcome.isRefused ? 'The post may have been removed.' : undefined,
+    };
+  }
   const ids = outcome.body.comment_ids;
   updateFeedCount(postID, ids.length);
   return (await awaitRecords('commentsDataCache', ids)) ? { ok: true, value: ids } : { ok: false };

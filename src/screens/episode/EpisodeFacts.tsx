@@ -6,13 +6,12 @@ import { CorValues, textStyle } from '@/core/theme';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import type { EpisodeDetails } from '@/state/catalogue/records';
-import { useBookmark } from '@/state/library/bookmarks';
+import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
-import { setBookmarkAndLog } from '../setBookmarkAndLog';
 
 interface Props {
   episode: EpisodeDetails;

@@ -7,7 +7,6 @@ import type { ImportPodcastInfo } from '@/server/commands/shows';
 import { protect } from '@/server/protections';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
-import { setSubscriptionOverSocket } from '@/state/library/subscriptions';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -29,14 +28,14 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
   const addToFeed = (episodeID: number) => {
     const isHidden = getState().userProfileData?.auto_hide ?? false;
     onClose();
-    const add = () => APIManager.addListenToFeed.ask(episodeID, null, isHidden);
+    const add = () => APIManager.addListenToFeed(episodeID, null, isHidden);
     send(() => protect({ kind: 'posts about episode', id: episodeID }, isHidden, add), {
       failure: 'The episode could not be added to your feed.',
     });
   };
   const subscribe = () => {
     onClose();
-    send(() => setSubscriptionOverSocket(podcast.id, !podcast.subscribed), {
+    send(() => APIManager.addRemoveSubscriptionWithPodcastID(podcast.id, !podcast.subscribed), {
       failure: 'Your subscription could not be changed.',
     });
   };

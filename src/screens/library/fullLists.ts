@@ -3,12 +3,12 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { RootState } from '@/core/store';
 import type { IdTypePair } from '@/server/caches/entityRecords';
-import { type Outcome, refused } from '@/server/commands/operation';
+import type { Outcome } from '@/server/commands/command';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
+import { setBookmarkAndLog } from '@/state/library/bookmarks';
 import type { LibraryMark } from '@/state/library/libraryReducer';
-import { setSubscriptionOverSocket, subscriptionTo } from '@/state/library/subscriptions';
-import { setBookmarkAndLog } from '../setBookmarkAndLog';
+import { subscriptionTo } from '@/state/library/subscriptions';
 import type { Entry, Row } from './entries';
 import { openItem } from './open';
 
@@ -64,15 +64,6 @@ function idsFrom<Field extends string>(
   };
 }
 
-/**
- * While offline, the request waits for a connection. An offline listen is removed immediately
- * either way.
- */
-const stopListening = (episodeID: number) =>
-  new Promise<Outcome>((resolve) =>
-    APIManager.removeContinueListeningWithEpisodeID(episodeID, resolve),
-  );
-
 export const fullLists = {
   continueListens: {
     heading: 'Continue listening',
@@ -86,7 +77,7 @@ export const fullLists = {
     singlePageSize: 10,
     hasOfflineListens: true,
     hasTabBar: true,
-    remove: ({ entry }) => stopListening(entry.id),
+    remove: ({ entry }) => APIManager.removeContinueListeningWithEpisodeID(entry.id),
   },
   bookmarks: {
     heading: 'Bookmarks',
@@ -99,7 +90,7 @@ export const fullLists = {
     singlePageSize: 10_000,
     hasTabBar: true,
     markOf: (item) => item,
-    remove: async ({ item }) => (item ? setBookmarkAndLog(item, false) : refused),
+    remove: async ({ item }) => (item ? setBookmarkAndLog(item, false) : { ok: false }),
   },
   latestEpisodes: {
     heading: 'Latest Episodes',
@@ -123,7 +114,7 @@ export const fullLists = {
     ),
     hasTabBar: true,
     markOf: ({ id }) => subscriptionTo(id),
-    remove: ({ entry }) => setSubscriptionOverSocket(entry.id, false),
+    remove: ({ entry }) => APIManager.addRemoveSubscriptionWithPodcastID(entry.id, false),
   },
   recommendations: {
     heading: 'Friends recommend',

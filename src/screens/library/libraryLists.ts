@@ -1,32 +1,32 @@
 import { withTimeout } from '@/core/requests/withTimeout';
 import { type libraryItems, maxTiles } from '@/server/caches/libraryItems';
-import type { Callback, Outcome } from '@/server/commands/operation';
+import type { Outcome } from '@/server/commands/command';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
 export type SectionName = keyof typeof libraryItems;
 
-/** The request for each section's ids. While offline, a request waits for a connection. */
-const operations: Record<SectionName, (callback: Callback) => void> = {
-  bookmarks: (callback) => APIManager.getBookmarks(maxTiles, callback),
-  latestEpisodes: (callback) => APIManager.getLatestEpisodeIDs(maxTiles, callback),
-  episodesToRate: (callback) => APIManager.getEpisodesToReviewIDs(maxTiles, callback),
-  subscriptions: (callback) => APIManager.getSubscibedPodcastIDs(maxTiles, callback),
-  continueListening: (callback) => APIManager.getContinueListeningEpisodeIDs(maxTiles, callback),
+/** The request for each section's ids. While offline, it waits for a connection. */
+const requests: Record<SectionName, (count: number) => Promise<Outcome>> = {
+  bookmarks: APIManager.getBookmarks.whenConnected,
+  latestEpisodes: APIManager.getLatestEpisodeIDs.whenConnected,
+  episodesToRate: APIManager.getEpisodesToReviewIDs.whenConnected,
+  subscriptions: APIManager.getSubscibedPodcastIDs.whenConnected,
+  continueListening: APIManager.getContinueListeningEpisodeIDs.whenConnected,
 };
 
 /** The latest request for each list. Failed requests are removed. */
 const latestRequests = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
 
-function requestList(name: string, operation: (callback: Callback) => void): Promise<Outcome> {
-  const outcome = new Promise<Outcome>(operation);
+function requestList(name: SectionName): Promise<Outcome> {
+  const outcome = requests[name](maxTiles);
   latestRequests.set(name, { userID: APIManager.getLoggedInUserId(), outcome });
   outcome.then(({ ok }) => ok || latestRequests.delete(name));
   return outcome;
 }
 
 export function refreshLibrary(): void {
-  for (const [name, operation] of Object.entries(operations)) requestList(name, operation);
+  for (const name of Object.keys(requests)) requestList(name as SectionName);
 }
 
 /** Milliseconds that a section shows its placeholders. A list that arrives later is still shown. */
@@ -39,9 +39,7 @@ const placeholderTimeout = 10_000;
 export async function hasListLoaded(name: SectionName): Promise<boolean> {
   const latest = latestRequests.get(name);
   const isRequested = latest !== undefined && latest.userID === APIManager.getLoggedInUserId();
-  const outcome = isRequested ? latest.outcome : requestList(name, operations[name]);
-  const whileOnline = AppManager.checkInternetIsConected(false).then((isOnline) =>
-    isOnline ? withTimeout(placeholderTimeout, outcome) : { ok: false },
-  );
-  return (await Promise.race([outcome, whileOnline])).ok;
+  const outcome = isRequested ? latest.outcome : requestList(name);
+  const isOnline = await AppManager.checkInternetIsConected(false);
+  return (await withTimeout(isOnline ? placeholderTimeout : 0, outcome)).ok;
 }

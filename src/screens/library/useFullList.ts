@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { getState, useSelector } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
-import { refused } from '@/server/commands/operation';
 import * as AppManager from '@/services/AppManager';
 import { isLibraryMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
@@ -37,7 +36,7 @@ export function useFullList({
     // A page counts as loaded only once its records are cached, so the list never flashes empty.
     ask: async (count) => {
       const outcome = await ask(count);
-      return !outcome.ok || (await awaitEntries(outcome.body.entries)) ? outcome : refused;
+      return !outcome.ok || (await awaitEntries(outcome.body.entries)) ? outcome : { ok: false };
     },
     rowsOf: (answer) => answer.entries.map(plain),
     isLast: () => (singlePageSize ? true : undefined),

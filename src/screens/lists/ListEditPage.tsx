@@ -80,7 +80,7 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
       goBack();
       return;
     }
-    const update = () => APIManager.updatePlaylist.ask(playlistID, name, description, null);
+    const update = () => APIManager.updatePlaylist(playlistID, name, description, null);
     saving.send(() => announce(APIManager.awaitPlaylistChange(playlistID, update())), {
       onSent: goBack,
     });

@@ -2,7 +2,7 @@ import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import type { PlaylistRecord, UserProfileRecord } from '@/server/caches/entityRecords';
-import { useBookmark } from '@/state/library/bookmarks';
+import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
@@ -13,7 +13,6 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { setBookmarkAndLog } from '../setBookmarkAndLog';
 import { ListDescription } from './ListDescription';
 import { addIcon } from './ListItemRow';
 

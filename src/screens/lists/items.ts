@@ -40,12 +40,16 @@ export function playSingleEpisode(episode: EpisodeRecord): void {
   dispatch(launchPlayer(episode.id, playableRecord(episode)));
 }
 
-export function addItem(playlistID: number, item: ListItem): void {
-  APIManager.awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, true));
+export function addItem(playlistID: number, { type, id }: ListItem): void {
+  const [episodeIDs, podcastIDs] = type === 'episode' ? [[id], null] : [null, [id]];
+  const sent = APIManager.addPlaylistItemToPlaylist(playlistID, episodeIDs, podcastIDs);
+  APIManager.awaitPlaylistChange(playlistID, sent);
 }
 
-export function removeItem(playlistID: number, item: ListItem): void {
-  APIManager.awaitPlaylistChange(playlistID, APIManager.setPlaylistItem(playlistID, item, false));
+export function removeItem(playlistID: number, { type, id }: ListItem): void {
+  const [episodeID, podcastID] = type === 'episode' ? [id, null] : [null, id];
+  const sent = APIManager.deletePlaylistItemFromPlaylist(playlistID, episodeID, podcastID);
+  APIManager.awaitPlaylistChange(playlistID, sent);
   // The server handles commands in order, so reloading now removes the row one round trip sooner.
   APIManager.reloadOpenPlaylist(playlistID);
 }

@@ -4,18 +4,17 @@ import { dispatch, getState } from '@/core/store';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import { addItemInDownloadQueue } from '@/state/catalogue/EpisodeActionCreators';
-import { setBookmarkOverSocket } from '@/state/library/bookmarks';
+import { setBookmarkAndLog } from '@/state/library/bookmarks';
 import { hasLibraryMark } from '@/state/library/libraryReducer';
-import { setBookmarkAndLog } from '../setBookmarkAndLog';
 import { type ListItem, removeItem } from './items';
 
-function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkOverSocket) {
+function bookmarkEntry(item: IdTypePair, kind: string, set: typeof setBookmarkAndLog) {
   const isSet = hasLibraryMark(getState(), item);
   return { text: `${isSet ? 'Unbookmark' : 'Bookmark'} ${kind}`, action: () => set(item, !isSet) };
 }
 
 export const togglePrivacy = ({ id, is_public }: PlaylistRecord): Promise<RequestResult> =>
-  APIManager.awaitPlaylistChange(id, APIManager.updatePlaylist.ask(id, null, null, !is_public));
+  APIManager.awaitPlaylistChange(id, APIManager.updatePlaylist(id, null, null, !is_public));
 
 export function showListMenu(
   { id, is_public }: PlaylistRecord,
@@ -47,7 +46,7 @@ export function showItemMenu(item: ListItem, share: (item: IdTypePair) => void):
     dispatch(addItemInDownloadQueue(episode));
   };
   showMenu([
-    bookmarkEntry({ type, id }, type, setBookmarkOverSocket),
+    bookmarkEntry({ type, id }, type, APIManager.addRemoveBookmarkWithItemID),
     ...(type === 'episode' ? [{ text: 'Download episode', action: download }] : []),
     { text: `Share ${type}`, action: () => share({ type, id }) },
   ]);

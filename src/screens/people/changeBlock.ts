@@ -2,7 +2,6 @@ import { defaultError } from '@/core/dialogs/alerts';
 import { watchErrorShown } from '@/core/dialogs/lastErrorShown';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { watchUser } from '@/core/store/session';
-import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
@@ -15,11 +14,11 @@ export const blocked = 'This user has been blocked!';
 async function changeBlock(userID: number, isUnblocked: boolean): Promise<RequestResult> {
   const wasErrorShown = watchErrorShown();
   const isSameUser = watchUser();
-  const outcome = await APIManager.blockUnblockUserWithUserID.ask(userID, isUnblocked);
+  const outcome = await APIManager.blockUnblockUserWithUserID(userID, isUnblocked);
   if (outcome.ok || !isSameUser()) return outcome;
 
   const failure = `This user could not be ${isUnblocked ? 'unblocked' : 'blocked'}.`;
-  if (outcome !== unanswered) AppManager.showAlert('This user no longer exists!');
+  if (outcome.isRefused) AppManager.showAlert('This user no longer exists!');
   else if (!wasErrorShown()) AppManager.showAlert(`${failure} ${defaultError}`);
   return outcome;
 }

@@ -7,9 +7,10 @@ import { analytics } from '@/platform/analytics';
 import { ListenersSummary } from '@/player/episodes/ListenersSummary';
 import { type ListenedTo, openListeners } from '@/player/episodes/openListeners';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
+import * as APIManager from '@/services/APIManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import type { PodcastDetails } from '@/state/catalogue/records';
-import { setBookmarkOverSocket, useBookmark } from '@/state/library/bookmarks';
+import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
@@ -35,7 +36,7 @@ export function PodcastHeader({ show, subscribeAction, navigation }: Props) {
     itemID: podcastID,
     count: listeners?.display_listen_count ?? 0,
   };
-  const bookmark = useBookmark('podcast', podcastID, setBookmarkOverSocket);
+  const bookmark = useBookmark('podcast', podcastID, APIManager.addRemoveBookmarkWithItemID);
   const [isExpanded, setExpanded] = useState(false);
   const [shareTargetID, setShareTargetID] = useState<number | null>(null);
 

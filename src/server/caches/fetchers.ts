@@ -1,16 +1,12 @@
-import { notNull } from '@/core/records/emptiness';
 import { record, requestedList, type Shape } from '@/core/records/shapes';
 import { unlessBlank } from '../commands/answers';
-import { command } from '../commands/command';
-import { type Callback, type Outcome, operation, refused } from '../commands/operation';
+import { command, type Outcome } from '../commands/command';
 import { followEvents } from '../followEvents';
 import { ownPostsAmong } from '../ownPosts/arrivingPosts';
 import { rememberChanges } from '../ownPosts/knownPosts';
-import { runCallback } from '../socket/callbacks';
 import {
   commentRecord,
   discussionRecord,
-  type EpisodeRecord,
   episodeRecord,
   feedItemRecord,
   notificationRecord,
@@ -19,35 +15,14 @@ import {
   userProfileRecord,
 } from './entityRecords';
 
-interface Fetched<Entity> {
+interface Options<Entity> {
   /** Extra fields to send with the ids. */
   extraFields?: Record<string, unknown>;
   offlineAlert?: boolean;
-  /**
-   * Called with the ids being requested. May return a function that receives the fetched records.
-   */
-  onRequest?: (ids: number[]) => ((records: Entity[]) => void) | undefined;
-  /**
-   * Stores the records, for responses that `processMessage` doesn't store by their `message_id`.
-   */
-  store?: (records: Entity[]) => void;
-}
-
-/**
- * Calls `take` with all outcomes once every request has ended. A request is its list of callbacks.
- */
-function whenAllEnded<Answer>(
-  requests: Set<Callback<Answer>[]>,
-  take: (outcomes: Outcome<Answer>[]) => void,
-): void {
-  const outcomes: Outcome<Answer>[] = [];
-  if (requests.size === 0) take(outcomes);
-  for (const waiting of requests) {
-    waiting.push((outcome) => {
-      outcomes.push(outcome);
-      if (outcomes.length === requests.size) take(outcomes);
-    });
-  }
+  /** Called with the ids that are being requested. */
+  onRequest?: (ids: number[]) => void;
+  /** Stores what `processMessage` doesn't store by the `message_id` of the response. */
+  onRecords?: (records: Entity[]) => void;
 }
 
 /** A command whose result is the records in `field` of the response. */
@@ -55,7 +30,7 @@ const recordsCommand = <Entity>(
   name: string,
   field: string,
   shape: Shape<Entity>,
-  { extraFields, offlineAlert, store }: Fetched<Entity> = {},
+  { extraFields, offlineAlert, onRecords }: Options<Entity> = {},
 ) => {
   const read = unlessBlank(record({ [field]: requestedList(shape) }));
   return command(name, {
@@ -63,59 +38,54 @@ const recordsCommand = <Entity>(
     onlyWhenOpen: true,
     offlineAlert,
     answer: (message) => read(message)?.[field],
-    onAnswer: store && ((records) => store(records)),
+    onAnswer: onRecords && ((records) => onRecords(records)),
   });
 };
 
 /**
- * Creates an operation that fetches records by id and caches them before the callback runs. An id
- * that is already in flight isn't requested again: its callers share the response.
+ * Creates a function that fetches records by id and caches them. An id that is already in flight
+ * isn't requested again: its callers share the response.
  */
 export function fetcher<Entity extends { id: number }>(
   name: string,
   field: string,
   shape: Shape<Entity>,
-  options?: Fetched<Entity>,
+  options?: Options<Entity>,
 ) {
   const send = recordsCommand(name, field, shape, options);
-  const inFlight = new Map<number, Callback<Entity[]>[]>();
+  /** The request that each id in flight belongs to. */
+  const requests = new Map<number, Promise<Outcome<Entity[]>>>();
 
-  function outcomeFor(ids: Set<number>, outcomes: Outcome<Entity[]>[]): Outcome<Entity[]> {
-    if (!outcomes.every((outcome) => outcome.ok)) return refused;
-    return { ok: true, body: outcomes.flatMap(({ body }) => body).filter(({ id }) => ids.has(id)) };
+  async function request(ids: number[]): Promise<Outcome<Entity[]>> {
+    options?.onRequest?.(ids);
+    const outcome = await send.ask(ids);
+    for (const id of ids) requests.delete(id);
+    return outcome;
   }
 
-  return operation<[ids: number[]], Entity[]>(([wanted], callback) => {
+  return async (wanted: number[]): Promise<Outcome<Entity[]>> => {
     const ids = new Set(wanted);
-    const unsent = [...ids].filter((id) => !inFlight.has(id));
-    const waiting: Callback<Entity[]>[] = [];
-    for (const id of unsent) inFlight.set(id, waiting);
-
-    const requests = new Set([...ids].map((id) => inFlight.get(id)).filter(notNull));
-    if (callback) {
-      whenAllEnded(requests, (outcomes) => runCallback(callback, outcomeFor(ids, outcomes)));
+    const unrequested = [...ids].filter((id) => !requests.has(id));
+    if (unrequested.length > 0) {
+      const requested = request(unrequested);
+      for (const id of unrequested) requests.set(id, requested);
     }
-    if (unsent.length === 0) return;
-    const onRecords = options?.onRequest?.(unsent);
-    // The callback always runs, so no id stays in flight forever.
-    send(unsent, (outcome) => {
-      for (const id of unsent) inFlight.delete(id);
-      if (outcome.ok) onRecords?.(outcome.body);
-      for (const take of waiting) take(outcome);
-    });
-  });
+    const outcomes = await Promise.all(new Set([...ids].flatMap((id) => requests.get(id) ?? [])));
+    if (!outcomes.every((outcome) => outcome.ok)) return { ok: false };
+    return { ok: true, body: outcomes.flatMap(({ body }) => body).filter(({ id }) => ids.has(id)) };
+  };
 }
 
 export const getFeedItemsForIDs = fetcher('get_feed_items_for_ids', 'feed_items', feedItemRecord, {
   extraFields: { include_info: true },
-  onRequest: () => (posts) => rememberChanges(ownPostsAmong(posts)),
+  onRecords: (posts) => rememberChanges(ownPostsAmong(posts)),
 });
 export const getPodcastsForIDs = fetcher('get_podcasts_for_ids', 'podcasts', podcastRecord);
 export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
-  { onRequest: (ids) => void followEvents.profilesRequested(ids) },
+  { onRequest: (ids) => followEvents.profilesRequested(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(
@@ -139,7 +109,5 @@ const getEpisodes = fetcher(...episodes);
 const forceEpisodes = recordsCommand(...episodes);
 
 /** With `isForced`, ids that are already in flight are requested again. */
-export const getPodcastEpisodesForIDs = operation<
-  [ids: number[], isForced?: boolean],
-  EpisodeRecord[]
->(([ids, isForced], callback) => (isForced ? forceEpisodes : getEpisodes)(ids, callback));
+export const getPodcastEpisodesForIDs = (ids: number[], isForced = false) =>
+  isForced ? forceEpisodes.ask(ids) : getEpisodes(ids);

@@ -2,7 +2,7 @@ import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import type { RecordMap } from '@/core/records/RecordMap';
 import { getState, type RootState } from '@/core/store';
-import type { Outcome } from '../commands/operation';
+import type { Outcome } from '../commands/command';
 import { getPlaylistForIDS } from '../commands/playlists';
 import { refreshRecords } from './arrivals';
 import { type EntityCacheKey, type EntityOf, entityCaches } from './entityCaches';
@@ -23,7 +23,7 @@ interface Embedded {
 }
 
 interface Reader {
-  fetch: { (ids: number[]): void; ask: (ids: number[]) => Promise<Outcome> };
+  fetch: (ids: number[]) => Promise<Outcome>;
   /** Embedded records. Each is replaced by the version in its own cache, if there is one. */
   embedded?: Embedded[];
   /** Whether the given `complete_data` value marks a complete record. */
@@ -166,7 +166,7 @@ export async function awaitRecords(
 ): Promise<boolean> {
   const { wanted } = findRecords(getState(), key, ids, reading);
   const isAnyMissing = findRecords(getState(), key, wanted, reading).records.length < wanted.length;
-  return !isAnyMissing || (await readers[key].fetch.ask(wanted)).ok;
+  return !isAnyMissing || (await readers[key].fetch(wanted)).ok;
 }
 
 /** Returns the cached records for these ids, and requests those that are missing or stale. */

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { getState, store } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { putSlices, resetStore } from '@/testing/store';
-import type { Outcome } from '../commands/operation';
+import type { Outcome } from '../commands/command';
 import { disconnectWebsocket } from '../socket/connection';
 import type { ServerMessage } from '../socket/messages';
 import { changeRecord, putRecords } from './entityCaches';
@@ -95,33 +95,34 @@ describe('ids in flight', () => {
     answers.length = 0;
   });
 
-  test('are requested once, and all callers share the response', () => {
+  test('are requested once, and all callers share the response', async () => {
     getFeedItemsForIDs([1, 2, 2]);
-    getFeedItemsForIDs([2, 3], take);
-    getFeedItemsForIDs([2], take);
+    getFeedItemsForIDs([2, 3]).then(take);
+    getFeedItemsForIDs([2]).then(take);
     expect(asked()).toEqual([[1, 2], [3]]);
 
     answerTo(command, { message_id: 3, feed_items: [{ id: 3 }] });
+    await new Promise(setImmediate);
     expect(answers).toEqual([]);
     socket.receive({
       message_id: 3,
       request_id: socket.sent[0]?.request_id,
       feed_items: [{ id: 1 }, { id: 2 }],
     });
-    expect(answers.map((outcome) => outcome.ok && outcome.body)).toEqual([
-      [{ id: 3 }, { id: 2 }],
-      [{ id: 2 }],
+    await new Promise(setImmediate);
+    expect(answers).toEqual([
+      { ok: true, body: [{ id: 2 }, { id: 3 }] },
+      { ok: true, body: [{ id: 2 }] },
     ]);
     getFeedItemsForIDs([2]);
     expect(asked()).toHaveLength(3);
   });
 
   test('are free again when the connection is lost, and answered at once without one', async () => {
-    getFeedItemsForIDs([1], take);
+    const lost = getFeedItemsForIDs([1]);
     disconnectWebsocket();
-    expect(answers).toEqual([{ ok: false }]);
-    getFeedItemsForIDs([1], take);
-    expect(answers).toHaveLength(2);
+    expect(await lost).toEqual({ ok: false });
+    expect(await getFeedItemsForIDs([1])).toEqual({ ok: false });
 
     socket = await joinNetwork();
     getFeedItemsForIDs([1]);

@@ -55,11 +55,16 @@ test('a new address is the name of the account, too', async () => {
   expect(getState().basicUserData).toEqual(account);
 });
 
-test('without a connection nothing shows that isn’t sent yet', async () => {
+test('a change that has to wait for a connection shows once the server has accepted it', async () => {
   await join();
   disconnectWebsocket();
   updateUserProfile({ approve_followers: true });
   expect(profile()).toEqual(dana);
+
+  const socket = await joinNetwork({ keepsSent: true });
+  putSlices({ userProfileData: dana });
+  socket.answer('update_user_profile');
+  expect(profile()).toEqual({ ...dana, approve_followers: true });
 });
 
 test('after two rejected changes, the profile is refetched', async () => {

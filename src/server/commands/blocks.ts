@@ -8,9 +8,8 @@ import { ids } from '../caches/entityRecords';
 import { followEvents } from '../followEvents';
 import { protect } from '../protections';
 import { confirmation, unlessBlank } from './answers';
-import { command } from './command';
+import { command, type Outcome } from './command';
 import { getFeedItemIDs } from './feed';
-import { operation } from './operation';
 import { applyFollowStatus } from './people';
 import { updateSuggestedFriendsIDLists } from './suggestions';
 
@@ -36,12 +35,10 @@ const block = blocking('block_user_with_user_id', (userID) => {
 });
 const unblock = blocking('unblock_user_with_user_id', (userID) => followEvents.unblocked(userID));
 
-export const blockUnblockUserWithUserID = operation<[userID: number, isUnblocked?: boolean]>(
-  ([userID, isUnblocked], callback) => {
-    const send = () => (isUnblocked ? unblock : block).ask(userID);
-    protect({ kind: 'person', id: userID }, !isUnblocked, send).then(callback);
-  },
-);
+export const blockUnblockUserWithUserID = (userID: number, isUnblocked = false): Promise<Outcome> =>
+  protect({ kind: 'person', id: userID }, !isUnblocked, () =>
+    (isUnblocked ? unblock : block).ask(userID),
+  );
 
 export const getBlockedUserIDs = command('get_blocked_user_ids', {
   fields: (count: number | null = 10) => ({ result_count: count }),

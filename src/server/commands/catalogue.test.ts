@@ -7,7 +7,6 @@ import { cachedRecord } from '../caches/entityCaches';
 import { getAllReviewIDsForEpisode, UpdateEpisodeListenedData } from './episodes';
 import { getPodcastListenedDataForPodcastID } from './listenCounts';
 import { getPodcastEpisodeIDs, getPodcastInfo } from './shows';
-import { addRemoveSubscriptionWithPodcastID } from './subscriptions';
 
 const range = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
 const show = () => cachedRecord('podcastsDataCache', 8);
@@ -74,22 +73,6 @@ test.each([
   expect(episode(2)?.review_average).toBe(0.5);
 });
 
-test('a subscription brings the lists that depend on it up to date, unless it is refused', async () => {
-  const socket = await joinNetwork();
-  const callback = jest.fn();
-  addRemoveSubscriptionWithPodcastID(8, callback);
-  socket.answer('add_remove_subscription_with_podcast_id', { success: false });
-  expect(socket.commands()).toHaveLength(1);
-
-  addRemoveSubscriptionWithPodcastID(8, callback);
-  socket.answer('add_remove_subscription_with_podcast_id');
-  expect(socket.sent.slice(2)).toEqual([
-    { command: 'get_latest_episode_ids', result_count: 10 },
-    { command: 'get_subscibed_podcast_ids', result_count: 10 },
-  ]);
-  expect(callback).toHaveBeenCalledTimes(2);
-});
-
 test('listens: a first one is noted, and counts leave what else is known of friends', async () => {
   const socket = await joinNetwork();
   UpdateEpisodeListenedData(1);
@@ -106,8 +89,6 @@ test('listens: a first one is noted, and counts leave what else is known of frie
 
 test('reviews of no episode are not asked for, and the caller hears of it', async () => {
   const socket = await joinNetwork();
-  const callback = jest.fn();
-  getAllReviewIDsForEpisode(null, 20, callback);
+  expect(await getAllReviewIDsForEpisode.ask(null, 20)).toEqual({ ok: false });
   expect(socket.sent).toEqual([]);
-  expect(callback).toHaveBeenCalledTimes(1);
 });

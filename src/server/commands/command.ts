@@ -1,13 +1,49 @@
+import { checkInternetIsConected } from '@/core/device/connection';
 import type { Shape } from '@/core/records/shapes';
-import { showFailure } from '@/core/toast';
-import { runCallback } from '../socket/callbacks';
 import {
   checkWebSocketConnected,
   checkWebSocketConnectionExists,
   sendWebSocketMessage,
+  type Withdraw,
 } from '../socket/connection';
 import { isRefused, noResponse, type ServerMessage } from '../socket/messages';
-import { type Outcome, operation, refused, unanswered } from './operation';
+
+/** The result of a command. */
+export type Outcome<Answer = unknown> =
+  | { ok: true; body: Answer }
+  /** `isRefused` if the server has answered, but not with what the command asks for. */
+  | { ok: false; isRefused?: boolean };
+
+/** The outcome of a command that was sent with `ask`. */
+export interface Asked<Answer> extends Promise<Outcome<Answer>> {
+  /**
+   * Takes the command back while it waits for a connection: it is never sent, and its outcome isn't
+   * `ok`. Does nothing once the command has been sent.
+   */
+  withdraw: Withdraw;
+}
+
+/**
+ * What a screen calls to send a command. A promise that it returns never rejects.
+ *
+ *     const outcome = await getBookmarks.ask(20);
+ *     if (outcome.ok) show(outcome.body.bookmarks);
+ */
+export interface Command<Args extends unknown[], Answer> {
+  /** For when the outcome doesn't matter. Waits for the next connection, however long that takes. */
+  (...args: Args): void;
+  /** For requests that the user waits for: fails soon without a connection. */
+  ask: (...args: Args) => Asked<Answer>;
+  /**
+   * For changes that the screen shows already: waits for the next connection, however long that
+   * takes. But a command with an `offlineAlert` fails at once while the device is offline, because
+   * the user is told so.
+   */
+  whenConnected: (...args: Args) => Promise<Outcome<Answer>>;
+}
+
+/** How long `ask` waits for a connection, in milliseconds. */
+const connectionWaitMs = 10_000;
 
 /** Rolls back an optimistic update. */
 type Undo = () => void;
@@ -15,7 +51,7 @@ type Undo = () => void;
 /** Makes TypeScript infer the arguments from `fields` alone; the other functions may take fewer. */
 type GivenBy<Args extends unknown[]> = Args extends unknown ? Args : never;
 
-interface Command<Args extends unknown[], Answer> {
+interface Options<Args extends unknown[], Answer> {
   /**
    * Builds the message's fields, which are sent in this order; undefined ones are omitted.
    * Returning null fails the command without sending it.
@@ -23,11 +59,9 @@ interface Command<Args extends unknown[], Answer> {
   fields?: (...args: Args) => Record<string, unknown> | null;
   /** Whether to show the offline alert when the device is offline. */
   offlineAlert?: boolean;
-  /** Whether to show an error on failure. For user actions whose callers don't report it. */
-  showsFailure?: boolean;
   /** Whether the command fails while the socket is closed, instead of being queued. */
   onlyWhenOpen?: boolean;
-  /** Whether to send a `request_id`, and so get a response, even without a callback. */
+  /** Whether to send a `request_id`, and so get a response, even if nobody awaits the outcome. */
   alwaysAnswered?: boolean;
   /** The shape of the response. A response that lacks a required field counts as a failure. */
   answer?: Shape<Answer>;
@@ -36,35 +70,34 @@ interface Command<Args extends unknown[], Answer> {
    * queued for a connection applies the update only after the server has accepted it.
    */
   optimisticUpdate?: (...args: GivenBy<Args>) => Undo | undefined;
-  /** Updates the store from a successful response, before the caller's callback runs. */
+  /** Updates the store from a successful response, before the caller gets the outcome. */
   onAnswer?: (answer: NoInfer<Answer>, ...args: GivenBy<Args>) => void;
 }
 
-/** Creates an operation that sends one websocket command. */
+/** Creates a websocket command. */
 export function command<Args extends unknown[] = [], Answer = unknown>(
   name: string,
-  row: Command<Args, Answer> = {},
-) {
-  const {
+  {
     fields,
     offlineAlert = false,
     onlyWhenOpen,
     alwaysAnswered,
+    answer = (message) => message as Answer,
     optimisticUpdate,
     onAnswer,
-  } = row;
-  const { showsFailure, answer = (message) => message as Answer } = row;
-
+  }: Options<Args, Answer> = {},
+): Command<Args, Answer> {
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
-    if (message === noResponse) return unanswered;
+    if (message === noResponse) return { ok: false };
     const body = isRefused(message) ? undefined : answer(message);
-    return body === undefined ? refused : { ok: true, body };
+    return body === undefined ? { ok: false, isRefused: true } : { ok: true, body };
   }
 
-  return operation<Args, Answer>((args, callback) => {
+  /** Passes the outcome to `take`. The returned function exists if the command has to wait. */
+  function send(args: Args, take?: (outcome: Outcome<Answer>) => void): Withdraw | undefined {
     const sent = fields ? fields(...args) : {};
     if (!sent || (onlyWhenOpen && !checkWebSocketConnectionExists())) {
-      runCallback(callback, refused);
+      take?.({ ok: false });
       return;
     }
 
@@ -78,17 +111,39 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
           onAnswer?.(outcome.body, ...args);
         } else {
           undo?.();
-          if (showsFailure) showFailure();
         }
       } finally {
-        callback?.(outcome);
+        take?.(outcome);
       }
     };
-    const isAwaited = alwaysAnswered || showsFailure || callback || onAnswer || optimisticUpdate;
-    sendWebSocketMessage(
+    const isAwaited = alwaysAnswered || take || onAnswer || optimisticUpdate;
+    return sendWebSocketMessage(
       { command: name, ...sent },
       offlineAlert,
       isAwaited ? handleResponse : undefined,
     );
+  }
+
+  return Object.assign((...args: Args) => void send(args), {
+    ask(...args: Args) {
+      const { promise, resolve } = Promise.withResolvers<Outcome<Answer>>();
+      const withdraw = send(args, resolve);
+      if (withdraw) {
+        withdrawIfOffline(withdraw);
+        const timer = setTimeout(withdraw, connectionWaitMs);
+        promise.then(() => clearTimeout(timer));
+      }
+      return Object.assign(promise, { withdraw: withdraw ?? (() => {}) });
+    },
+    whenConnected(...args: Args) {
+      const { promise, resolve } = Promise.withResolvers<Outcome<Answer>>();
+      const withdraw = send(args, resolve);
+      if (withdraw && offlineAlert) withdrawIfOffline(withdraw);
+      return promise;
+    },
   });
 }
+
+/** Uses the same check as the offline alert, so that the alert is shown before the command fails. */
+const withdrawIfOffline = (withdraw: Withdraw) =>
+  checkInternetIsConected(false).then((online) => online || withdraw());

@@ -56,11 +56,9 @@ test('the comments of a post are kept with it, and counted anew when one goes', 
 
   deleteCommentWithID(5);
   socket.answer('delete_comment_with_id', { feed_id: 1, comment_count: 1 });
-  const callback = jest.fn();
-  deleteCommentWithID(6, callback);
+  deleteCommentWithID(6);
   socket.answer('delete_comment_with_id');
   expect(post()?.comment_data).toEqual({ commented: false, comment_count: 1 });
-  expect(callback).toHaveBeenCalledTimes(1);
 });
 
 test('likes of comments and discussions never count below none', async () => {
@@ -92,8 +90,6 @@ test('a board is loaded again after a new discussion, and isn’t asked for with
   expect(cachedRecord('podcastsDataCache', 2)?.discussion_ids).toEqual([8]);
 
   disconnectWebsocket();
-  const callback = jest.fn();
-  getDiscussionsForPodcastID(2, 10, callback);
-  expect(callback).toHaveBeenCalledWith({ ok: false });
+  expect(await getDiscussionsForPodcastID.ask(2)).toEqual({ ok: false });
   expect((await joinNetwork()).commands()).toEqual([]);
 });

@@ -29,7 +29,7 @@ test('feeds are asked for as far as they have been read', async () => {
   getFeedItemIDs('every', null, ['funny'], 50);
   getFeedItemIDs('group', 9, null, null);
   putSlices({ notificationsMetaData: { ...getState().notificationsMetaData, pageCount: 2 } });
-  getNotificationIDsList('ignored');
+  getNotificationIDsList();
 
   expect(socket.sent.map(({ request_id, ...frame }) => frame)).toEqual([
     { command: 'get_feed_ids', feed_type: 'follow', result_count: 30 },
@@ -80,9 +80,9 @@ test('a review carries what is given, and brings what it changes up to date', as
 test('a posted listen takes the episode out of the latest ones, a refused one doesn’t', async () => {
   const socket = await joinNetwork();
   putSlices({ latestEpisodesIDCache: [3, 4, 5] });
-  const refusedListen = addListenToFeed.ask(4, null, true);
+  const refusedListen = addListenToFeed(4, null, true);
   socket.answer('create_feed_item', { message_id: 0 });
-  const listenOfList = addListenToFeed.ask(4, 30, true);
+  const listenOfList = addListenToFeed(4, 30, true);
   expect(socket.sent.at(-1)?.data).toEqual({
     playlist_id: 30,
     item_type: 'listen',
@@ -92,7 +92,7 @@ test('a posted listen takes the episode out of the latest ones, a refused one do
   await Promise.all([refusedListen, listenOfList]);
   expect(getState().latestEpisodesIDCache).toEqual([3, 4, 5]);
 
-  const listen = addListenToFeed.ask(4, null, true);
+  const listen = addListenToFeed(4, null, true);
   socket.answer('create_feed_item');
   await listen;
   expect(getState().latestEpisodesIDCache).toEqual([3, 5]);
@@ -117,7 +117,7 @@ test.each(['asked for', 'pushed'])(
       socket.answer('get_feed_items_for_ids', { message_id: 3, feed_items: [post] });
     }
 
-    const review = createFeedItem.ask({ kind: 'review', episodeID: 4, isHidden: false, stars: 5 });
+    const review = createFeedItem({ kind: 'review', episodeID: 4, isHidden: false, stars: 5 });
     expect(socket.sent.at(-1)?.data).toMatchObject({ review_stars: 5, auto_hide: true });
     socket.answer('create_feed_item');
     await review;
@@ -146,6 +146,7 @@ test('a deleted post goes at once, and returns when the server refuses', async (
   expect(shownPosts()).toEqual([[8], [2], 0]);
   socket.answer('delete_feed_item_with_id', {});
   expect(shownPosts()).toEqual([[1, 8], [2, 1], 1]);
+  await new Promise(setImmediate);
   expect(phone.alerts).toEqual([expect.stringContaining('Oops')]);
 
   withPosts(0);

@@ -1,4 +1,8 @@
-import { idPage } from './answers';
+import { record, requestedList } from '@/core/records/shapes';
+import { getState } from '@/core/store';
+import { type IdTypePair, idTypePair } from '../caches/entityRecords';
+import { putSlice } from '../caches/slices';
+import { idPage, unlessBlank } from './answers';
 import { command } from './command';
 
 /**
@@ -24,6 +28,20 @@ export const getInfluencerLikedEpisodesIDs = idListCommand(
   'episode_ids',
 );
 export const getTopTredingEpisodeIDs = idListCommand('get_top_treding_episode_ids', 'episode_ids');
+
+export const getBookmarks = command('get_bookmarks_id_array', {
+  fields: (count: number | null = 10) => ({ result_count: count }),
+  answer: unlessBlank(record({ bookmarks: requestedList(idTypePair) })),
+  onAnswer: ({ bookmarks }) => putSlice('bookmarkedEpisodesIDCache', bookmarks),
+});
+
+/** Updates the library's list of bookmarks (newest first) after a change that doesn't reload it. */
+export function updateBookmarkList(item: IdTypePair, isSet: boolean): void {
+  const others = getState().bookmarkedEpisodesIDCache.filter(
+    ({ id, type }) => id !== item.id || type !== item.type,
+  );
+  putSlice('bookmarkedEpisodesIDCache', isSet ? [item, ...others] : others);
+}
 
 /** Reloads the lists that change when the user subscribes or unsubscribes. */
 export function reloadSubscriptions(): void {

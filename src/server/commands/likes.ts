@@ -1,13 +1,9 @@
 import { partial } from '@/core/records/shapes';
-import { change } from '@/core/requests/changes';
-import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { likeFields } from '../caches/entityRecords';
-import { runCallback } from '../socket/callbacks';
+import { changeByToggling } from './changeByToggling';
 import { command } from './command';
-import { operation, outcomeOf } from './operation';
-import { toggleTo } from './toggleTo';
 
 type LikedCache = 'feedItemDataCache' | 'commentsDataCache' | 'discussionsDataCache';
 
@@ -29,34 +25,27 @@ const showLike = (cache: LikedCache, id: number, liked: boolean) =>
   });
 
 /**
- * Creates an operation that toggles the like of a cached record optimistically and reports failure.
+ * Creates a function that likes a cached record, or takes the like back. While the service can't be
+ * reached, the like is shown and sent after the next connection. While the device is offline, it
+ * disappears again and the user gets the offline alert.
  */
 export function likeCommand(name: string, cache: LikedCache) {
-  const toggle = command(name, {
+  const sendToggle = command(name, {
     offlineAlert: true,
     fields: (id: number) => ({ item_id: id }),
     answer: partial(likeFields),
     onAnswer: ({ liked, like_count }, id) => updateLikeData(cache, id, liked, like_count),
   });
-  return operation<[id: number]>(async ([id], callback) => {
-    const before = cachedRecord(cache, id)?.like_data?.liked ?? false;
-    const value = !before;
-    const reportFailure = failureReporter();
-    const result = await change({
+  return (id: number) => {
+    const isLiked = cachedRecord(cache, id)?.like_data?.liked ?? false;
+    return changeByToggling({
       thing: `${cache} ${id}`,
       part: 'like',
-      before,
-      value,
+      before: isLiked,
+      value: !isLiked,
       show: (liked) => showLike(cache, id, liked),
-      send: (serverValue) =>
-        toggleTo(
-          value,
-          serverValue,
-          () => toggle.whenConnected(id),
-          ({ liked }) => liked,
-        ),
+      toggle: () => sendToggle.whenConnected(id),
+      valueIn: ({ liked }) => liked,
     });
-    if (!result.ok) reportFailure();
-    runCallback(callback, outcomeOf(result));
-  });
+  };
 }

@@ -9,7 +9,7 @@ const byID = (notificationID: number) => ({ item_id: notificationID });
 
 /** Fetches the ids for all pages that have been loaded so far. */
 export const getNotificationIDsList = command('get_notification_ids_list', {
-  fields: (_ignored?: unknown) => ({
+  fields: () => ({
     result_count: pageSize * (getState().notificationsMetaData.pageCount || 1),
   }),
   answer: idPage('notification_ids'),

@@ -95,16 +95,14 @@ test.each([
   const socket = await joinWith({
     userProfileDataCache: RecordMap.of([person(20, 'following')]),
   });
-  const callback = jest.fn();
-  unfollowUserWithID(20, callback);
-  blockUnblockUserWithUserID(20, false, callback);
+  const outcomes = [unfollowUserWithID.ask(20), blockUnblockUserWithUserID(20)];
   socket.answer('unfollow_user_with_id', refusal);
   socket.answer('block_user_with_user_id', refusal);
-  await new Promise(setImmediate);
 
+  const refused = { ok: false, isRefused: true };
+  expect(await Promise.all(outcomes)).toEqual([refused, refused]);
   expect(statusOf(20)).toBe('following');
   expect(socket.commands()).toEqual(['unfollow_user_with_id', 'block_user_with_user_id']);
-  expect(callback.mock.calls).toEqual([[{ ok: false }], [{ ok: false }]]);
 });
 
 test('only the own whole lists of followers and followed are kept', async () => {
@@ -123,12 +121,10 @@ test('only the own whole lists of followers and followed are kept', async () => 
   expect(socket.sent[0]).toMatchObject({ user_id: dana, result_count: 10 });
 });
 
-test('a dismissed suggestion leaves the lists when somebody waits for the answer', async () => {
+test('a dismissed suggestion leaves the lists once the server has accepted', async () => {
   const socket = await joinWith({ influencerUsersIDCache: [20, 21] });
-  removeSuggestedUserWithUserID(20);
-  removeSuggestedUserWithUserID(21, () => {});
-  expect(socket.sent[0]).toHaveProperty('request_id');
-
-  socket.answer('remove_suggested_user_with_user_id', { user_id: 21 });
+  removeSuggestedUserWithUserID(21);
+  expect(getState().influencerUsersIDCache).toEqual([20, 21]);
+  socket.answer('remove_suggested_user_with_user_id');
   expect(getState().influencerUsersIDCache).toEqual([20]);
 });

@@ -6,15 +6,12 @@ import { phone, resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
 import type { IdTypePair } from '../caches/entityRecords';
-import { disconnectWebsocket } from '../socket/connection';
 import {
   addPlaylistItemToPlaylist,
   deletePlaylist,
   deletePlaylistItemFromPlaylist,
-  getEpisodeAndShowIDsForPlaylist,
   getPlaylistForIDS,
   getPlaylistIDs,
-  setPlaylistItem,
   updatePlaylist,
 } from './playlists';
 
@@ -40,67 +37,51 @@ beforeEach(() => {
 
 test('items come and go at once, each once; the answer brings the counts, 0 too', async () => {
   const socket = await joinNetwork();
-  addPlaylistItemToPlaylist(5, [1, 2], [1, 3]);
+  const addition = addPlaylistItemToPlaylist(5, [1, 2], [1, 3]);
   expect(socket.sent[0]).toMatchObject({ playlist_id: 5, episode_id: [1, 2], podcast_id: [1, 3] });
   const added = [episode(1), podcast(1), episode(2), podcast(3)];
   expect(playlist()?.playlist_item_ids).toEqual(added);
   socket.answer('add_playlist_item_to_playlist', { dynamic_data: { episode_count: 2 } });
+  await addition;
   expect(playlist()).toMatchObject({ playlist_item_ids: added, episode_count: 2 });
 
-  deletePlaylistItemFromPlaylist(5, 1, null);
+  const removal = deletePlaylistItemFromPlaylist(5, 1, null);
   expect(playlist()?.playlist_item_ids).toEqual([podcast(1), episode(2), podcast(3)]);
-  socket.answer('delete_playlist_item_from_playlist', { message_id: 0 });
-  expect(playlist()?.playlist_item_ids).toEqual(added);
-
-  deletePlaylistItemFromPlaylist(5, 1, null);
   socket.answer('delete_playlist_item_from_playlist', { dynamic_data: { episode_count: 0 } });
+  await removal;
   expect(playlist()?.episode_count).toBe(0);
 });
 
 test('each change of the items that is refused goes back alone', async () => {
   const socket = await joinNetwork();
-  const refuse = (index: number) =>
-    socket.receive({ message_id: 0, request_id: socket.sent[index]?.request_id });
-  addPlaylistItemToPlaylist(5, [2], null);
+  const refuseNext = async () => {
+    socket.receive({ message_id: 0, request_id: socket.sent.at(-1)?.request_id });
+    await new Promise(setImmediate);
+    return playlist()?.playlist_item_ids;
+  };
+  addPlaylistItemToPlaylist(5, [1, 2], null);
   deletePlaylistItemFromPlaylist(5, 1, null);
   addPlaylistItemToPlaylist(5, [3], null);
-  refuse(0);
-  expect(playlist()?.playlist_item_ids).toEqual([podcast(1), episode(3)]);
-  refuse(1);
-  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1), episode(3)]);
-  refuse(2);
-  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
-});
+  expect(await refuseNext()).toEqual([podcast(1), episode(3)]);
+  expect(await refuseNext()).toEqual([episode(1), podcast(1), episode(3)]);
+  expect(await refuseNext()).toEqual([episode(1), podcast(1)]);
 
-test('items whose removal is refused come back in their order, and once', async () => {
-  const socket = await joinNetwork();
-  const refuse = (index: number) =>
-    socket.receive({ message_id: 0, request_id: socket.sent[index]?.request_id });
   deletePlaylistItemFromPlaylist(5, 1, null);
   deletePlaylistItemFromPlaylist(5, null, 1);
-  refuse(0);
-  refuse(1);
-  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
-
-  deletePlaylistItemFromPlaylist(5, 1, null);
-  getEpisodeAndShowIDsForPlaylist(5);
-  socket.answer('get_episode_and_show_ids_for_playlist', {
-    playlist_item_ids: [episode(1), podcast(1)],
-  });
-  refuse(2);
-  expect(playlist()?.playlist_item_ids).toEqual([episode(1), podcast(1)]);
+  expect(await refuseNext()).toEqual([episode(1)]);
+  expect(await refuseNext()).toEqual([episode(1), podcast(1)]);
 });
 
 test('a change of privacy shows at once, goes back when refused, and reaches the feeds', async () => {
   const socket = await joinNetwork();
-  const refused = updatePlaylist.ask(5, null, null, true);
+  const refused = updatePlaylist(5, null, null, true);
   expect(playlist()).toMatchObject({ title: 'Walks', is_public: true });
   socket.answer('update_playlist', { success: false });
-  expect(await refused).toEqual({ ok: false });
+  expect(await refused).toMatchObject({ ok: false });
   expect(playlist()?.is_public).toBe(false);
   expect(socket.commands()).toEqual(['update_playlist']);
 
-  const granted = updatePlaylist.ask(5, null, null, true);
+  const granted = updatePlaylist(5, null, null, true);
   socket.answer('update_playlist');
   await granted;
   expect(socket.sent.slice(2).map(({ feed_type }) => feed_type)).toEqual([
@@ -109,7 +90,7 @@ test('a change of privacy shows at once, goes back when refused, and reaches the
     'own',
   ]);
 
-  const renamed = updatePlaylist.ask(5, 'Runs', null, null);
+  const renamed = updatePlaylist(5, 'Runs', null, null);
   socket.answer('update_playlist');
   await renamed;
   expect(socket.commands()).toHaveLength(6);
@@ -144,7 +125,7 @@ test.each<[string, Change[], object]>([
   ],
 ])('of two changes under way, %s', async (_, changes, held) => {
   const socket = await joinNetwork();
-  const outcomes = changes.map(([title, isPublic]) => updatePlaylist.ask(5, title, null, isPublic));
+  const outcomes = changes.map(([title, isPublic]) => updatePlaylist(5, title, null, isPublic));
   for (const [index, [, , success]] of changes.entries()) {
     socket.receive({ success, request_id: socket.sent[index]?.request_id });
     await new Promise(setImmediate);
@@ -156,27 +137,16 @@ test.each<[string, Change[], object]>([
 test('an item that is ticked and unticked goes out in turn, and ends where the server is', async () => {
   const socket = await joinNetwork();
   const isListed = () => playlist()?.playlist_item_ids?.some(({ id }) => id === 99);
-  setPlaylistItem(5, episode(99), true);
-  const unticked = setPlaylistItem(5, episode(99), false);
+  addPlaylistItemToPlaylist(5, [99], null);
+  const unticked = deletePlaylistItemFromPlaylist(5, 99, null);
   expect(isListed()).toBe(false);
   expect(socket.commands()).toEqual(['add_playlist_item_to_playlist']);
 
   socket.answer('add_playlist_item_to_playlist');
   await new Promise(setImmediate);
   socket.answer('delete_playlist_item_from_playlist', { message_id: 0 });
-  expect(await unticked).toEqual({ ok: false });
+  expect(await unticked).toMatchObject({ ok: false });
   expect(isListed()).toBe(true);
-});
-
-test('a change that had to wait for a connection shows once the server has agreed', async () => {
-  await joinNetwork();
-  disconnectWebsocket();
-  addPlaylistItemToPlaylist(5, [99], null);
-  expect(playlist()?.playlist_item_ids).not.toContainEqual({ id: 99, type: 'episode' });
-
-  const socket = await joinNetwork({ keepsSent: true });
-  socket.answer('add_playlist_item_to_playlist');
-  expect(playlist()?.playlist_item_ids).toContainEqual({ id: 99, type: 'episode' });
 });
 
 test('only the user’s own playlist ids are cached', async () => {
@@ -201,9 +171,10 @@ test('a deleted list leaves the bookmarks and the cache', async () => {
 test('a list under way is not asked for twice; its record comes over the cached one', async () => {
   const socket = await joinNetwork();
   getPlaylistForIDS([5, 6]);
-  getPlaylistForIDS([6, 5]);
+  const shared = getPlaylistForIDS([6, 5]);
   expect(socket.commands()).toHaveLength(1);
   socket.answer('get_playlists_for_ids', { playlists: [{ id: 5, title: 'Runs' }] });
+  await shared;
   expect(playlist()).toMatchObject({ title: 'Runs', episode_count: 1, apiConnectionCount: 1 });
 
   getPlaylistForIDS([6]);

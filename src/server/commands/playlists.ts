@@ -20,12 +20,10 @@ import { idTypePair, playlistRecord, playlistTotalFields } from '../caches/entit
 import { fetcher } from '../caches/fetchers';
 import { putSlice } from '../caches/slices';
 import { protect } from '../protections';
-import { runCallback } from '../socket/callbacks';
 import { idPage } from './answers';
-import { updateBookmarkList } from './bookmarks';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
-import { operation, outcomeOf } from './operation';
+import { updateBookmarkList } from './idLists';
 
 /** Posts embed the playlists that they are about, so a playlist change affects the feeds. */
 function reloadFeeds(): void {
@@ -51,7 +49,7 @@ const cachePlaylists = (playlists: PlaylistRecord[]) =>
 
 export const getPlaylistForIDS = fetcher('get_playlists_for_ids', 'playlists', playlistRecord, {
   offlineAlert: true,
-  store: cachePlaylists,
+  onRecords: cachePlaylists,
 });
 
 /** Fetches the playlists even if a request for them is already in flight. */
@@ -90,35 +88,32 @@ const thingOf = (playlistID: number) => `playlist ${playlistID}`;
 
 /**
  * Updates a playlist optimistically; null leaves a field unchanged. After a privacy change the
- * feeds are reloaded, but only if a callback is given.
+ * feeds are reloaded.
  */
-export const updatePlaylist = operation<Parameters<typeof sendPlaylistChanges.ask>>(
-  async (args, callback) => {
-    const [playlistID, title, description, is_public] = args;
-    const changed = Object.entries({ title, description, is_public }).filter(([, to]) =>
-      notNull(to),
-    );
-    const names = changed.map(([name]) => name);
-    const playlist = cachedRecord('playlistsDataCache', playlistID);
-    const before = Object.fromEntries(names.map((name) => [name, getField(playlist, name)]));
-    const value = Object.fromEntries(changed);
+export async function updatePlaylist(
+  playlistID: number,
+  title: string | null,
+  description: string | null,
+  is_public: boolean | null,
+): Promise<RequestResult> {
+  const changed = Object.entries({ title, description, is_public }).filter(([, to]) => notNull(to));
+  const names = changed.map(([name]) => name);
+  const playlist = cachedRecord('playlistsDataCache', playlistID);
 
-    const send = () =>
-      change<Partial<PlaylistRecord>, RequestResult>({
-        thing: thingOf(playlistID),
-        part: names.join(),
-        before,
-        value,
-        show: (fields) => changeRecord('playlistsDataCache', playlistID, fields),
-        send: () => sendPlaylistChanges.ask(...args),
-      });
-    const result = notNull(is_public)
-      ? await protect({ kind: 'playlist', id: playlistID }, !is_public, send)
-      : await send();
-    runCallback(callback, outcomeOf(result));
-    if (callback && result.ok && notNull(is_public)) reloadFeeds();
-  },
-);
+  const send = () =>
+    change<Partial<PlaylistRecord>, RequestResult>({
+      thing: thingOf(playlistID),
+      part: names.join(),
+      before: Object.fromEntries(names.map((name) => [name, getField(playlist, name)])),
+      value: Object.fromEntries(changed),
+      show: (fields) => changeRecord('playlistsDataCache', playlistID, fields),
+      send: () => sendPlaylistChanges.ask(playlistID, title, description, is_public),
+    });
+  if (is_public === null) return send();
+  const result = await protect({ kind: 'playlist', id: playlistID }, !is_public, send);
+  if (result.ok) reloadFeeds();
+  return result;
+}
 
 function forgetPlaylist(playlistID: number): void {
   updateBookmarkList({ type: idArrayTypes.playlist, id: playlistID }, false);
@@ -173,22 +168,6 @@ const cacheDynamicData = ({ dynamic_data }: { dynamic_data: Totals }, playlistID
 const itemsIn = (playlistID: number): IdTypePair[] =>
   cachedRecord('playlistsDataCache', playlistID)?.playlist_item_ids ?? [];
 
-// Each undo reverts only its own change, because other changes may have been made since.
-
-function showAdded(playlistID: number, items: IdTypePair[]): () => void {
-  const before = itemsIn(playlistID);
-  const added = items.filter((item) => !isIn(before, item));
-  updatePlaylistDynamicData(playlistID, { new_item_ids: added });
-  return () => updatePlaylistDynamicData(playlistID, { removed_item_ids: added });
-}
-
-function showRemoved(playlistID: number, items: IdTypePair[]): () => void {
-  const before = itemsIn(playlistID);
-  const removed = before.filter((item) => isIn(items, item));
-  updatePlaylistDynamicData(playlistID, { removed_item_ids: removed });
-  return () => putBack(playlistID, removed, before);
-}
-
 /** Restores removed items at the positions that they had. */
 const putBack = (playlistID: number, removed: IdTypePair[], before: IdTypePair[]) =>
   changeRecord('playlistsDataCache', playlistID, ({ playlist_item_ids: current = [] }) => ({
@@ -203,7 +182,7 @@ const itemsOf = (episodeIDs: number[], podcastIDs: number[]): IdTypePair[] => [
   ...podcastIDs.map((id) => ({ id, type: idArrayTypes.podcast })),
 ];
 
-export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist', {
+const sendAddition = command('add_playlist_item_to_playlist', {
   offlineAlert: true,
   fields: (playlistID: number, episodeIDs?: number[] | null, podcastIDs?: number[] | null) => ({
     playlist_id: playlistID,
@@ -211,12 +190,10 @@ export const addPlaylistItemToPlaylist = command('add_playlist_item_to_playlist'
     podcast_id: podcastIDs,
   }),
   answer: newTotals,
-  optimisticUpdate: (playlistID, episodeIDs, podcastIDs) =>
-    showAdded(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? [])),
   onAnswer: cacheDynamicData,
 });
 
-export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from_playlist', {
+const sendRemoval = command('delete_playlist_item_from_playlist', {
   offlineAlert: true,
   fields: (playlistID: number, episodeID: number | null, podcastID: number | null) => ({
     playlist_id: playlistID,
@@ -224,36 +201,52 @@ export const deletePlaylistItemFromPlaylist = command('delete_playlist_item_from
     podcast_id: podcastID,
   }),
   answer: newTotals,
-  optimisticUpdate: (playlistID, episodeID, podcastID) =>
-    showRemoved(playlistID, itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : [])),
   onAnswer: cacheDynamicData,
 });
 
-/** Adds one item to a playlist or removes it. */
-export function setPlaylistItem(
+/** Adds items to a playlist or removes them, shown at once. */
+function changeItems(
   playlistID: number,
-  item: IdTypePair,
-  isListed: boolean,
+  items: IdTypePair[],
+  areListed: boolean,
+  send: () => Promise<RequestResult>,
 ): Promise<RequestResult> {
-  const { id, type } = item;
-  const [episodeID, podcastID] = type === idArrayTypes.episode ? [id, null] : [null, id];
-  const asList = (itemID: number | null) => (itemID === null ? null : [itemID]);
   const before = itemsIn(playlistID);
-  return change<boolean, RequestResult>({
+  // If an addition fails, what was in the list before stays there.
+  const changed = areListed ? items.filter((item) => !isIn(before, item)) : items;
+  return change({
     thing: thingOf(playlistID),
-    part: `${type} ${id}`,
-    before: !isListed,
-    value: isListed,
-    show(isIn) {
-      if (isIn) putBack(playlistID, [item], before);
-      (isIn ? showAdded : showRemoved)(playlistID, [item]);
+    part: items.map(({ type, id }) => `${type} ${id}`).join(),
+    before: !areListed,
+    value: areListed,
+    show(isShown) {
+      if (isShown) {
+        putBack(playlistID, changed, before);
+        updatePlaylistDynamicData(playlistID, { new_item_ids: changed });
+      } else {
+        updatePlaylistDynamicData(playlistID, { removed_item_ids: changed });
+      }
     },
-    send: () =>
-      isListed
-        ? addPlaylistItemToPlaylist.whenConnected(playlistID, asList(episodeID), asList(podcastID))
-        : deletePlaylistItemFromPlaylist.whenConnected(playlistID, episodeID, podcastID),
+    send,
   });
 }
+
+export const addPlaylistItemToPlaylist = (...args: Parameters<typeof sendAddition>) => {
+  const [playlistID, episodeIDs, podcastIDs] = args;
+  return changeItems(playlistID, itemsOf(episodeIDs ?? [], podcastIDs ?? []), true, () =>
+    sendAddition.whenConnected(...args),
+  );
+};
+
+export const deletePlaylistItemFromPlaylist = (...args: Parameters<typeof sendRemoval>) => {
+  const [playlistID, episodeID, podcastID] = args;
+  return changeItems(
+    playlistID,
+    itemsOf(episodeID ? [episodeID] : [], podcastID ? [podcastID] : []),
+    false,
+    () => sendRemoval.whenConnected(...args),
+  );
+};
 
 export const searchPlaylistByTitle = command('search_playlist_by_title', {
   offlineAlert: true,

@@ -8,14 +8,12 @@ import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { removeFromList } from '../caches/slices';
 import { subjectOf } from '../ownPosts/knownPosts';
 import { addOwnPost } from '../ownPosts/postRequests';
-import { checkWebSocketConnected } from '../socket/connection';
 import { confirmation, idPage, success } from './answers';
-import { command } from './command';
+import { command, type Outcome } from './command';
 import { getFeedItemIDs } from './feed';
 import { getEpisodesToReviewIDs, getLatestEpisodeIDs, getReviewedEpisodeIDs } from './idLists';
 import { likeCommand } from './likes';
 import { getNotificationIDsList } from './notifications';
-import { type Callback, operation } from './operation';
 import { updateTopOfFeedStats } from './topOfFeed';
 
 /** Commands for creating, hiding, deleting and liking posts. */
@@ -71,13 +69,13 @@ const sendPost = command('create_feed_item', {
   },
 });
 
-export const createFeedItem = operation<[post: NewPost]>(([post], callback) => {
+export function createFeedItem(post: NewPost) {
   const { episodeID, playlistID, podcastID, text, stars, isHidden } = post;
   const subject =
     subjectOf('episode', episodeID) ??
     subjectOf('playlist', playlistID) ??
     subjectOf('podcast', podcastID);
-  addOwnPost(
+  return addOwnPost(
     {
       subject,
       text: text ?? undefined,
@@ -86,34 +84,24 @@ export const createFeedItem = operation<[post: NewPost]>(([post], callback) => {
     },
     (mustHide) => sendPost.ask({ ...post, isHidden: mustHide || isHidden }),
     ({ body }) => body.item_id,
-  ).then(callback);
-});
+  );
+}
 
 /** Posts that the user has listened to an episode, or to a playlist if one is given. */
-export const addListenToFeed = operation<
-  [episodeID: number | null, playlistID: number | null, isHidden: boolean]
->(([episodeID, playlistID, isHidden], callback) => {
+export async function addListenToFeed(
+  episodeID: number | null,
+  playlistID: number | null,
+  isHidden: boolean,
+) {
   const subject = playlistID ? { playlistID } : { episodeID };
-  createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden }, (outcome) => {
-    if (subject.episodeID && outcome.ok) removeFromList('latestEpisodesIDCache', subject.episodeID);
-    callback?.(outcome);
-  });
-});
+  const outcome = await createFeedItem({ kind: feedItemTypes.listen, ...subject, isHidden });
+  if (subject.episodeID && outcome.ok) removeFromList('latestEpisodesIDCache', subject.episodeID);
+  return outcome;
+}
 
 // Not used by the app yet.
 
 export const userHasSharedToFeed = (): boolean => getState().feedItemOwnIDsCache.length > 0;
-
-/** Wraps a callback so that a failure rolls back the optimistic update and shows an error. */
-const undoOnFailure =
-  (undo: () => void, callback?: Callback): Callback =>
-  (outcome) => {
-    if (!outcome.ok) {
-      undo();
-      showDefaultError();
-    }
-    callback?.(outcome);
-  };
 
 function removeFromFeeds(feedItemID: number): () => void {
   const undoFollowFeed = removeFromList('feedItemFollowIDsCache', feedItemID);
@@ -132,17 +120,26 @@ function removeFromFeeds(feedItemID: number): () => void {
   };
 }
 
+/** Shows the default error if the command fails. */
+async function reportingFailure(sent: Promise<Outcome>): Promise<Outcome> {
+  const outcome = await sent;
+  if (!outcome.ok) showDefaultError();
+  return outcome;
+}
+
 const sendDeletion = command('delete_feed_item_with_id', {
   offlineAlert: true,
   fields: (feedItemID: number) => ({ feed_item_id: feedItemID }),
   answer: confirmation,
+  optimisticUpdate: removeFromFeeds,
   onAnswer: () => getNotificationIDsList(),
 });
 
-export const deleteFeedItemWithID = operation<[feedItemID: number]>(([feedItemID], callback) => {
-  sendDeletion(feedItemID, undoOnFailure(removeFromFeeds(feedItemID), callback));
+export function deleteFeedItemWithID(feedItemID: number): Promise<Outcome> {
+  const sent = sendDeletion.whenConnected(feedItemID);
   getLatestEpisodeIDs();
-});
+  return reportingFailure(sent);
+}
 
 const showHidden = (feedItemID: number, is_hidden: boolean) =>
   changeRecord('feedItemDataCache', feedItemID, { is_hidden });
@@ -154,16 +151,13 @@ const sendHiding = command('hide_feed_item_with_id', {
     hide_item: isHidden,
   }),
   answer: record({ success }, { is_hidden: flag }),
+  optimisticUpdate: showHidden,
   onAnswer: ({ is_hidden }, feedItemID, isHidden) => showHidden(feedItemID, is_hidden ?? isHidden),
 });
 
 /** Hides a post from other users, or unhides it. */
-export const hideFeedItemWithID = operation<[feedItemID: number, isHidden: boolean]>(
-  ([feedItemID, isHidden], callback) => {
-    const undo = checkWebSocketConnected() ? showHidden(feedItemID, isHidden) : () => {};
-    sendHiding(feedItemID, isHidden, undoOnFailure(undo, callback));
-  },
-);
+export const hideFeedItemWithID = (feedItemID: number, isHidden: boolean) =>
+  reportingFailure(sendHiding.whenConnected(feedItemID, isHidden));
 
 export const addLikeForFeedItem = likeCommand('add_like_for_feed_item', 'feedItemDataCache');
 

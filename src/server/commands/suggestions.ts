@@ -3,7 +3,6 @@ import { getState } from '@/core/store';
 import { putSlice, removeFromList } from '../caches/slices';
 import { requestedIDs } from './answers';
 import { command } from './command';
-import { operation } from './operation';
 
 /** Commands for suggested people to follow. */
 
@@ -54,15 +53,8 @@ export function updateSuggestedFriendsIDLists(userIDs: number[]): void {
   }
 }
 
-const dismissSuggestion = command('remove_suggested_user_with_user_id', {
+export const removeSuggestedUserWithUserID = command('remove_suggested_user_with_user_id', {
   fields: (userID: number) => ({ user_id: userID }),
   answer: partial({ user_id: number }),
+  onAnswer: ({ user_id }, userID) => updateSuggestedFriendsIDLists([user_id ?? userID]),
 });
-
-/** Without a callback, the user stays in the cached lists until they are reloaded. */
-export const removeSuggestedUserWithUserID = operation<[userID: number]>(([userID], callback) =>
-  dismissSuggestion(userID, (outcome) => {
-    if (callback && outcome.ok) updateSuggestedFriendsIDLists([outcome.body.user_id ?? userID]);
-    callback?.(outcome);
-  }),
-);

@@ -19,7 +19,7 @@ import { getEpisodeImageDownloadDirectory } from './paths';
 const timeoutMs = 10_000;
 
 async function fetchOverSocket(episodeID: number): Promise<EpisodeRecord | undefined> {
-  const outcome = await withTimeout(timeoutMs, getPodcastEpisodesForIDs.ask([episodeID], true));
+  const outcome = await withTimeout(timeoutMs, getPodcastEpisodesForIDs([episodeID], true));
   return outcome.ok ? outcome.body[0] : undefined;
 }
 

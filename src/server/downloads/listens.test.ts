@@ -73,11 +73,10 @@ test.each([
 test('ten episodes to continue are kept, and one that is removed goes at once', async () => {
   const socket = await joinNetwork();
   const ids = Array.from({ length: 30 }, (_, index) => index + 1);
-  const callback = jest.fn();
-  getContinueListeningEpisodeIDs(30, callback);
+  const all = getContinueListeningEpisodeIDs.ask(30);
   socket.answer('get_continue_listening_episode_ids', { episode_ids: ids });
   expect(toContinue()).toEqual(ids.slice(0, 10));
-  expect(callback.mock.calls[0][0].body.episode_ids).toHaveLength(30);
+  expect(await all).toMatchObject({ ok: true, body: { episode_ids: ids } });
 
   putSlices({ playedOfflineEpisodesDataCache: { 2: downloaded(2) } });
   removeContinueListeningWithEpisodeID(2);

@@ -2,9 +2,7 @@ import { continueListeningCutoffPercentage } from '@/core/constants/lists';
 import { getState } from '@/core/store';
 import { putSlice, removeFromList } from '../caches/slices';
 import { idPage } from '../commands/answers';
-import { command } from '../commands/command';
-import { type Callback, refused } from '../commands/operation';
-import { runCallback } from '../socket/callbacks';
+import { command, type Outcome } from '../commands/command';
 import { checkWebSocketConnectionExists } from '../socket/connection';
 import { downloadEntry, putDownloadEntry } from './entries';
 
@@ -33,10 +31,10 @@ function forgetListen(
   if (listen) putSlice(key, others);
 }
 
-export function removeContinueListeningWithEpisodeID(episodeID: number, callback?: Callback): void {
+export function removeContinueListeningWithEpisodeID(episodeID: number): Promise<Outcome> {
   forgetListen('playedOfflineEpisodesDataCache', episodeID);
   forgetListen('playedEpisodesDataCache', episodeID);
-  sendRemoval(episodeID, callback);
+  return sendRemoval.whenConnected(episodeID);
 }
 
 // Not used by the app yet.
@@ -61,7 +59,6 @@ export function createEpisodeListenProgress(
   played: number,
   total: number,
   isPlayed: boolean,
-  callback?: Callback,
 ): void {
   const isUnfinished = total > 0 && played / total < continueListeningCutoffPercentage;
   removeFromList('continueListeningEpisodesIDCache', episodeID);
@@ -69,11 +66,7 @@ export function createEpisodeListenProgress(
   if (checkWebSocketConnectionExists()) {
     const others = getState().continueListeningEpisodesIDCache;
     if (isUnfinished) putSlice('continueListeningEpisodesIDCache', [episodeID, ...others]);
-    const handleResponse: Callback = (outcome) => {
-      if (outcome.ok) getContinueListeningEpisodeIDs();
-      callback?.(outcome);
-    };
-    sendListen(episodeID, played, total, isPlayed, callback && handleResponse);
+    sendListen(episodeID, played, total, isPlayed);
     return;
   }
 
@@ -88,7 +81,6 @@ export function createEpisodeListenProgress(
       putSlice('playedOfflineEpisodesDataCache', { ...others, [episodeID]: listened });
     }
   }
-  runCallback(callback, refused);
 }
 
 /** Uploads the progress of offline playback. Entries that the server doesn't accept are kept. */

@@ -2,12 +2,12 @@ import { socialPlatforms } from '@/core/constants/sharing';
 import { showDefaultError } from '@/core/dialogs/alerts';
 import { watchUser } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
+import type { Outcome } from '../commands/command';
 import {
   getFBFriendsOnSonavera,
   getTwitterFriendsOnSonavera,
   saveSocialIDForPlatform,
 } from '../commands/friendFinding';
-import type { Outcome } from '../commands/operation';
 import { facebookIDOf, signInToFacebook } from './facebook';
 import { signInToTwitter, twitterIDOf } from './twitter';
 

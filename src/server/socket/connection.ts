@@ -50,52 +50,41 @@ export function mayConnect(): boolean {
   );
 }
 
+/** Takes a queued command back: it is never sent, and its callback runs with `noResponse`. */
+export type Withdraw = () => void;
+
 /**
- * Sends a command, or queues it for the next connection. The callback always runs, exactly once.
+ * Sends a command, or queues it for the next connection and returns how to withdraw it. The callback
+ * always runs, exactly once.
  */
 export function sendWebSocketMessage(
   message: ClientCommandMessage,
   showOfflineAlert: boolean,
   callback?: ResponseCallback,
-): void {
+): Withdraw | undefined {
+  if (showOfflineAlert) checkInternetIsConected(true);
   if (checkWebSocketConnected()) {
     const request = callback ? { ...message, request_id: registerCallback(callback) } : message;
     webSocketConnection?.send(JSON.stringify(request));
-  } else if (!mayConnect()) {
-    runCallback(callback, noResponse);
-  } else {
-    if (websocketRequestQue.length < maxQueuedCommands)
-      websocketRequestQue.push({ message, callback });
-    else runCallback(callback, noResponse);
-    if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
-    printLog('Connecting or disconnected from websocket, saving request!');
+    return;
   }
-  if (showOfflineAlert) checkInternetIsConected(true);
+  if (!mayConnect()) {
+    runCallback(callback, noResponse);
+    return;
+  }
+  if (websocketRequestQue.length < maxQueuedCommands)
+    websocketRequestQue.push({ message, callback });
+  else runCallback(callback, noResponse);
+  if (!checkWebSocketConnectionExists()) injected.establishWebSocketConnection();
+  printLog('Connecting or disconnected from websocket, saving request!');
+  return () => withdraw(message);
 }
 
-/**
- * For commands whose outcome is awaited. Those that `send` queues fail, and are never sent, if the
- * device is offline or, with a `timeoutMs`, if no connection is made in time. The returned function
- * withdraws them earlier.
- */
-export function sendUnlessOffline(send: () => void, timeoutMs?: number): () => void {
-  const before = new Set(websocketRequestQue);
-  send();
-  const added = websocketRequestQue.filter((command) => !before.has(command));
-  if (added.length === 0) return () => {};
-
-  const timer = timeoutMs && setTimeout(withdraw, timeoutMs);
-  // Uses the same check as the offline alert, so that the alert is shown before the command
-  // fails.
-  checkInternetIsConected(false).then((online) => online || withdraw());
-  return withdraw;
-
-  function withdraw(): void {
-    if (timer) clearTimeout(timer);
-    const unsent = added.filter((command) => websocketRequestQue.includes(command));
-    websocketRequestQue = websocketRequestQue.filter((command) => !unsent.includes(command));
-    for (const { callback } of unsent) runCallback(callback, noResponse);
-  }
+function withdraw(message: ClientCommandMessage): void {
+  const queued = websocketRequestQue.find((command) => command.message === message);
+  if (!queued) return;
+  websocketRequestQue = websocketRequestQue.filter((command) => command !== queued);
+  runCallback(queued.callback, noResponse);
 }
 
 /** Sends the commands that were queued while there was no connection. */

@@ -18,36 +18,37 @@ const startFeedRequest = latestRequest();
 
 /** Loads the first `count` pages of a group's posts over the websocket. */
 export const getGroupFeedList =
-  (groupId: number, count: number, isPullToRefresh = false): DeferredAction =>
-  (dispatch) => {
+  (groupId: number, count: number, isPullToRefresh = false): DeferredAction<Promise<void>> =>
+  async (dispatch) => {
     const isLatest = startFeedRequest();
     const fail = () => dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_ERROR });
 
     dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_REQUEST });
     if (isPullToRefresh) dispatch({ type: GroupsActions.PULL_TO_REFRESH_FEED });
 
-    getFeedItemIDs(GROUPS_FEED_ITEMS, groupId, null, pageSize * count, (answer) => {
-      if (!isLatest()) return;
-      const isEnd = answer.ok && answer.body.last_page === true;
-      dispatch({ type: GroupsActions.FEED_END_REACHED, payload: isEnd });
-      const ids = answer.ok ? answer.body.feed_ids : [];
-      if (ids.length === 0) {
-        fail();
-        return;
-      }
-      getFeedItemsForIDs(ids, (records) => {
-        if (!isLatest()) return;
-        const posts = records.ok ? records.body : [];
-        if (posts.length > 0) {
-          dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_SUCCESS, payload: posts });
-          return;
-        }
-        fail();
-        showFailure(
-          'There was an issue getting feed items for this group. Please try again later.',
-        );
-      });
-    });
+    const answer = await getFeedItemIDs.whenConnected(
+      GROUPS_FEED_ITEMS,
+      groupId,
+      null,
+      pageSize * count,
+    );
+    if (!isLatest()) return;
+    const isEnd = answer.ok && answer.body.last_page === true;
+    dispatch({ type: GroupsActions.FEED_END_REACHED, payload: isEnd });
+    const ids = answer.ok ? answer.body.feed_ids : [];
+    if (ids.length === 0) {
+      fail();
+      return;
+    }
+    const records = await getFeedItemsForIDs(ids);
+    if (!isLatest()) return;
+    const posts = records.ok ? records.body : [];
+    if (posts.length > 0) {
+      dispatch({ type: GroupsActions.GET_GROUP_FEED_LIST_SUCCESS, payload: posts });
+      return;
+    }
+    fail();
+    showFailure('There was an issue getting feed items for this group. Please try again later.');
   };
 
 // Not used by the app yet.

@@ -263,12 +263,16 @@ test('the posts of a group: pinned ones first, and a rejected pin reloads the fe
   const socket = await joinNetwork();
   const post = (id: number, is_pinned?: boolean) => ({ id, group_data: { is_pinned } });
   const order = () => slice().groupFeedList.map(({ id }) => id);
+  const answer = async (...given: Parameters<typeof socket.answer>) => {
+    socket.answer(...given);
+    await new Promise(setImmediate);
+  };
 
   dispatch(groups.getGroupFeedList(5, 2));
   expect(socket.sent[0]).toMatchObject({ feed_type: 'group', group_id: 5, result_count: 6 });
-  socket.answer('get_feed_ids', { feed_ids: [1, 2, 3, 4], last_page: true });
+  await answer('get_feed_ids', { feed_ids: [1, 2, 3, 4], last_page: true });
   const feed_items = [post(1), post(2, true), post(3), post(4, true)];
-  socket.answer('get_feed_items_for_ids', { feed_items });
+  await answer('get_feed_items_for_ids', { feed_items });
   expect(order()).toEqual([2, 4, 3, 1]);
   expect(slice()).toMatchObject({ groupFeedLoading: false, feedEndReached: true });
 
@@ -276,11 +280,11 @@ test('the posts of a group: pinned ones first, and a rejected pin reloads the fe
   const refused = dispatch(groups.pinUnpinPost(5, 1, true, 2));
   expect(order()).toEqual([1, 2, 4, 3]);
   await refused;
-  socket.answer('get_feed_ids', { feed_ids: [1, 2, 3, 4] });
-  socket.answer('get_feed_items_for_ids', { feed_items });
+  await answer('get_feed_ids', { feed_ids: [1, 2, 3, 4] });
+  await answer('get_feed_items_for_ids', { feed_items });
   expect(order()).toEqual([2, 4, 3, 1]);
 
   dispatch(groups.getGroupFeedList(5, 2, true));
-  socket.answer('get_feed_ids', { feed_ids: [] });
+  await answer('get_feed_ids', { feed_ids: [] });
   expect(slice()).toMatchObject({ groupFeedLoading: false, feedRefreshLoading: false });
 });

@@ -1,40 +1,73 @@
 import { APIMethod } from '@/core/constants/server';
+import { flag, partial } from '@/core/records/shapes';
+import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, getState, useSelector } from '@/core/store';
+import { analytics } from '@/platform/analytics';
 import type { IdTypePair } from '@/server/caches/entityRecords';
-import { addRemoveBookmarkWithItemID, updateBookmarkList } from '@/server/commands/bookmarks';
-import { changeLibraryMark, changeLibraryMarkByToggle } from './changeLibraryMark';
-import { hasLibraryMark } from './libraryReducer';
+import { changeByToggling } from '@/server/commands/changeByToggling';
+import { command } from '@/server/commands/command';
+import { getBookmarks, updateBookmarkList } from '@/server/commands/idLists';
+import { hasLibraryMark, markChange } from './libraryReducer';
 
-export const setBookmarkOverSocket = (item: IdTypePair, isSet: boolean) =>
-  changeLibraryMarkByToggle(
-    item,
-    isSet,
-    () => addRemoveBookmarkWithItemID.whenConnected(item.id, item.type),
-    ({ bookmarked }) => bookmarked,
-  );
+/**
+ * Bookmarks are changed only here, by three functions that differ in the protocol and in the
+ * analytics event. A control uses `useBookmark`, and passes the function for its screen.
+ */
+
+const sendToggle = command('add_remove_bookmark_with_item_id', {
+  offlineAlert: true,
+  fields: (itemID: number, itemType: IdTypePair['type']) => ({
+    item_id: itemID,
+    item_type: itemType,
+  }),
+  answer: partial({ bookmarked: flag }),
+  onAnswer: () => getBookmarks(),
+});
+
+/** Over the websocket. */
+export const addRemoveBookmarkWithItemID = (item: IdTypePair, isSet: boolean) =>
+  changeByToggling({
+    ...markChange(item, isSet),
+    toggle: () => sendToggle.whenConnected(item.id, item.type),
+    valueIn: ({ bookmarked }) => bookmarked,
+  });
+
+const events = {
+  episode: 'Bookmark: Episode',
+  podcast: 'Bookmark: Podcast',
+  playlist: 'Bookmark: Playlist',
+};
+
+/** Over the websocket, with an analytics event. */
+export function setBookmarkAndLog(item: IdTypePair, isSet: boolean) {
+  analytics.logEvent(events[item.type]);
+  return addRemoveBookmarkWithItemID(item, isSet);
+}
 
 /** Shows are excluded: the "v2/" API has no endpoint for bookmarking them. */
 export const setBookmarkOverREST = (
   item: { type: 'episode' | 'playlist'; id: number },
   isSet: boolean,
 ) =>
-  changeLibraryMark(item, isSet, () =>
-    dispatch(
-      sendServerRequestUtility({
-        path: `feed/bookmark-${item.type}`,
-        method: APIMethod.POST,
-        body: { [`${item.type}_id`]: item.id, is_bookmarked: isSet },
-        toast: 'all',
-        onSuccess: () => updateBookmarkList(item, isSet),
-      }),
-    ),
-  );
+  change({
+    ...markChange(item, isSet),
+    send: () =>
+      dispatch(
+        sendServerRequestUtility({
+          path: `feed/bookmark-${item.type}`,
+          method: APIMethod.POST,
+          body: { [`${item.type}_id`]: item.id, is_bookmarked: isSet },
+          toast: 'all',
+          onSuccess: () => updateBookmarkList(item, isSet),
+        }),
+      ),
+  });
 
 /**
- * Whether an item is bookmarked, the same for every control, and the function that toggles it. `set`
- * chooses the protocol. Without an id there is no bookmark, and `toggle` fails.
+ * Whether an item is bookmarked, the same for every control, and the function that toggles it.
+ * Without an id there is no bookmark, and `toggle` fails.
  */
 export function useBookmark<Type extends IdTypePair['type']>(
   type: Type,

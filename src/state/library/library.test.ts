@@ -7,13 +7,13 @@ import {
   getPodcastEpisodesForIDs,
   getPodcastsForIDs,
 } from '@/server/caches/fetchers';
-import { getBookmarks } from '@/server/commands/bookmarks';
+import { getBookmarks } from '@/server/commands/idLists';
 import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { setBookmarkOverREST, setBookmarkOverSocket } from './bookmarks';
-import { setSubscriptionOverSocket, subscribeToPodcast } from './subscriptions';
+import { addRemoveBookmarkWithItemID, setBookmarkOverREST } from './bookmarks';
+import { addRemoveSubscriptionWithPodcastID, subscribeToPodcast } from './subscriptions';
 import { watchLibrary } from './watchLibrary';
 
 jest.mock('@/core/toast');
@@ -83,9 +83,9 @@ test('a response that left before a change doesn’t undo it; a later one counts
 test('a bookmark has one request at a time, whichever protocol, and ends at the last wish', async () => {
   const socket = await joinNetwork();
   const received = serve({ 'v2/feed/bookmark-episode': {} });
-  setBookmarkOverSocket(episode, true);
-  setBookmarkOverSocket(episode, false);
-  setBookmarkOverSocket(episode, true);
+  addRemoveBookmarkWithItemID(episode, true);
+  addRemoveBookmarkWithItemID(episode, false);
+  addRemoveBookmarkWithItemID(episode, true);
   const last = setBookmarkOverREST(episode, false);
   await nextTurn();
   expect([marked(), socket.commands(), received]).toEqual([[], [toggle], []]);
@@ -98,7 +98,7 @@ test('a bookmark has one request at a time, whichever protocol, and ends at the 
 
 test('a toggle that ends the wrong way round is sent again', async () => {
   const socket = await joinNetwork();
-  const change = setBookmarkOverSocket(episode, true);
+  const change = addRemoveBookmarkWithItemID(episode, true);
   socket.answer(toggle, { bookmarked: false });
   await nextTurn();
   socket.answer(toggle, { bookmarked: true });
@@ -111,7 +111,7 @@ test('a bookmark set while the service can’t be reached is sent after the next
   jest.useFakeTimers({ doNotFake: ['performance'] });
   jest.mocked(showFailure).mockClear();
   (await joinNetwork()).drop();
-  const change = setBookmarkOverSocket(episode, true);
+  const change = addRemoveBookmarkWithItemID(episode, true);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(marked()).toEqual(['episode 1']);
 
@@ -121,24 +121,24 @@ test('a bookmark set while the service can’t be reached is sent after the next
 
   socket.drop();
   phone.isOnline = false;
-  expect(await setBookmarkOverSocket(episode, false)).toEqual({ ok: false });
+  expect(await addRemoveBookmarkWithItemID(episode, false)).toEqual({ ok: false });
   expect([marked(), phone.alerts.length]).toEqual([['episode 1'], 1]);
-  expect(showFailure).toHaveBeenCalledTimes(1);
+  expect(showFailure).not.toHaveBeenCalled();
   jest.useRealTimers();
 });
 
 test('a rejected toggle is rolled back with an error, and setting the old value sends nothing', async () => {
   const socket = await joinNetwork();
   jest.mocked(showFailure).mockClear();
-  const change = setBookmarkOverSocket(episode, true);
+  const change = addRemoveBookmarkWithItemID(episode, true);
   expect(marked()).toEqual(['episode 1']);
   socket.answer(toggle, { message_id: 0 });
   await change;
   expect(marked()).toEqual([]);
   expect(showFailure).toHaveBeenCalledTimes(1);
 
-  setBookmarkOverSocket(episode, true);
-  const takenBack = setBookmarkOverSocket(episode, false);
+  addRemoveBookmarkWithItemID(episode, true);
+  const takenBack = addRemoveBookmarkWithItemID(episode, false);
   socket.answer(toggle, { message_id: 0 });
   await takenBack;
   expect([marked(), socket.commands()]).toEqual([[], [toggle, toggle]]);
@@ -156,8 +156,12 @@ test('a subscription is the same over both protocols, and reloads the lists that
   await subscribeToPodcast(1, '700', false);
   expect(marked()).toEqual(['subscription 1']);
 
-  const removal = setSubscriptionOverSocket(1, false);
+  const removal = addRemoveSubscriptionWithPodcastID(1, false);
   socket.answer('add_remove_subscription_with_podcast_id', { subscribed: false });
   await removal;
   expect(marked()).toEqual([]);
+  expect(socket.commands().slice(3)).toEqual([
+    'get_latest_episode_ids',
+    'get_subscibed_podcast_ids',
+  ]);
 });

@@ -1,5 +1,5 @@
 import * as shape from '@/core/records/shapes';
-import type { RootState } from '@/core/store';
+import { dispatch, type RootState } from '@/core/store';
 import { sliceReducer } from '@/core/store/slice';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 
@@ -52,3 +52,12 @@ export const libraryReducer = sliceReducer<LibrarySlice>(
     },
   },
 );
+
+/** The part of a `change` that is the same over both protocols. */
+export const markChange = (mark: LibraryMark, isSet: boolean) => ({
+  thing: keyOfMark(mark),
+  part: 'mark',
+  before: !isSet,
+  value: isSet,
+  show: (value: boolean) => dispatch(libraryMarksChanged([{ ...mark, isSet: value }])),
+});

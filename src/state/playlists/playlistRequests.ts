@@ -77,7 +77,7 @@ type Done = (hasArrived: boolean) => void;
 
 const startArrayRequest = latestRequest();
 
-export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): void {
+export async function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): Promise<void> {
   const isLatest = startArrayRequest();
   dispatch(startFetchingPlaylistArray());
   if (playlistIDs.length === 0) {
@@ -85,11 +85,10 @@ export function getPlaylistArrayInRedux(playlistIDs: number[], done?: Done): voi
     done?.(true);
     return;
   }
-  refreshPlaylistCache(playlistIDs, (outcome) => {
-    const isWanted = isLatest() && getState().playlists.loadingPlaylistArray;
-    const hasArrived = isWanted && outcome.ok;
-    if (hasArrived) dispatch(setPlaylistArray(outcome.body.playlists));
-    else if (isWanted) dispatch({ type: PlaylistActions.GET_PLAYLIST_ARRAY_FAILURE });
-    done?.(hasArrived);
-  });
+  const outcome = await refreshPlaylistCache.ask(playlistIDs);
+  const isWanted = isLatest() && getState().playlists.loadingPlaylistArray;
+  const hasArrived = isWanted && outcome.ok;
+  if (hasArrived) dispatch(setPlaylistArray(outcome.body.playlists));
+  else if (isWanted) dispatch({ type: PlaylistActions.GET_PLAYLIST_ARRAY_FAILURE });
+  done?.(hasArrived);
 }

@@ -42,7 +42,7 @@ test('the list page gets the list that was asked for last, and keeps it when one
 
   const refused = getPlaylistDetailsInRedux(6);
   answerNext({ message_id: 0 });
-  expect(await refused).toEqual({ ok: false });
+  expect(await refused).toMatchObject({ ok: false });
   expect(slice()).toMatchObject({ playlistDetails: { id: 6 }, loadingPlaylistDetails: false });
 });
 
@@ -89,18 +89,21 @@ test('the lists of a profile: none, refused, or too late for the tab that has cl
   expect(socket.sent).toEqual([]);
   expect(slice()).toMatchObject({ playlistArray: [], loadingPlaylistArray: false });
 
-  getPlaylistArrayInRedux([5, 6], done);
+  const loaded = getPlaylistArrayInRedux([5, 6], done);
   answerNext(withLists(5, 6));
-  getPlaylistArrayInRedux([5], done);
+  await loaded;
+  const refused = getPlaylistArrayInRedux([5], done);
   answerNext({ message_id: 0 });
+  await refused;
   expect(slice()).toMatchObject({
     playlistArray: [{ id: 5 }, { id: 6 }],
     loadingPlaylistArray: false,
   });
 
-  getPlaylistArrayInRedux([5], done);
+  const late = getPlaylistArrayInRedux([5], done);
   dispatch(clearPlaylistArray());
   answerNext(withLists(5));
+  await late;
   expect(slice().playlistArray).toEqual([]);
   expect(done.mock.calls).toEqual([[true], [true], [false], [false]]);
 });

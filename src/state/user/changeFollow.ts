@@ -5,7 +5,6 @@ import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import type { Callback } from '@/server/commands/operation';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
 import type { Relation } from '@/server/followEvents';
 import { flagsOf } from './followChange';
@@ -46,7 +45,7 @@ export function changeFollow(userID: number, wanted: Relation): void {
 export function followAndCheck(userID: number): void {
   enqueue(userID, followStatuses.following, async () => {
     const result = await postFollow(userID, followStatuses.following);
-    if (result.ok) await getUserProfilesForIDs.ask([userID]);
+    if (result.ok) await getUserProfilesForIDs([userID]);
     return result;
   });
 }
@@ -67,16 +66,14 @@ export function changeFollowOverSocket(
   onAgreed: (answer: unknown) => void,
 ): void {
   const wanted = isToFollow ? followStatuses.following : followStatuses.notFollowing;
-  const request = () =>
-    new Promise<RequestResult>((resolve) => {
-      const reportFailure = failureReporter();
-      const answered: Callback = (outcome) => {
-        resolve(outcome);
-        if (outcome.ok) onAgreed(outcome.body);
-        else reportFailure();
-      };
-      if (isToFollow) followUsersWithIDs([userID], answered);
-      else unfollowUserWithID(userID, answered);
-    });
+  const request = async (): Promise<RequestResult> => {
+    const reportFailure = failureReporter();
+    const outcome = await (isToFollow
+      ? followUsersWithIDs.whenConnected([userID])
+      : unfollowUserWithID.whenConnected(userID));
+    if (outcome.ok) onAgreed(outcome.body);
+    else reportFailure();
+    return outcome;
+  };
   enqueue(userID, wanted, () => withTimeout(responseTimeoutMs, request()));
 }

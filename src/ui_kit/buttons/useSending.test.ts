@@ -142,7 +142,7 @@ test.each([
     const { result } = await renderHook(useSending);
     jest.useFakeTimers();
     await act(async () => {
-      result.current.send(() => blockUnblockUserWithUserID.ask(8));
+      result.current.send(() => blockUnblockUserWithUserID(8));
       await jest.advanceTimersByTimeAsync(wait);
     });
     jest.useRealTimers();

@@ -59,7 +59,7 @@ function PopUp({
   const shareFirstPodcastPressed = () => {
     const { commentText: text, taggedUsers: mentions } = draft.asMap();
     const post = { kind: 'review', podcastID: selectedPodcastID, text, mentions } as const;
-    posting.send(() => APIManager.createFeedItem.ask(post), {
+    posting.send(() => APIManager.createFeedItem(post), {
       onSent: () => shareFirstPodcastPopUpClosedSuccessful(),
       failure: 'Your post could not be sent.',
     });

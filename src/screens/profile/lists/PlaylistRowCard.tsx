@@ -3,7 +3,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { playList } from '@/player/playList';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
-import { useBookmark } from '@/state/library/bookmarks';
+import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
@@ -11,7 +11,6 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { setBookmarkAndLog } from '../../setBookmarkAndLog';
 
 const bookmark: ImageRequireSource = require('../../../../final-assets/images/bookmark-grey.png');
 

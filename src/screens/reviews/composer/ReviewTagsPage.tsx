@@ -33,7 +33,7 @@ export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'
       AppManager.showWarning('@review-text: could post review - the episode is missing');
       return { ok: false };
     }
-    const outcome = await APIManager.createFeedItem.ask({
+    const outcome = await APIManager.createFeedItem({
       kind: feedItemTypes.review,
       episodeID,
       isHidden: false,

@@ -1,6 +1,5 @@
 import { defaultError } from '@/core/dialogs/alerts';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { unanswered } from '@/server/commands/operation';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 
@@ -17,8 +16,8 @@ export async function sendPasswords(
     return { ok: false };
   }
   const outcome = await APIManager.changeUserPassword.ask(oldPassword, newPassword);
-  const isDone = outcome.ok && outcome.body.change_password_response;
-  return isDone || outcome === unanswered ? outcome : { ok: false, message: '' };
+  const isRefused = outcome.ok ? !outcome.body.change_password_response : outcome.isRefused;
+  return isRefused ? { ok: false, message: '' } : outcome;
 }
 
 /**
