@@ -4,16 +4,9 @@ import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
-import { type DirectorySearchAnswer, searchPodcastsInItunesAPI } from './directorySearch';
+import { searchPodcastsInItunesAPI } from './directorySearch';
 
 const directory = `${settings.directoryLink}search`;
-
-async function search(term: string, limit?: number): Promise<DirectorySearchAnswer> {
-  const callback = jest.fn();
-  await searchPodcastsInItunesAPI(term, 'podcasts', limit, false, callback);
-  expect(callback).toHaveBeenCalledTimes(1);
-  return callback.mock.calls[0][0];
-}
 
 beforeEach(() => {
   resetPhone();
@@ -26,14 +19,13 @@ test('shows whose title holds the term come first; the cut comes before repeated
   const results = titles.map((collectionName, collectionId) => ({ collectionName, collectionId }));
   const received = serve({ [directory]: { body: { results } } });
 
-  const { podcast_results, hasFailed } = await search('deep', 4);
-  expect(hasFailed).toBe(false);
-  expect(podcast_results.map(({ title }) => title)).toEqual(['Deep Sea', 'The deep', 'Other']);
-  expect(podcast_results[0]).toEqual({ itunesID: 1, title: 'Deep Sea', image: '', artist: '' });
+  const found = await searchPodcastsInItunesAPI('deep', 4);
+  expect(found?.map(({ title }) => title)).toEqual(['Deep Sea', 'The deep', 'Other']);
+  expect(found?.[0]).toEqual({ itunesID: 1, title: 'Deep Sea', image: '', artist: '' });
 
   // The directory gets the trimmed term; the ranking uses the term as typed.
-  const ranked = await search(' Deep & “S” ');
-  expect(ranked.podcast_results[0]?.title).toBe('Other');
+  const ranked = await searchPodcastsInItunesAPI(' Deep & “S” ');
+  expect(ranked?.[0]?.title).toBe('Other');
   const query = received[1]?.path.split('?')[1];
   expect(query).toBe('entity=podcast&media=podcast&limit=300&term=Deep%20%20%E2%80%9CS%E2%80%9D');
 
@@ -48,12 +40,7 @@ test.each([
   { status: 503, body: { results: [{ collectionId: 1 }] } },
   { text: '<html>' },
   { body: { results: 'none' } },
-] as const)('a directory that fails finds nothing, and says so: %j', async (answer) => {
+] as const)('a directory that fails is told from one without a match: %j', async (answer) => {
   serve({ [directory]: answer });
-  expect(await search('deep')).toEqual({
-    podcast_results: [],
-    hasFailed: true,
-    epsiode_titles: [],
-    epsiode_descriptions: [],
-  });
+  expect(await searchPodcastsInItunesAPI('deep')).toBeUndefined();
 });

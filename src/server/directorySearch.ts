@@ -21,15 +21,6 @@ export interface PodcastSearchResult {
   artist: string;
 }
 
-/** Has the shape of the server's own search response. The directory finds no episodes. */
-export interface DirectorySearchAnswer {
-  podcast_results: PodcastSearchResult[];
-  /** The request failed, so an empty result doesn't mean that there is no such show. */
-  hasFailed: boolean;
-  epsiode_titles: never[];
-  epsiode_descriptions: never[];
-}
-
 /** The maximum number of shows requested per search, and reported to the server afterwards. */
 const maxResults = 300;
 
@@ -68,35 +59,18 @@ function reportShows(shows: PodcastSearchResult[]): void {
 
 /**
  * Searches the public podcast directory for shows. Those whose title contains the term come first.
- * `_searchType` and `_withSuggestions` are ignored.
+ * Resolves to undefined on failure.
  */
 export async function searchPodcastsInItunesAPI(
   term: string,
-  _searchType: unknown,
   limit = 21,
-  _withSuggestions = false,
-  callback?: (answer: DirectorySearchAnswer) => void,
-): Promise<void> {
+): Promise<PodcastSearchResult[] | undefined> {
+  if (term === '') return [];
   const found = await searchDirectory(term);
   const shows = found ?? [];
   const containsTerm = ({ title }: PodcastSearchResult) =>
     title.toLowerCase().includes(term.toLowerCase());
   const ranked = [...shows.filter(containsTerm), ...shows.filter((show) => !containsTerm(show))];
-
-  callback?.({
-    podcast_results: withoutRepeatedTitles(ranked.slice(0, limit)),
-    hasFailed: !found,
-    epsiode_titles: [],
-    epsiode_descriptions: [],
-  });
   reportShows(ranked);
+  return found && withoutRepeatedTitles(ranked.slice(0, limit));
 }
-
-/** The directory search for `useSearch`: undefined on failure, an empty list for an empty term. */
-export const findDirectoryShows = (term: string, limit: number) =>
-  new Promise<PodcastSearchResult[] | undefined>((resolve) => {
-    if (term === '') return resolve([]);
-    searchPodcastsInItunesAPI(term, 'podcasts', limit, false, (answer) =>
-      resolve(answer.hasFailed ? undefined : answer.podcast_results),
-    );
-  });

@@ -1,7 +1,7 @@
 import { watchUser } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { mediaLibrary } from '@/platform/mediaLibrary';
-import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
+import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import type { Loaded } from '@/ui_kit/loading/useLoader';
 
@@ -18,7 +18,7 @@ async function isAllowed(): Promise<boolean> {
 }
 
 /** Finds only the best match. Resolves to undefined if the search fails. */
-const searchPodcastsAndEpisodes = (term: string) => findDirectoryShows(term, 1);
+const searchPodcastsAndEpisodes = (term: string) => APIManager.searchPodcastsInItunesAPI(term, 1);
 
 /** Subscribes to the best match of every album of podcasts on the device. */
 export async function importShows(): Promise<Loaded<Imported>> {

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { navigablePages, podcastEpisodeSearchTypes } from '@/core/constants/places';
 import { awaitRecords } from '@/server/caches/readers';
 import { useCached } from '@/server/caches/useCached';
-import { findDirectoryShows } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { RowList } from '@/ui_kit/lists/RowList';
@@ -24,7 +23,7 @@ export const AddSearchResults = ({ podcastID, ...props }: Props & { podcastID?: 
 const quiet = { empty: null, placeholder: <View />, failure: 'The search didn’t work.' };
 const reading = { needsComplete: true };
 
-const findShows = (term: string) => findDirectoryShows(term, 9);
+const findShows = (term: string) => APIManager.searchPodcastsInItunesAPI(term, 9);
 
 function FoundShows({ searchInput, playlistID, isFromGroup, navigation }: Props) {
   const search = usePollingSearch(searchInput, findShows);

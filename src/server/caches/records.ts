@@ -99,6 +99,8 @@ export const notificationsMetaData = record({
   unreadNotifications: orElse(number, 0),
   unreadFollowRequests: orElse(number, 0),
   lastUnreadNotificationID: idOrNull,
+
+  // Not used by the app yet.
   lastSeenNotificationID: idOrNull,
   notificationScreenOpen: orElse(flag, false),
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { findDirectoryShows } from '@/server/directorySearch';
 import * as APIManager from '@/services/APIManager';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
@@ -22,7 +21,9 @@ async function loadRecommended() {
 export function useShowChoice() {
   const { text, term, changeText } = useSearchText(searchTimeout);
   const recommended = useSearch('', loadRecommended);
-  const searched = useSearch(term, (query) => findDirectoryShows(query, maxShows));
+  const searched = useSearch(term, (query) =>
+    APIManager.searchPodcastsInItunesAPI(query, maxShows),
+  );
   // The selection is reset when the next search results arrive.
   const [pick, setPick] = useState<{ itunesID: ItunesID; since: typeof searched.found }>();
 

@@ -1,7 +1,8 @@
 import * as shape from '@/core/records/shapes';
 import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
 import { withQuery } from '@/core/requests/withQuery';
-import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
 import { discoveryEpisode } from '@/state/discovery/records';
 import type { EpisodeSearchLists } from '../records';
 
@@ -15,7 +16,7 @@ const canBeOffered = ({ itunesID, title }: PodcastSearchResult) => itunesID !== 
 
 /** Searches the public podcast directory. */
 export const searchShows = async (term: string) =>
-  (await findDirectoryShows(term, maxShows))?.filter(canBeOffered);
+  (await APIManager.searchPodcastsInItunesAPI(term, maxShows))?.filter(canBeOffered);
 
 const episodeAnswer = shape.record({
   title_matches: shape.listOrEmpty(discoveryEpisode),

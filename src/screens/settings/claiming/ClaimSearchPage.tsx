@@ -1,7 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { CorValues } from '@/core/theme';
-import { findDirectoryShows, type PodcastSearchResult } from '@/server/directorySearch';
+import type { PodcastSearchResult } from '@/server/directorySearch';
+import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { SearchBar } from '@/ui_kit/fields/SearchBar';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
@@ -16,7 +17,7 @@ import { ClaimFrame } from './ClaimFrame';
 const searchTimeout = 1000;
 const maxShows = 72;
 
-const searchDirectory = (term: string) => findDirectoryShows(term, maxShows);
+const searchDirectory = (term: string) => APIManager.searchPodcastsInItunesAPI(term, maxShows);
 
 /** Lets a podcaster search the public directory for their show. */
 export function ClaimSearchPage({ navigation, route: { params } }: PageProps<'ClaimSearchPage'>) {
