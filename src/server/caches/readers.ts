@@ -29,9 +29,9 @@ interface Reader {
   /** Whether the given `complete_data` value marks a complete record. */
   isComplete?: (completeData: unknown) => boolean;
   /** Whether a partial record is left out of the result when a complete one is needed. */
-  hidesPartial?: boolean;
-  /** Whether the limit is ignored while the cache doesn't exist yet, so all ids are fetched. */
-  fetchesAllAtFirst?: boolean;
+  isHidden?: (partialRecord: object) => boolean;
+  /** Fetches all ids at first, whatever the limit, so that the next rows are cached in time. */
+  fillsEmptyCache?: boolean;
 }
 
 const person = (at: string): Embedded => ({ at, cache: 'userProfileDataCache' });
@@ -39,13 +39,20 @@ const show = (at: string): Embedded => ({ at, cache: 'podcastsDataCache' });
 const episode = (at: string): Embedded => ({ at, cache: 'episodesDataCache' });
 
 const readers: Record<EntityCacheKey, Reader> = {
-  podcastsDataCache: { fetch: getPodcastsForIDs, isComplete: notNull, fetchesAllAtFirst: true },
+  podcastsDataCache: { fetch: getPodcastsForIDs, isComplete: notNull, fillsEmptyCache: true },
   episodesDataCache: {
     fetch: getPodcastEpisodesForIDs,
     isComplete: notNull,
-    fetchesAllAtFirst: true,
+    fillsEmptyCache: true,
   },
-  userProfileDataCache: { fetch: getUserProfilesForIDs, isComplete: Boolean, hidesPartial: true },
+  userProfileDataCache: {
+    fetch: getUserProfilesForIDs,
+    isComplete: Boolean,
+    // Waiting won't help if the profile was fetched by itself and lacks `complete_data` even so.
+    isHidden: (profile) =>
+      notNull(getField(profile, 'complete_data')) ||
+      !notNull(getField(profile, 'apiConnectionCount')),
+  },
   feedItemDataCache: {
     fetch: getFeedItemsForIDs,
     embedded: [person('user_data'), show('podcast_data'), episode('episode_data')],
@@ -108,15 +115,26 @@ export interface Reading {
   limit?: number | null;
   /** Whether complete records are needed, rather than the partial ones embedded in others. */
   needsComplete?: boolean;
-  /** Whether to refetch a stale episode even though it has enough data for a list row. */
+  /** Whether to refetch an episode from an earlier connection even if a list row needs no more. */
   refreshes?: boolean;
 }
 
 interface Found<Entity> {
   records: Entity[];
-  /** The ids whose records are missing, stale or incomplete. */
+  /** The ids to fetch: those of missing, stale and incomplete records. */
   wanted: number[];
+  /** Whether `records` lacks any of the ids. */
+  isAnyMissing: boolean;
 }
+
+/**
+ * Whether a record dates from an earlier connection. An episode with a compressed image has all that
+ * a list row needs, so it counts only if the caller `refreshes`.
+ */
+const isStale = (state: RootState, key: EntityCacheKey, record: object, refreshes: boolean) =>
+  entityCaches[key].isStamped &&
+  getField(record, 'apiConnectionCount') !== state.apiConnectionCount &&
+  (refreshes || !getField(record, 'compressed_image'));
 
 /** Looks up the cached records for these ids, in their order. Sends no request. */
 export function findRecords<Key extends EntityCacheKey>(
@@ -125,30 +143,19 @@ export function findRecords<Key extends EntityCacheKey>(
   ids: IDs,
   { limit, needsComplete = false, refreshes = false }: Reading = {},
 ): Found<EntityOf<Key>> {
-  const { embedded, isComplete, hidesPartial, fetchesAllAtFirst } = readers[key];
+  const { embedded, isComplete, isHidden, fillsEmptyCache } = readers[key];
   const cache = state[key] as RecordMap<EntityOf<Key>> | null;
-  const first = limit && limit > 0 ? ids?.slice(0, limit) : ids;
-  const requested = (!cache && fetchesAllAtFirst ? ids : first)?.filter(Boolean) as
-    | number[]
-    | undefined;
+  const isLimited = limit && limit > 0 && (cache || !fillsEmptyCache);
 
-  const found: Found<EntityOf<Key>> = { records: [], wanted: [] };
-  for (const id of requested ?? []) {
+  const found: Found<EntityOf<Key>> = { records: [], wanted: [], isAnyMissing: false };
+  for (const id of (isLimited ? ids?.slice(0, limit) : ids) ?? []) {
+    if (!id) continue;
     const record = cache?.get(id);
-    const completeData = getField(record, 'complete_data');
-    const stamp = getField(record, 'apiConnectionCount');
-    const isPart = needsComplete && isComplete?.(completeData) === false;
-    const isOld =
-      entityCaches[key].isStamped &&
-      stamp !== state.apiConnectionCount &&
-      (refreshes || !getField(record, 'compressed_image'));
-
-    if (!record || isPart || isOld) found.wanted.push(id);
-    // A stamped record was fetched directly. If it lacks `complete_data` even so, waiting won't
-    // help.
-    const lacksCompleteData = !notNull(completeData) && notNull(stamp);
-    if (record && !(isPart && hidesPartial && !lacksCompleteData))
+    const isPartial = needsComplete && isComplete?.(getField(record, 'complete_data')) === false;
+    if (!record || isPartial || isStale(state, key, record, refreshes)) found.wanted.push(id);
+    if (record && !(isPartial && isHidden?.(record)))
       found.records.push(withNewest(state, record, embedded));
+    else found.isAnyMissing = true;
   }
   return found;
 }
@@ -164,9 +171,8 @@ export async function awaitRecords(
   ids: IDs,
   reading?: Reading,
 ): Promise<boolean> {
-  const { wanted } = findRecords(getState(), key, ids, reading);
-  const isAnyMissing = findRecords(getState(), key, wanted, reading).records.length < wanted.length;
-  return !isAnyMissing || (await readers[key].fetch(wanted)).ok;
+  const { wanted, isAnyMissing } = findRecords(getState(), key, ids, reading);
+  return !isAnyMissing || (await fetchRecords(key, wanted)).ok;
 }
 
 /** Returns the cached records for these ids, and requests those that are missing or stale. */
