@@ -52,13 +52,8 @@ export * from '@/server/commands/listenCounts';
 export * from '@/server/commands/notificationState';
 export * from '@/server/commands/notifications';
 export {
-  acceptRejectUserFollow,
-  changeFollowStatusForUserIDArray,
-  followUsersWithIDs,
   getFollowProfileIDs,
   getFollowRequestUserIDsList,
-  unfollowUserWithID,
-  updateFollowCount,
   userIsFollowingMoreThanSonaveraTeam,
 } from '@/server/commands/people';
 export * from '@/server/commands/playlists';
@@ -92,3 +87,4 @@ export {
   addSubscriptionWithPodcastItunesID,
 } from '@/state/library/subscriptions';
 export * from '@/state/playlists/playlistRequests';
+export { changeFollowOverSocket } from '@/state/user/changeFollow';

@@ -5,8 +5,8 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { Reported } from '@/core/navigation/params';
 import { getState } from '@/core/store';
 import type { CommentRecord, FollowStatus } from '@/server/caches/entityRecords';
+import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
-import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { selectFollowStatus } from '@/state/user/follows';
 
 /** The menu for another user's comment or discussion entry. */
@@ -46,7 +46,7 @@ function getCurrentFollowTextAndAction(userID: number, status: FollowStatus | un
   return {
     text: wayBack ?? 'Follow',
     action: () =>
-      changeFollowOverSocket(userID, !wayBack, (answer) => {
+      APIManager.changeFollowOverSocket(userID, !wayBack, (answer) => {
         if (AppManager.getField(answer, 'new_notifying_user_ids.length'))
           AppManager.showAlert('Follow request sent!');
       }),

@@ -65,9 +65,9 @@ function contentOf({ type, record }: CachedItem): RowContent {
   return type === 'podcast' ? contents.podcast(record) : contents.playlist(record);
 }
 
-export function itemRow(item: CachedItem): Row {
-  const pair = { id: item.id, type: item.type };
-  return rowOf(pair, contentOf(item), pair);
+export function cachedRow(cached: CachedItem): Row {
+  const item = { id: cached.id, type: cached.type };
+  return rowOf(item, contentOf(cached), item);
 }
 
 function recommendationRow(record: RecommendationRecord): Row {
@@ -102,7 +102,7 @@ const reviewRow = ({ id, podcast_data, episode_data }: FeedItemRecord): Row =>
 /** The rows for these entries, in order. Entries whose records aren't cached yet are omitted. */
 export function useRows(entries: readonly Entry[]): Row[] {
   const rows = [
-    ...useCachedItems(itemsOf(entries)).map(itemRow),
+    ...useCachedItems(itemsOf(entries)).map(cachedRow),
     ...useCached('recommendationsDataCache', idsOf(entries, 'recommendation')).map(
       recommendationRow,
     ),

@@ -4,7 +4,7 @@ import { failureReporter } from '@/core/toast/failureReporter';
 import * as AppManager from '@/services/AppManager';
 import { isLibraryMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
-import { awaitEntries, type Entry, itemRow, type Row, useRows } from './entries';
+import { awaitEntries, type Entry, cachedRow, type Row, useRows } from './entries';
 import type { FullList } from './fullLists';
 
 /**
@@ -47,7 +47,7 @@ export function useFullList({
     hasOfflineListens ? state.playedOfflineEpisodesDataCache : null,
   );
   const played = AppManager.getPlayedOfflineEpisodesData(listens).map((record) => ({
-    ...itemRow({ type: 'episode', id: record.id, record }),
+    ...cachedRow({ type: 'episode', id: record.id, record }),
     key: `offline ${record.id}`,
   }));
   const library = useSelector((state) => state.library);

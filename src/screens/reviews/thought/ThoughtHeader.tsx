@@ -4,8 +4,8 @@ import { navigablePages } from '@/core/constants/places';
 import { ALL_GROUPS_FEED_ITEMS, EVERY_FEED_ITEMS, followStatuses } from '@/core/constants/server';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
-import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { images } from '@/ui_kit/images/images';
@@ -106,7 +106,7 @@ function FollowLabel(props: ThoughtProps) {
 
   const toggle = () => {
     if (author && (status === notFollowing || status === following)) {
-      changeFollowOverSocket(author.id, status === notFollowing, () => {});
+      APIManager.changeFollowOverSocket(author.id, status === notFollowing, () => {});
     }
     notifyToggled(props);
   };
