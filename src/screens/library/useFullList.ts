@@ -4,7 +4,7 @@ import { failureReporter } from '@/core/toast/failureReporter';
 import * as AppManager from '@/services/AppManager';
 import { isLibraryMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
-import { awaitEntries, type Entry, cachedRow, type Row, useRows } from './entries';
+import { awaitEntries, cachedRow, type Entry, type Row, useRows } from './entries';
 import type { FullList } from './fullLists';
 
 /**

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
-import { resetPhone } from '@/testing/phone';
+import { phone, resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { disconnectWebsocket } from '../socket/connection';
 import { getFeedItemIDs } from './feed';
@@ -56,6 +56,22 @@ test('a command that waits for a connection can be withdrawn, one that was sent 
   expect(socket.sent.flatMap(({ title }) => title ?? [])).toEqual(['Walks']);
   socket.answer('add_playlist', { playList_id: 5 });
   expect(await kept).toMatchObject({ ok: true, body: { playList_id: 5 } });
+});
+
+test('while the device is offline, only a command that shows no alert waits for it', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  phone.isOnline = false;
+  const list = getSubscibedPodcastIDs.whenConnected();
+  expect(await getSubscibedPodcastIDs.ask()).toEqual({ ok: false });
+  expect(await addPlaylist.whenConnected('Runs', '')).toEqual({ ok: false });
+  expect(phone.alerts).toHaveLength(1);
+
+  phone.isOnline = true;
+  const socket = await joinNetwork({ keepsSent: true });
+  socket.answer('get_subscibed_podcast_ids', { podcast_ids: [3] });
+  expect(await list).toMatchObject({ ok: true, body: { podcast_ids: [3] } });
+  expect(socket.commands()).not.toContain('add_playlist');
 });
 
 test('some commands send a request id even without a callback', async () => {
