@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { handleAppStateChange } from '@/core/appState/ratingSessions';
-import { setStatusBarHeight } from '@/core/device/window';
 import { inject } from '@/core/injected';
 import { dispatch } from '@/core/store';
 import { startPlayer } from '@/player/audioEvents';
@@ -29,7 +28,6 @@ export function startServices(): void {
     loadOwnProfile: () => dispatch(getUserProfileData()),
     resendProtections,
   });
-  setStatusBarHeight();
 
   AppState.addEventListener('change', handleAppStateChange);
   startNetworkStatusWatcher();

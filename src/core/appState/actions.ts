@@ -4,7 +4,6 @@ import { AppActions } from './AppActions';
 export const setHomeTabIndex = creator<number>(AppActions.SET_HOME_TAB_INDEX);
 export const setHomeSearchMode = creator<number>(AppActions.SET_HOME_SEARCH_MODE);
 export const setFeedTabMode = creator<number>(AppActions.SET_FEED_TAB_MODE);
-export const setStatusBarColour = creator<string>(AppActions.SET_STATUS_BAR_COLOUR);
 export const setInternetPopupShown = creator<boolean>(AppActions.SET_INTERNET_POPUP_SHOWN);
 export const incrementRatingsSessionCount = creator(AppActions.INCREMENT_RATINGS_SESSION_COUNT);
 export const resetRatingsSessionCount = creator(AppActions.RESET_RATINGS_SESSION_COUNT);
@@ -17,3 +16,4 @@ export const userInternetConnectionStatus = (isConnected: boolean, timeStamp: st
 // Not used by the app yet.
 
 export const setAppLoading = creator<boolean>(AppActions.SET_APP_LOADING);
+export const setStatusBarColour = creator<string>(AppActions.SET_STATUS_BAR_COLOUR);

@@ -6,19 +6,22 @@ import { AppActions } from './AppActions';
 import type { HasRated } from './requests';
 
 export const savedApp = shape.partial({
-  loading: shape.flag,
-  isUnderMaintenance: shape.flag,
-  maintenanceMessage: shape.orNull(shape.text),
-  maintenanceScheduleTime: shape.orNull(shape.text),
   homeTabIndex: shape.oneOf<number>(Object.values(homePageTabs)),
   homeSearchMode: shape.oneOf<number>(Object.values(searchPageModes)),
   feedTabMode: shape.oneOf<number>(Object.values(feedPageModes)),
   userInternetStatus: shape.flag,
-  userOfflineDateStamp: shape.orNull(shape.text),
-  statusBarColour: shape.text,
   ratingsSessionCount: shape.number,
   doNotAskForRating: shape.flag,
   internetPopupShown: shape.flag,
+
+  // Not used by the app yet.
+
+  loading: shape.flag,
+  isUnderMaintenance: shape.flag,
+  maintenanceMessage: shape.orNull(shape.text),
+  maintenanceScheduleTime: shape.orNull(shape.text),
+  userOfflineDateStamp: shape.orNull(shape.text),
+  statusBarColour: shape.text,
 });
 
 /** App-wide state that belongs to no single screen. */

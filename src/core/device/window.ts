@@ -15,13 +15,14 @@ export function getAdjustedFontSize(size: number): number {
   return Math.round(adjusted * 10_000) / 10_000;
 }
 
+// Not used by the app yet.
+
 let statusBarHeight = 0;
 
+/** Asks the system for the height that `getStatusBarHeight` returns. */
 export async function setStatusBarHeight(): Promise<void> {
   if (platformIsIOS()) statusBarHeight = await device.statusBarHeight();
 }
-
-// Not used by the app yet.
 
 /** Zero except on iOS, where the app extends under the status bar. */
 export const getStatusBarHeight = (): number => (platformIsIOS() ? statusBarHeight : 0);

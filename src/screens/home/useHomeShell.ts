@@ -1,14 +1,10 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { setStatusBarColour } from '@/core/appState/actions';
 import { homePageTabs } from '@/core/constants/places';
-import { userTypes } from '@/core/constants/server';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { watchUser } from '@/core/store/session';
-import { colours } from '@/core/theme';
 import { afterPaint } from '@/core/timing/afterPaint';
 import { crashReports } from '@/platform/crashReports';
-import { device } from '@/platform/device';
 import { supportChat } from '@/platform/supportChat';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
@@ -18,7 +14,6 @@ import { useOwnID } from '@/state/user/useOwnID';
 /** The home shell's side effects, which run for as long as a user is signed in. */
 export function useHomeShell(): void {
   useOwnUser();
-  useStatusBarColour();
   useSeenNotifications();
 
   useEffect(() => {
@@ -65,23 +60,6 @@ function useOwnUser(): void {
       supportChat.identify(null);
     };
   }, [id]);
-}
-
-/**
- * On Android, the status bar is white, except on the Profile tab, where it has the profile's
- * colour.
- */
-function useStatusBarColour(): void {
-  const isProfile = useSelector(({ app }) => app.homeTabIndex === homePageTabs.profile);
-  const isPodcaster = useSelector(
-    ({ userProfileData }) => userProfileData?.user_type === userTypes.podcaster,
-  );
-
-  useEffect(() => {
-    if (device.system !== 'android') return;
-    const ownColour = isPodcaster ? colours.podcasterBlue : colours.splashYellow;
-    dispatch(setStatusBarColour(isProfile ? ownColour : '#ffffff'));
-  }, [isProfile, isPodcaster]);
 }
 
 /** Notifications that arrive while the Alerts tab is selected are marked as read. */
