@@ -80,7 +80,7 @@ export const peopleSearchSlot = sharedSlot('peopleSearch', {
 });
 
 export const postSlot = sharedSlot('post', {
-  newFeed: { singleFeedItemID: true, singleFeedItemObject: true, loadingSingleFeedItem: true },
+  newFeed: { singleFeedItemObject: true, loadingSingleFeedItem: true },
 });
 
 export const likesSlot = sharedSlot('likes', {

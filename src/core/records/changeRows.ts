@@ -15,8 +15,6 @@ export function changeRows<Row extends object>(
 export const withoutRows = <Row>(rows: Row[], matches: (row: Row) => boolean): Row[] =>
   rows.some(matches) ? rows.filter((row) => !matches(row)) : rows;
 
-// Not used by the app yet.
-
 interface WithID {
   id: number;
 }

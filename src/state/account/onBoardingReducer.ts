@@ -16,6 +16,11 @@ interface OnBoardingSlice {
   /** The people found among the device's contacts. */
   userIDArray: number[];
   userDetailsArray: SimplifiedUser[];
+  /** The user says that their shows are made without a publisher. */
+  isIndiePodcaster: boolean;
+
+  // Not used by the app yet.
+
   loadingUsers: boolean;
   podcastsDetailsArray: SuggestedShow[];
   /** How many suggestions have been requested so far. */
@@ -24,8 +29,6 @@ interface OnBoardingSlice {
   groupsDetailsArray: SuggestedGroup[];
   groupsLimit: number;
   loadingGroups: boolean;
-  /** The user says that their shows are made without a publisher. */
-  isIndiePodcaster: boolean;
 }
 
 declare module '@/core/store' {

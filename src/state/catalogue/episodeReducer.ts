@@ -11,8 +11,6 @@ export interface EpisodesSlice {
   /** The rest of the episode list is loading. */
   moreEpisodesLoading: boolean;
   errorMessage: Refusal;
-  /** The open show has no episodes. */
-  isEmptyPodcast: boolean;
   currentEpisodeID: ID | null;
   currentEpisodeInfo: EpisodeDetails | null;
   /** The first entry is the one that is being downloaded. */
@@ -22,13 +20,18 @@ export interface EpisodesSlice {
   episodeCache: Record<ID, EpisodeDetails[]>;
   episodeRatingAndReviews: ReviewLists;
   episodeRatingAndReviewsLoading: boolean;
-  episodeRatingAndReviewsError: Refusal;
-  loadMoreReviewsVisible: boolean;
   /** Has no lists until the first page arrives. */
   reviewsForEpisodesPage: Partial<ReviewLists>;
   loadingReviewsForEpisodesPage: boolean;
   updatingEpisodeFeedID: number | null;
   episodeFeedUpdating: boolean;
+
+  // Not used by the app yet.
+
+  /** The open show has no episodes. */
+  isEmptyPodcast: boolean;
+  episodeRatingAndReviewsError: Refusal;
+  loadMoreReviewsVisible: boolean;
   /** The user's latest rating, so that every component that shows the episode can update. */
   episodeRatingSyncState: { episodeID: ID | null; rating: number };
 }

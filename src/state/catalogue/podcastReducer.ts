@@ -8,27 +8,30 @@ import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
 
 /** The open show, and the cache of fetched shows. */
 interface PodcastsSlice {
-  /** The cached show is being compared with the server's, or was found to be out of date. */
-  loading: boolean;
   errorMessage: Refusal;
-  shouldPodcastUpdate: boolean;
   /** Shows, keyed by the id that they were requested with. */
   podcastCache: Record<ID, PodcastDetails>;
   /** The open show's key in `podcastCache`. */
   currentPodcastID: ID | null;
   /** Maps a show's id in the public directory to the service's id. */
   itunesIDMapCache: Record<ID, number>;
-  currentPodcastTab: keyof typeof podcastDetailsTabs;
   isSubscribing: boolean;
   podcastDetailsForShare: Partial<PodcastDetails>;
-  loadingPodcastShareDetails: boolean;
   podcastEpisodeRatingAndReviews: ReviewLists;
   podcastEpisodeRatingAndReviewsLoading: boolean;
-  podcastEpisodeRatingAndReviewsError: Refusal;
   updatingPodcastEpisodeFeedID: number | null;
   podcastEpisodeFeedUpdating: boolean;
   /** False once the server has reported that the show is unavailable. */
   podcastAvailable: boolean;
+
+  // Not used by the app yet.
+
+  /** The cached show is being compared with the server's, or was found to be out of date. */
+  loading: boolean;
+  shouldPodcastUpdate: boolean;
+  currentPodcastTab: keyof typeof podcastDetailsTabs;
+  loadingPodcastShareDetails: boolean;
+  podcastEpisodeRatingAndReviewsError: Refusal;
 }
 
 declare module '@/core/store' {

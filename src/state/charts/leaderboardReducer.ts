@@ -27,9 +27,7 @@ export const savedLeaderboard = shape.partial({
 });
 
 /** The charts by period, their previews for the search page, and their filters. */
-interface LeaderboardSlice
-  extends Required<shape.Read<typeof savedLeaderboard>>,
-    Record<`${ChartKey}Loading`, boolean> {
+interface LeaderboardSlice extends Required<shape.Read<typeof savedLeaderboard>> {
   sonavera100ShowsLoading: boolean;
   mostListenedEpisodesLoading: boolean;
   loadingCategories: boolean;
@@ -37,6 +35,15 @@ interface LeaderboardSlice
   sonavera100ShowsError?: Refusal;
   mostListenedEpisodesError?: Refusal;
   categoriesError?: Refusal;
+
+  // Not used by the app yet.
+
+  mostListenedEpisodesWeekLoading: boolean;
+  mostListenedEpisodesMonthLoading: boolean;
+  mostListenedEpisodesAllTimeLoading: boolean;
+  sonaveraTop100WeekLoading: boolean;
+  sonaveraTop100MonthLoading: boolean;
+  sonaveraTop100AllTimeLoading: boolean;
 }
 
 declare module '@/core/store' {

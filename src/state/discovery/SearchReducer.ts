@@ -24,12 +24,15 @@ export interface SearchSlice extends Lists, Record<LoadingKey, boolean>, Record<
   peopleSearchResultsArray: DiscoveryPerson[];
   /** The search term of `peopleSearchResultsArray`. */
   peopleSearchTerm: string | null;
+  /** Makes the search page clear its text and scroll to the top. */
+  clearSearchTrigger: boolean;
+
+  // Not used by the app yet.
+
   /** The length that `episodesByLength` was requested for. */
   episodeLength: string;
   /** A group of the search results is being joined or left. */
   isJoiningOrUnjoiningInList: boolean;
-  /** Makes the search page clear its text and scroll to the top. */
-  clearSearchTrigger: boolean;
 }
 
 declare module '@/core/store' {

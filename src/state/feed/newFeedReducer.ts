@@ -21,16 +21,10 @@ const feedChanges = feedEntries.map(([location, { list, loading, request, clear 
   }),
 }));
 
-const singlePostChanges = {
-  ...requestChanges<Slice>(requestTypes('GET_SINGLE_FEED_ITEM'), {
-    reply: 'singleFeedItemObject',
-    loading: 'loadingSingleFeedItem',
-  }),
-  [FeedActions.GET_SINGLE_FEED_ITEM_REQUEST]: (_: Slice, { feed_id }: { feed_id: number }) => ({
-    singleFeedItemID: feed_id,
-    loadingSingleFeedItem: true,
-  }),
-};
+const singlePostChanges = requestChanges<Slice>(requestTypes('GET_SINGLE_FEED_ITEM'), {
+  reply: 'singleFeedItemObject',
+  loading: 'loadingSingleFeedItem',
+});
 
 const likerChanges = {
   [FeedActions.GET_LIKE_USERS_REQUEST]: (_: Slice, { feedItemId }: { feedItemId: number }) => ({

@@ -28,13 +28,10 @@ export interface NewFeedSlice
   extends Record<FeedListKey, FeedItem[]>,
     Record<FeedLoadingKey, boolean> {
   feedSources: Record<FeedListLocation, FeedSource>;
-  singleFeedItemID: number | null;
   singleFeedItemObject: FeedItem | null;
-  loadingSingleFeedItem: boolean;
   /** The post whose likers are in `likeUsersObject`. */
   likeUsersFeedItemID: number | null;
   likeUsersObject: LikeUsers;
-  loadingLikeUsers: boolean;
   shareFeedState: ShareFeedState;
   /** Makes the feed at `triggerLocation`, or every feed if that is null, reload when visible. */
   triggerRefresh: boolean;
@@ -44,6 +41,11 @@ export interface NewFeedSlice
   /** The edit of a post is being saved. */
   feedItemUpdating: boolean;
   updatingItemID: number | null;
+
+  // Not used by the app yet.
+
+  loadingSingleFeedItem: boolean;
+  loadingLikeUsers: boolean;
   verifiedPeople: ListedPerson[] | null;
 }
 
@@ -75,7 +77,6 @@ export const newFeedDefaults: NewFeedSlice = {
     feedEntries.map(([location]) => location),
     {},
   ),
-  singleFeedItemID: null,
   singleFeedItemObject: null,
   loadingSingleFeedItem: false,
   likeUsersFeedItemID: null,

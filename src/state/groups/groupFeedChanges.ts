@@ -4,6 +4,8 @@ import { GroupsActions } from './GroupsActions';
 
 /** The posts of a group as loaded over the websocket, pinned posts first. */
 export interface GroupFeed {
+  // Not used by the app yet.
+
   groupFeedList: FeedItemRecord[];
   groupFeedLoading: boolean;
   /** The load was started by pull-to-refresh. */

@@ -25,35 +25,39 @@ export interface GroupsSlice extends GroupFeed {
   groupDetails: Partial<GroupDetails>;
   /** The details are being loaded or saved. */
   groupDetailsLoading: boolean;
-  groupDetailsError: Refusal;
-  /** The group that the user created last. */
-  currentGroupID: number | null;
   /** The users who have requested to join. */
   pendingMembers: GroupMember[];
   /** The members, including the admins. */
   otherMembers: GroupMember[];
-  otherMembersLoading: boolean;
   currentGroupAdmins: GroupMember[];
-  currentGroupAdminsLoading: boolean;
   friendsToInviteList: GroupMember[];
-  friendsToInviteListLoading: boolean;
-  friendsToInviteListError: Refusal;
 
   userGroupMembership: GroupMembership[];
   userGroupMembershipLoading: boolean;
-  userGroupMembershipError: Refusal;
   otherUserGroupMembership: GroupMembership[];
   otherUserGroupMembershipUserId: number | null;
-  otherUserGroupMembershipLoading: boolean;
-  otherUserGroupMembershipError: Refusal;
 
-  /** The ids of the groups that are being joined or left, and whether there are any. */
+  /** The ids of the groups that are being joined or left. */
   pendingMembershipIDs: ID[];
-  isJoiningOrUnjoining: boolean;
   uploadGroupPhotoLoading: boolean;
-  postToGroupLoading: boolean;
   /** Empty when the post has no attachment. */
   groupPostAttachment: Partial<GroupPostAttachment>;
+
+  // Not used by the app yet.
+
+  groupDetailsError: Refusal;
+  /** The group that the user created last. */
+  currentGroupID: number | null;
+  currentGroupAdminsLoading: boolean;
+  otherMembersLoading: boolean;
+  friendsToInviteListLoading: boolean;
+  friendsToInviteListError: Refusal;
+  userGroupMembershipError: Refusal;
+  otherUserGroupMembershipLoading: boolean;
+  otherUserGroupMembershipError: Refusal;
+  /** Whether there are any `pendingMembershipIDs`. */
+  isJoiningOrUnjoining: boolean;
+  postToGroupLoading: boolean;
   /** A group is being created. */
   loading: boolean;
   /** Creating a group or loading its members has failed at least once since the app started. */

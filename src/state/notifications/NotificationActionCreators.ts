@@ -132,6 +132,8 @@ export const notifyUsersWhenIjoin = (userIDs: number[]) =>
     toast: 'none',
   });
 
+// Not used by the app yet.
+
 const startEpisodesRequest = latestRequest();
 
 const latestEpisodes = (
@@ -151,8 +153,6 @@ const latestEpisodes = (
 
 export const getEpisodes = () =>
   latestEpisodes('GET_EPISODES', 'loadingEpisodes', numOfItemsPerPage);
-
-// Not used by the app yet.
 
 /** Each response is the whole list so far. */
 export const getMoreEpisodes = () =>

@@ -15,33 +15,38 @@ import {
   notificationsByPeriod,
 } from './records';
 
-type NotificationList = (typeof notificationLists)[NotificationScreen];
-
 const failure = shape.orNull(shape.text);
 
 export const savedNotifications = shape.partial({
   numberOfAlerts: shape.number,
-  numberOfAlertsError: failure,
   /** How many notifications there are of each kind. */
   notificationTypeObject: notificationBreakdown,
-  notificationTypeObjectError: failure,
   mainNotificationsObject: notificationsByPeriod,
   groupNotificationsObject: notificationsByPeriod,
   episodeNotificationsObject: notificationsByPeriod,
+  followRequestsArray: shape.list(userDetails),
+  pendingGroupMemberRequests: shape.list(groupJoinRequests),
+
+  // Not used by the app yet.
+
+  numberOfAlertsError: failure,
+  notificationTypeObjectError: failure,
+  pendingGroupMemberRequestsError: failure,
   /** The new-episode notifications, and whether each is unread, by notification id. */
   episodesArray: shape.list(notificationListEntry),
   episodesUnreadDictionary: shape.byKey(shape.flag),
   episodesLimit: shape.number,
-  followRequestsArray: shape.list(userDetails),
-  pendingGroupMemberRequests: shape.list(groupJoinRequests),
-  pendingGroupMemberRequestsError: failure,
 });
 
 /** Notifications, and the follow and join requests that await the user's decision. */
-interface NotificationsSlice
-  extends Required<shape.Read<typeof savedNotifications>>,
-    Record<NotificationList['loading'], boolean> {
+interface NotificationsSlice extends Required<shape.Read<typeof savedNotifications>> {
   loadingNotificationTypeObject: boolean;
+
+  // Not used by the app yet.
+
+  loadingMainNotifications: boolean;
+  loadingGroupNotifications: boolean;
+  loadingEpisodeNotifications: boolean;
   loadingEpisodes: boolean;
   refreshingEpisodes: boolean;
   loadingMoreEpisodes: boolean;

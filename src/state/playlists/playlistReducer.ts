@@ -10,13 +10,18 @@ export const savedPlaylists = shape.partial({
   playlistItemIDs: shape.list(idTypePair),
   /** The playlist that `playlistItemIDs` belongs to. */
   itemsPlaylistID: shape.orNull(shape.number),
-  playlistArray: shape.list(playlistRecord),
   /** Makes the user's own Lists tab reload. */
   listRefreshTrigger: shape.flag,
+
+  // Not used by the app yet.
+
+  playlistArray: shape.list(playlistRecord),
 });
 
-/** The playlist on the list page, and the playlists of the open profile. */
+/** The playlist on the list page. */
 interface PlaylistsSlice extends Required<shape.Read<typeof savedPlaylists>> {
+  // Not used by the app yet.
+
   loadingPlaylistDetails: boolean;
   loadingPlaylistArray: boolean;
 }

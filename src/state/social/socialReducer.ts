@@ -8,15 +8,15 @@ import { SocialActions } from './SocialActions';
 interface SocialSlice {
   /** A share link is being prepared. */
   loading: boolean;
+  peopleIFollowArray: ListedPerson[];
+
+  // Not used by the app yet.
+
   errorMessage: Refusal;
-  /**
-   * Null while nothing is being shared, undefined if the request failed. The share menu reacts to
-   * each change of this value, so a failure has to differ from null.
-   */
+  /** Null while nothing is being shared, undefined if the request failed. */
   socialShareImage: ShareLink | null | undefined;
   myFollowersDetailsArray: ListedPerson[];
   loadingMyFollowers: boolean;
-  peopleIFollowArray: ListedPerson[];
   loadingPeopleIFollow: boolean;
 }
 
