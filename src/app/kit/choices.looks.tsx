@@ -17,7 +17,9 @@ const chips = (look: ChipLook, labels: Record<string, string>): Look => ({
   look: (
     <WithState start={Object.keys(labels).slice(1, 3)}>
       {(selected, onChange) => (
-        <Chips {...{ labels, look, selected, onChange }} style={{ padding: 16 }} />
+        <View style={{ padding: 16 }}>
+          <Chips {...{ labels, look, selected, onChange }} />
+        </View>
       )}
     </WithState>
   ),

@@ -147,7 +147,6 @@ export const personRows: Look[] = [
             />
           </View>
         ))}
-        <PersonRowPlaceholder isSmall />
       </>
     ),
   },

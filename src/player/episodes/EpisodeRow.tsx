@@ -45,6 +45,9 @@ interface Props {
   isDownloadPage?: boolean;
   navigation?: NavigationHandle | null;
   style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
   topPadding?: number;
   bottomPadding?: number;
 }

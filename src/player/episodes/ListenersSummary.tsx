@@ -6,8 +6,11 @@ import { type ListenedTo, openListeners } from './openListeners';
 interface Props extends Partial<ListenedTo> {
   /** Paths of the listeners' profile pictures; there may be fewer than `count`. */
   pictures?: string[];
-  disableOnPress?: boolean;
   navigation?: NavigationHandle | null;
+
+  // Not used by the app yet.
+
+  disableOnPress?: boolean;
 }
 
 /** The first listeners' pictures and the listener count. A press opens the listeners page. */

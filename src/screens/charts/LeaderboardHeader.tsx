@@ -18,6 +18,9 @@ interface Props {
   onBackButtonHandler?: () => void;
   /** Shows the "Indie only" switch. */
   showToggleButton?: boolean;
+
+  // Not used by the app yet.
+
   /** Shows the period selector. */
   showMenu?: boolean;
 }

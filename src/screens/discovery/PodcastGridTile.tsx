@@ -12,6 +12,9 @@ interface Props {
   itemPressed: (itemID: number) => void;
   coverImage?: string;
   mainTitle?: string;
+
+  // Not used by the app yet.
+
   semiTitle?: string;
 }
 

@@ -10,12 +10,15 @@ import { CachedUserListItem } from '@/ui_kit/people/CachedUserListItem';
 
 interface Props {
   navigation: NavigationHandle;
+  /** Puts contacts that the user doesn't follow yet at the top of the list. */
+  showContactUsers?: boolean;
+
+  // Not used by the app yet.
+
   /** Shortens the list and adds a heading whose "View All" link calls `onAllInfluencers`. */
   showViewAll?: boolean;
   onAllInfluencers?: () => void;
   viewPadding?: number;
-  /** Puts contacts that the user doesn't follow yet at the top of the list. */
-  showContactUsers?: boolean;
 }
 
 /**

@@ -14,9 +14,12 @@ interface Props {
   title: string;
   look: ChipLook;
   isSelected?: boolean;
+  onPress: () => void;
+
+  // Not used by the app yet.
+
   /** Shows a cross. A press shrinks the chip away and then calls `onPress`. */
   removeOnPress?: boolean;
-  onPress: () => void;
 }
 
 /** Milliseconds. */

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Chip, type ChipLook } from './Chip';
 
 interface Props<Key extends string> {
@@ -8,18 +8,17 @@ interface Props<Key extends string> {
   selected: readonly NoInfer<Key>[];
   onChange: (selected: Key[]) => void;
   look: ChipLook;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A multi-select group of chips that wraps onto several lines. */
-export function Chips<Key extends string>({ labels, selected, onChange, look, style }: Props<Key>) {
+export function Chips<Key extends string>({ labels, selected, onChange, look }: Props<Key>) {
   const toggle = (key: Key) =>
     onChange(
       selected.includes(key) ? selected.filter((other) => other !== key) : [...selected, key],
     );
 
   return (
-    <View style={[styles.flow, style]}>
+    <View style={styles.flow}>
       {(Object.keys(labels) as Key[]).map((key) => (
         <Chip
           isSelected={selected.includes(key)}

@@ -17,6 +17,9 @@ interface Props {
   buttonOnPress?: () => void;
   buttonWidth?: DimensionValue;
   darkBackground?: boolean;
+
+  // Not used by the app yet.
+
   customStyle?: StyleProp<ViewStyle>;
   customTextStyle?: StyleProp<TextStyle>;
 }

@@ -17,9 +17,12 @@ interface Props {
   onChange?: (text: string) => void;
   maxLength?: number;
   placeholder?: string;
-  placeholderTextColor?: string;
   /** Turns off auto-capitalisation and autocomplete. */
   isPlain?: boolean;
+
+  // Not used by the app yet.
+
+  placeholderTextColor?: string;
   /** A ref to the input, for focusing it. */
   onTextInputRef?: Ref<TextInputInstance>;
   style?: StyleProp<ViewStyle>;

@@ -48,8 +48,6 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   invalidInput?: boolean | null;
   loading?: boolean;
   passwordField?: boolean;
-  /** Masks the text of a field that isn't a `passwordField`. */
-  visiblePasswordField?: boolean;
   phoneNumberField?: boolean;
   /** The initial calling code of a phone number; later changes to this prop are ignored. */
   countryCode?: string;
@@ -59,6 +57,11 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   listTitle?: boolean;
   textInputTestID?: string;
   rightButtonTestID?: string;
+
+  // Not used by the app yet.
+
+  /** Masks the text of a field that isn't a `passwordField`. */
+  visiblePasswordField?: boolean;
 }
 
 /** A text field with a floating title: a placeholder while empty, above the text otherwise. */

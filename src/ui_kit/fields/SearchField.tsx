@@ -22,12 +22,10 @@ interface Props {
   /** Called after the clear button has emptied the field. */
   onCleared?: () => void;
   maxLength?: number;
-  autoFocus?: boolean;
   radius?: number;
   font?: TextStyleKey;
   placeholderColour?: ColorValue;
   style?: StyleProp<ViewStyle>;
-  testID?: string;
 }
 
 /** A search input with a magnifying glass and a clear button. */
@@ -40,7 +38,6 @@ export function SearchField({
   font = 'large-medium-black',
   placeholderColour = colours.textGrey,
   style,
-  ...field
 }: Props) {
   const input = useRef<TextInputInstance>(null);
   const clear = () => {
@@ -61,7 +58,6 @@ export function SearchField({
         <ScaledIcon size={0.9} source={images['final-images/search-icon-black.png']} />
       </View>
       <TextInput
-        {...field}
         aria-label={placeholder}
         autoCapitalize="none"
         autoComplete="off"

@@ -10,6 +10,9 @@ interface Props {
   /** The colour behind the status bar, usually that of the page's header. */
   headerBgColour?: string;
   style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
   /** Renders only the children, without the frame. */
   silent?: boolean;
 }

@@ -20,8 +20,11 @@ interface Props {
   editMe?: boolean;
   /** Adds a white frame, for use on a coloured background. */
   isFramed?: boolean;
-  onPress?: () => void;
   style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
+  onPress?: () => void;
 }
 
 /** A group's picture. A group icon shows until the picture has loaded, or if there is none. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
@@ -35,12 +35,8 @@ const looks = {
 /** In a narrow window the join button leaves too little width for most names on one line. */
 const crampedResult: Look = { ...looks.result, nameLines: 2, descriptionLines: 1 };
 
-interface Frame {
+interface Props {
   look: keyof typeof looks;
-  style?: StyleProp<ViewStyle>;
-}
-
-interface Props extends Frame {
   group: ListedGroup;
   onPress: (groupID: number) => void;
   /** In a picker: whether this row is selected. */
@@ -50,13 +46,13 @@ interface Props extends Frame {
 }
 
 /** A group in a list. */
-export function GroupRow({ group, look, onPress, isChosen, children, style }: Props) {
+export function GroupRow({ group, look, onPress, isChosen, children }: Props) {
   const isCramped = useNarrowWindow() && look === 'result';
   const { photo, height, nameLines, descriptionLines } = isCramped ? crampedResult : looks[look];
   const { name, description, member_count = 0, member_pictures } = group;
   const isMembership = look === 'membership';
   return (
-    <View style={[styles.row, { height }, style]}>
+    <View style={[styles.row, { height }]}>
       <PressArea
         {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
         onPress={() => onPress(group.group_id)}
@@ -92,10 +88,10 @@ export function GroupRow({ group, look, onPress, isChosen, children, style }: Pr
   );
 }
 
-export function GroupRowPlaceholder({ look, style }: Frame) {
+export function GroupRowPlaceholder({ look }: Pick<Props, 'look'>) {
   const { photo, height, descriptionLines } = looks[look];
   return (
-    <View style={[styles.row, { height }, style]}>
+    <View style={[styles.row, { height }]}>
       <View style={styles.group}>
         <Placeholder height={photo} width={photo} />
         <View style={[styles.texts, styles.bars]}>

@@ -9,11 +9,14 @@ export interface BarProps extends RightSlotProps {
   title?: string;
   /** Replaces the title. */
   children?: ReactNode;
-  alignTitle?: TextStyle['textAlign'];
   /** With children, positions the back arrow as low as it is beside a title. */
   centerBackButton?: boolean;
   headerBgColour?: string;
   style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
+  alignTitle?: TextStyle['textAlign'];
 }
 
 const { padding } = CorValues;

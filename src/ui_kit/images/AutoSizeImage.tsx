@@ -15,8 +15,11 @@ interface Props {
   /** An empty URI means that the URL is still loading, and shows a spinner. */
   source?: PictureSource | null;
   width?: DimensionValue;
-  height?: DimensionValue;
   style?: StyleProp<ImageStyle>;
+
+  // Not used by the app yet.
+
+  height?: DimensionValue;
   children?: ReactNode;
 }
 

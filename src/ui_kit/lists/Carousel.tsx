@@ -25,15 +25,9 @@ export function Carousel<Item>({ items, keyOf, renderItem }: Props<Item>) {
   );
 }
 
-/** A carousel's loading placeholder: `tile`, repeated `count` times. */
-export const CarouselPlaceholder = ({
-  count = 4,
-  tile,
-}: {
-  count?: number;
-  tile: ReactElement;
-}) => (
-  <Placeholders count={count} style={[styles.tiles, styles.standing]}>
+/** A carousel's loading placeholder: `tile`, repeated. */
+export const CarouselPlaceholder = ({ tile }: { tile: ReactElement }) => (
+  <Placeholders count={4} style={[styles.tiles, styles.standing]}>
     {tile}
   </Placeholders>
 );

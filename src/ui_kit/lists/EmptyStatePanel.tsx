@@ -11,6 +11,9 @@ interface Props extends Omit<EmptyStateProps, 'action' | 'imageBackgroundColour'
   type?: 'share' | 'list';
   /** Needed for "share". */
   navigation?: NavigationHandle;
+
+  // Not used by the app yet.
+
   /** Needed for "list". */
   listPopUpShow?: () => void;
 }

@@ -47,8 +47,6 @@ export interface LoadMoreListProps<Item> {
   /** While true, the list requests no further page. */
   isLoadingMore?: boolean;
   shouldLoadMore?: boolean;
-  /** Whether scrolling may request more again while the number of rows hasn't changed. */
-  keepLoadingMore?: boolean;
   /**
    * Loads more only on scroll. For a list with no known end, where a short first page is
    * everything.
@@ -70,11 +68,14 @@ export interface LoadMoreListProps<Item> {
   loadMoreHandler?: () => void;
   /** An alternative to `ListItemComponent`, for rows that need more than their item. */
   renderRow?: (item: Item, index: number) => ReactElement | null;
-  /** Like the three components below, it must keep its identity between renders. */
-  ListItemComponent?: ComponentType<RowProps<Item>>;
   ListHeaderComponent?: ComponentType | ReactElement;
   ListFooterComponent?: ComponentType | ReactElement;
   ListEmptyComponent?: ComponentType | ReactElement;
+
+  // Not used by the app yet.
+
+  /** Like the three components above, it must keep its identity between renders. */
+  ListItemComponent?: ComponentType<RowProps<Item>>;
 }
 
 const indexAsKey = (_: unknown, index: number) => String(index);
@@ -93,7 +94,6 @@ export function LoadMoreList<Item>({
   isRefreshing = false,
   isLoadingMore = false,
   shouldLoadMore = false,
-  keepLoadingMore = true,
   growsByScrollingOnly = false,
   loadMoreThreshold = 0,
   listContainerStyles,
@@ -119,19 +119,12 @@ export function LoadMoreList<Item>({
       list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 }),
   }));
 
-  /** The number of rows when the list last requested more. */
-  const recordedCount = useRef(0);
-
-  const requestMore = () => {
-    recordedCount.current = dataList.length;
-    loadMoreHandler?.();
-  };
+  const requestMore = () => loadMoreHandler?.();
 
   const scrolled = (event: ScrollEvent) => {
     onScrollHandler?.(event);
-    const isNewCount = dataList.length !== recordedCount.current;
-    if (!shouldLoadMore || isLoadingMore || !(keepLoadingMore || isNewCount)) return;
-    if (isNearEnd(event.nativeEvent, loadMoreThreshold)) requestMore();
+    const mayLoadMore = shouldLoadMore && !isLoadingMore;
+    if (mayLoadMore && isNearEnd(event.nativeEvent, loadMoreThreshold)) requestMore();
   };
 
   const fillsItself = shouldLoadMore && !growsByScrollingOnly;

@@ -99,26 +99,6 @@ test.each<[ListProps, number, number]>([
   expect(noticed).toHaveBeenCalledTimes(1);
 });
 
-test('a list requests more once per row count, unless it may keep loading', async () => {
-  const once = { dataList: rows(20), keepLoadingMore: false };
-  await render(list(once));
-  await scrollTo(1500);
-  await scrollTo(0);
-  await scrollTo(1500);
-  expect(loadMore).toHaveBeenCalledTimes(1);
-
-  // The page failed, and the caller allows a retry.
-  await screen.rerender(list({ ...once, keepLoadingMore: true }));
-  await scrollTo(1500);
-  expect(loadMore).toHaveBeenCalledTimes(2);
-
-  await screen.rerender(list({ ...once, dataList: rows(25) }));
-  await scrollTo(1500);
-  await scrollTo(1499.5);
-  await scrollTo(1500);
-  expect(loadMore).toHaveBeenCalledTimes(3);
-});
-
 test.each([
   [{ heading: 'None', subTitle: 'Add one' }, ['None', 'Add one', 'Child']],
   [{ subTitle: 'Add one' }, ['Add one', 'Child']],

@@ -1,11 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  type ImageRequireSource,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
@@ -18,13 +12,9 @@ import { handleOf, nameOf, type Person, userTypeOf } from './person';
 
 const background: ImageRequireSource = require('../../../final-assets/images/search-user-background-image-card.png');
 
-interface Frame {
+interface Props {
   /** The white, wider card of the feed's suggestions. */
   isWide?: boolean;
-  style?: StyleProp<ViewStyle>;
-}
-
-interface Props extends Frame {
   person: Person;
   /** Called on a press anywhere but on the button; usually calls `openProfile`. */
   onPress: (userID: number) => void;
@@ -39,10 +29,10 @@ export const cardButton = { height: 36, width: 120 };
 const pictureSize = CorValues.suggestedFriendPicSize;
 
 /** A person's card in a carousel. */
-export function PersonCard({ person, onPress, onRemove, isWide = false, children, style }: Props) {
+export function PersonCard({ person, onPress, onRemove, isWide = false, children }: Props) {
   const name = nameOf(person);
   return (
-    <View style={[styles.card, isWide && styles.wide, style]}>
+    <View style={[styles.card, isWide && styles.wide]}>
       {!isWide && <AppImage source={background} style={styles.background} />}
       <PressArea onPress={() => onPress(person.user_id)} style={styles.person}>
         <PersonPicture person={person} size={pictureSize} />
@@ -75,8 +65,8 @@ export function PersonCard({ person, onPress, onRemove, isWide = false, children
   );
 }
 
-export const PersonCardPlaceholder = ({ isWide = false, style }: Frame) => (
-  <View style={[styles.card, styles.outline, isWide && styles.wide, style]}>
+export const PersonCardPlaceholder = ({ isWide = false }: Pick<Props, 'isWide'>) => (
+  <View style={[styles.card, styles.outline, isWide && styles.wide]}>
     <View style={styles.person}>
       <Placeholder height={pictureSize} radius={pictureSize / 2} width={pictureSize} />
       <View style={[styles.texts, styles.bars]}>

@@ -84,8 +84,6 @@ interface PlaceholderProps {
   /** The size of the control at the end of the real row; null if it has none. */
   end?: { width: number; height: number; radius?: number } | null;
   isRanked?: boolean;
-  /** Stands in for a `UserListItem`, which is shorter than a `PersonRow`. */
-  isSmall?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -95,10 +93,8 @@ const positionWidth = 28;
 export function PersonRowPlaceholder({
   end = followButton,
   isRanked = false,
-  isSmall = false,
   style,
 }: PlaceholderProps) {
-  const size = isSmall ? CorValues.smallProfilePicSize : pictureSize;
   return (
     <PersonRowLayout
       name={
@@ -107,9 +103,9 @@ export function PersonRowPlaceholder({
           <Placeholder height={13} width="70%" />
         </View>
       }
-      picture={<Placeholder height={size} radius={size / 2} width={size} />}
+      picture={<Placeholder height={pictureSize} radius={pictureSize / 2} width={pictureSize} />}
       start={isRanked && <Placeholder height={24} width={positionWidth} />}
-      style={[!isSmall && styles.row, style]}
+      style={[styles.row, style]}
     >
       {end && <Placeholder radius={end.height / 2} {...end} />}
     </PersonRowLayout>

@@ -17,8 +17,11 @@ interface Props {
   influencer?: boolean;
   userType?: string;
   editMe?: boolean;
-  border?: boolean;
   isSquare?: boolean;
+
+  // Not used by the app yet.
+
+  border?: boolean;
 }
 
 const ringWidth = 1.5;

@@ -16,12 +16,15 @@ interface Props extends ControlProps {
   /** The path of the profile picture; null shows the default picture. */
   profileImage?: string | null;
   shortBio?: string | null;
-  userHandle?: string;
-  /** Shows the handle instead of the bio. */
-  searchView?: boolean;
   influencer?: boolean;
   userType?: string;
   style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
+  userHandle?: string;
+  /** Shows the handle instead of the bio. */
+  searchView?: boolean;
 }
 
 /**

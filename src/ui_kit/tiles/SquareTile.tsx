@@ -13,13 +13,16 @@ import { colourOf, TileTitles, type TileTitlesProps } from './TileTitles';
 interface Props<ID, Data> extends TileTitlesProps {
   itemID?: ID | null;
   itemPressed?: ((itemID: ID, additionalData: Data | undefined) => void) | null;
-  additionalData?: Data;
   coverImage?: string | null;
   /** The pictures of a list, shown as a mosaic in place of the cover. */
   imageArray?: string[] | null;
+  style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
+  additionalData?: Data;
   /** The name of an influencer. */
   influencer?: string | null;
-  style?: StyleProp<ViewStyle>;
 }
 
 const { borderRadius, defaultImageHeight: size } = CorValues;

@@ -7,11 +7,14 @@ interface Props {
   /** Toggles the bookmark. */
   thanksAction: () => void;
   bookmarked?: boolean;
-  showBookmark?: boolean;
   downloadAvailable?: boolean;
   podcastID?: number;
   episodeID?: number;
   audioURL?: string;
+
+  // Not used by the app yet.
+
+  showBookmark?: boolean;
 }
 
 /** The right-aligned bookmark and download buttons for a post's item. */

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -12,7 +12,6 @@ interface Props<ID> {
   coverImage: string;
   mainTitle?: string;
   semiTitle?: string;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** An episode in the search results, with its show's title above its own. */
@@ -22,11 +21,10 @@ export function EpisodeSearchRow<ID>({
   coverImage,
   mainTitle,
   semiTitle,
-  style,
 }: Props<ID>) {
   const size = Math.min(CorValues.episodeResultImage, AppManager.getPercentageWidth(16));
   return (
-    <PressArea onPress={() => itemPressed(itemID)} style={[styles.row, style]}>
+    <PressArea onPress={() => itemPressed(itemID)} style={styles.row}>
       <Cover borderRadius={size / 5} resizeMode="cover" size={size} uri={coverImage} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={textStyle('large-bold-black')}>
