@@ -1,11 +1,9 @@
-import { ToastMessageTypes } from '../constants/notices';
 import { APIMethod } from '../constants/server';
 import * as shape from '../records/shapes';
 import { requestTypes } from '../requests/requestTypes';
 import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
 import type { DeferredAction } from '../store';
-import { showToast } from '../toast';
 import { AppActions } from './AppActions';
 
 const hasRated = shape.record({ has_rated: shape.orElse(shape.flag, false) });
@@ -38,10 +36,13 @@ export const deleteMyAccount = () =>
 
 const maintenanceInfo = shape.record(
   { maintenance: shape.orElse(shape.flag, false) },
-  { message: shape.text, scheduled_time: shape.text, environment: shape.text },
+  { message: shape.text, scheduled_time: shape.text },
 );
 
-/** Fetches the server's maintenance notice. If the request fails, the previous notice stays. */
+/**
+ * Fetches the server's maintenance notice, which no screen shows yet. If the request fails, the
+ * previous notice stays.
+ */
 export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
   const reply = await sendAPIRequest('admin/get-maintenance-log', {
     method: APIMethod.GET,
@@ -49,7 +50,7 @@ export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (di
   });
   if (!reply.ok) return;
 
-  const { maintenance, message, scheduled_time, environment } = reply.body;
+  const { maintenance, message, scheduled_time } = reply.body;
   dispatch({
     type: AppActions.SET_MAINTENANCE_INFO,
     payload: {
@@ -58,9 +59,4 @@ export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (di
       maintenanceMessage: message ?? null,
     },
   });
-  if (maintenance) showToast(ToastMessageTypes.INFO, 'Under Maintenance', message, false);
-  if (environment && environment !== 'prod') {
-    const about = 'is the current development environment.';
-    showToast(ToastMessageTypes.INFO, environment, about, true, 10_000);
-  }
 };

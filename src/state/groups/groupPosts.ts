@@ -91,7 +91,6 @@ export const deletePostFromFeed = (postId: number, groupId: number, count: numbe
     afterSuccess: () => {
       dispatch(getGroupFeedList(groupId, count));
       dispatch({ type: GroupsActions.POST_DELETED, payload: postId });
-      showToast(ToastMessageTypes.SUCCESS, 'Post successfully deleted.');
     },
   });
 
@@ -103,8 +102,6 @@ export const kickUser = (body: PersonInGroup & { group_id: number }) =>
     afterSuccess: () => {
       dispatch(getGroupDetails(body.group_id));
       dispatch(getGroupFeedList(body.group_id, 1));
-      const text = 'The user has been removed from the group.';
-      showToast(ToastMessageTypes.SUCCESS, 'Removed', text);
     },
   });
 
@@ -121,10 +118,6 @@ export const postFeedItemToGroup =
         path: 'groups/post-to-a-group',
         body: post,
         types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
-        afterSuccess: () => {
-          onDone?.();
-          const text = 'Your post has been shared.';
-          showToast(ToastMessageTypes.SUCCESS, 'Success', text, true, 2000);
-        },
+        afterSuccess: onDone,
       }),
     );

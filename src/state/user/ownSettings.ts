@@ -1,13 +1,11 @@
-import { mapNotificationTypeToUserSettings, ToastMessageTypes } from '@/core/constants/notices';
+import { mapNotificationTypeToUserSettings } from '@/core/constants/notices';
 import { APIMethod } from '@/core/constants/server';
-import * as shape from '@/core/records/shapes';
 import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
-import { showToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 import type { NotifySettings } from '@/server/caches/entityRecords';
 import { updateUserProfile } from '@/server/commands/account';
@@ -23,8 +21,6 @@ const settingRequest = (path: string, body?: object) =>
     path,
     method: body ? APIMethod.POST : APIMethod.GET,
     body,
-    answer: shape.partial({ msg: shape.text }),
-    onSuccess: ({ msg }) => showToast(ToastMessageTypes.SUCCESS, 'Setting Changed', msg),
     toast: 'all',
   });
 
