@@ -39,10 +39,10 @@ export const getEpisodeListByPodcastID =
       return;
     }
     const isLatest = startListRequest(showID);
-    const isQuiet = !isNextPage && !isRefresh && getState().episodes.episodeCache[showID]?.length;
     const isLoadingMore = isNextPage && !isRefresh;
+    const isShown = (getState().episodes.episodeCache[showID] ?? []).length > 0;
 
-    dispatch(setEpisodesLoading(!isQuiet && !isLoadingMore));
+    dispatch(setEpisodesLoading(isRefresh || (!isNextPage && !isShown)));
     dispatch(setMoreEpisodesLoading(isLoadingMore));
     const reply = await dispatch(
       loadIntoSlot(showSlot, showID, {

@@ -3,7 +3,7 @@ import { creator } from '@/core/store/slice';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';
 
-/** The episodes to download. The home shell processes them one at a time. */
+/** The episodes to download. `player/downloadQueue.ts` downloads them one at a time. */
 interface DownloadQueue {
   downloadQueue: DownloadQueueEntry[];
   downloadingEpisode: boolean;

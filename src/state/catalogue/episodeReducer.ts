@@ -88,13 +88,14 @@ function changeOwnReviews(
   slice: EpisodesSlice,
   change: (lists: Partial<ReviewLists>) => Partial<ReviewLists>,
 ): Partial<EpisodesSlice> {
-  const changes = (['episodeRatingAndReviews', 'reviewsForEpisodesPage'] as const).map((key) => {
+  let changed = slice;
+  for (const key of ['episodeRatingAndReviews', 'reviewsForEpisodesPage'] as const) {
     const lists = change(slice[key]);
-    if (lists === slice[key]) return {};
+    if (lists === slice[key]) continue;
     const stars = lists.my_data?.[0]?.review_stars ?? 0;
-    return { [key]: lists, ...withStars(slice, lists.itemID ?? null, stars) };
-  });
-  return Object.assign({}, ...changes);
+    changed = { ...changed, [key]: lists, ...withStars(changed, lists.itemID ?? null, stars) };
+  }
+  return changed;
 }
 
 const reviewKeys = {

@@ -41,19 +41,34 @@ function withPage(
   lists: Partial<ReviewLists>,
   { my_reviews, other_reviews, loadMore }: ReviewPage,
 ): ReviewLists {
-  const { my_data = [], other_users = [], pages = 0, beforeRemoval } = lists;
-  const own = loadMore ? [...my_data, ...my_reviews] : my_reviews;
-  // If its removal fails, a review is restored at the position that it has in this page.
-  const removed = my_reviews.filter(({ feed_item_id }) => beforeRemoval?.[feed_item_id]);
-  const places = Object.fromEntries(removed.map(({ feed_item_id }) => [feed_item_id, own]));
+  if (!loadMore) {
+    const { itemID, beforeRemoval } = lists;
+    const page = { my_data: my_reviews, other_users: other_reviews };
+    return { itemID, beforeRemoval, ...page, pages: 1, hasEnded: false };
+  }
+  const { my_data = [], other_users = [], pages = 0 } = lists;
   return {
-    itemID: lists.itemID,
-    my_data: withoutRemoved(own, lists),
-    other_users: loadMore ? [...other_users, ...other_reviews] : other_reviews,
-    pages: loadMore ? pages + 1 : 1,
-    hasEnded: loadMore && other_reviews.length === 0 && my_reviews.length < numOfItemsPerPage,
-    isOutdated: loadMore ? lists.isOutdated : undefined,
-    beforeRemoval: beforeRemoval && { ...beforeRemoval, ...places },
+    ...lists,
+    my_data: [...my_data, ...my_reviews],
+    other_users: [...other_users, ...other_reviews],
+    pages: pages + 1,
+    hasEnded: other_reviews.length === 0 && my_reviews.length < numOfItemsPerPage,
+  };
+}
+
+/**
+ * Hides the reviews that are being removed from lists with a new page. If a removal fails, its
+ * review is restored at the position that it has in these lists.
+ */
+function withRemovalsHidden(lists: ReviewLists): ReviewLists {
+  const my_data = withoutRemoved(lists.my_data, lists);
+  if (my_data === lists.my_data) return lists;
+  const removed = lists.my_data.filter((review) => !my_data.includes(review));
+  const places = removed.map(({ feed_item_id }) => [feed_item_id, lists.my_data]);
+  return {
+    ...lists,
+    my_data,
+    beforeRemoval: { ...lists.beforeRemoval, ...Object.fromEntries(places) },
   };
 }
 
@@ -74,7 +89,7 @@ export function reviewPageChanges<Slice extends object>(
         [lists]: stored(slice).itemID === itemID ? stored(slice) : { ...empty, itemID },
       }),
     [successType]: (slice: Slice, page: ReviewPage) =>
-      change({ [loading]: false, [lists]: withPage(stored(slice), page) }),
+      change({ [loading]: false, [lists]: withRemovalsHidden(withPage(stored(slice), page)) }),
     [failureType]: (_: Slice, message?: string) =>
       change({ [loading]: false, ...(error && { [error]: message }) }),
   };
@@ -163,7 +178,7 @@ export function ownReviewChanges<Slice extends object>(
         review_stars: stars,
         tagged_users: mentions,
       } = review;
-      return change({ ...saved, ...changeLists(slice, withEdit({ id, text, stars, mentions })) });
+      return change({ ...changeLists(slice, withEdit({ id, text, stars, mentions })), ...saved });
     },
     [OWN_POST_CHANGED]: (slice: Slice, post: PostChange) => changeLists(slice, withEdit(post)),
     [FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS]: () => change(saved),
