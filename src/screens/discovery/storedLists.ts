@@ -2,7 +2,7 @@ import { shallowEqual } from 'react-redux';
 import { type DeferredAction, dispatch, type RootState, useSelector } from '@/core/store';
 import type { Refusal } from '@/core/store/slice';
 import * as charts from '@/state/charts/LeaderboardActionCreators';
-import { type ListKey, stateKeysOf } from '@/state/discovery/discoveryLists';
+import { type ListKey, stateKeys } from '@/state/discovery/discoveryLists';
 import * as discovery from '@/state/discovery/SearchActionCreators';
 import type { SearchSlice } from '@/state/discovery/SearchReducer';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
@@ -26,7 +26,7 @@ function searchList<Key extends ListKey>(
   key: Key,
   load: StoredList['load'],
 ): StoredList<SearchSlice[Key][number]> {
-  const { loading, error } = stateKeysOf(key);
+  const [loading, error] = stateKeys[key];
   return {
     listStateIn: ({ search }) => ({
       rows: search[key],

@@ -3,6 +3,7 @@ import * as shape from '@/core/records/shapes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { creator } from '@/core/store/slice';
@@ -65,12 +66,13 @@ export const getFriendsListenedTo = () =>
  * earlier pages still in flight, which may be for another period.
  */
 function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
-  const begin = latestRequest();
-  let isStillWanted = begin();
+  /** How often the list has been started from its first page. */
+  let starts = 0;
   return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
     (dispatch) => {
       const isFirst = offset === 0;
-      if (isFirst) isStillWanted = begin();
+      if (isFirst) starts += 1;
+      const isStillWanted = unchanged(() => starts);
       const onSuccess = () => isFirst && dispatch({ type: clear });
       return dispatch(loadList(list, path, { isStillWanted, onSuccess, toast }));
     };

@@ -12,7 +12,7 @@ import {
   type LoadingKey,
   listRequests,
   pagedLists,
-  stateKeysOf,
+  stateKeys,
 } from './discoveryLists';
 import { followChanges } from './followUpdates';
 import type { Lists } from './loadList';
@@ -43,16 +43,14 @@ declare module '@/core/store' {
 
 const lists = Object.keys(listRequests) as ListKey[];
 
-const stateKeys = lists.map(stateKeysOf);
-
 const defaults: SearchSlice = {
   ...fromKeys(lists, []),
   ...fromKeys(
-    stateKeys.map(({ loading }) => loading),
+    lists.map((list) => stateKeys[list][0]),
     false,
   ),
   ...fromKeys(
-    stateKeys.flatMap(({ error }) => error ?? []),
+    lists.flatMap((list) => stateKeys[list][1] ?? []),
     undefined,
   ),
   peopleSearchResultsArray: [],
@@ -84,13 +82,16 @@ export const SearchReducer = sliceReducer<SearchSlice>(
   defaults,
   Object.assign(
     {},
-    ...lists.map((list) =>
-      requestChanges<SearchSlice>(listRequests[list], {
+    ...lists.map((list) => {
+      const [loading, error] = stateKeys[list];
+      const isAppended = pagedLists.includes(list);
+      return requestChanges<SearchSlice>(listRequests[list], {
         reply: list,
-        isAppended: pagedLists.includes(list),
-        ...stateKeysOf(list),
-      }),
-    ),
+        isAppended,
+        loading,
+        error,
+      });
+    }),
     ...Object.entries(clearedLists).map(([type, list]) => ({ [type]: () => ({ [list]: [] }) })),
     followChanges,
     {

@@ -49,25 +49,40 @@ export const clearedLists = {
   CLEAR_GROUP_SEARCH: 'groupSearchResultsArray',
 } as const satisfies Record<string, ListKey>;
 
-/** The loading and error keys that aren't named after their list. */
-const otherKeys = {
-  sonaveraRecommendedEpisodes: {
-    loading: 'sonaveraRecommendedLoading',
-    error: 'sonaveraRecommendedError',
-  },
-  friendsListendTo: { loading: 'loadingFriendsListenedTo', error: 'friendsListendToError' },
-  friendsListendToList: { loading: 'loadingFriendsListenedToList', error: undefined },
-  episodesByLength: { loading: 'episodeByLengthLoading', error: 'episodeByLengthError' },
-  groupSearchResultsArray: { loading: 'groupSearchLoading', error: 'groupSearchError' },
-} as const;
+/** The keys of each list's loading flag and error in the `search` slice. */
+export const stateKeys = {
+  peopleWhoLikeWhatYouLike: ['peopleWhoLikeWhatYouLikeLoading', 'peopleWhoLikeWhatYouLikeError'],
+  featuredPodcasters: ['featuredPodcastersLoading', 'featuredPodcastersError'],
+  friendsOfFriends: ['friendsOfFriendsLoading', 'friendsOfFriendsError'],
+  followThemBack: ['followThemBackLoading', 'followThemBackError'],
+  peopleInTheKnow: ['peopleInTheKnowLoading', 'peopleInTheKnowError'],
+  mostPopularPodcasters: ['mostPopularPodcastersLoading', 'mostPopularPodcastersError'],
+  peopleWithTheMostListens: ['peopleWithTheMostListensLoading', 'peopleWithTheMostListensError'],
+  peopleWithTheMostReviews: ['peopleWithTheMostReviewsLoading', 'peopleWithTheMostReviewsError'],
 
-type Other = typeof otherKeys;
-type Regular = Exclude<ListKey, keyof Other>;
+  justForYouEpisodes: ['justForYouEpisodesLoading', 'justForYouEpisodesError'],
+  sonaveraRecommendedEpisodes: ['sonaveraRecommendedLoading', 'sonaveraRecommendedError'],
+  friendsListendTo: ['loadingFriendsListenedTo', 'friendsListendToError'],
+  friendsListendToList: ['loadingFriendsListenedToList', undefined],
+  editorsList: ['editorsListLoading', 'editorsListError'],
 
-export type LoadingKey = `${Regular}Loading` | Other[keyof Other]['loading'];
-export type ErrorKey = `${Regular}Error` | NonNullable<Other[keyof Other]['error']>;
+  groupSearchResultsArray: ['groupSearchLoading', 'groupSearchError'],
+  sonaveraRecommendedGroups: ['sonaveraRecommendedGroupsLoading', 'sonaveraRecommendedGroupsError'],
+  groupsWithTheMostMembers: ['groupsWithTheMostMembersLoading', 'groupsWithTheMostMembersError'],
+  newlyCreatedGroups: ['newlyCreatedGroupsLoading', 'newlyCreatedGroupsError'],
+  mostActiveGroups: ['mostActiveGroupsLoading', 'mostActiveGroupsError'],
+  discoverTheseGroups: ['discoverTheseGroupsLoading', 'discoverTheseGroupsError'],
 
-export const stateKeysOf = (list: ListKey): { loading: LoadingKey; error?: ErrorKey } =>
-  list in otherKeys
-    ? otherKeys[list as keyof Other]
-    : { loading: `${list as Regular}Loading`, error: `${list as Regular}Error` };
+  // Not used by the app yet.
+
+  verifiedPeople: ['verifiedPeopleLoading', 'verifiedPeopleError'],
+  peopleGoodFor: ['peopleGoodForLoading', 'peopleGoodForError'],
+  podcastsListenedToThisWeek: [
+    'podcastsListenedToThisWeekLoading',
+    'podcastsListenedToThisWeekError',
+  ],
+  episodesByLength: ['episodeByLengthLoading', 'episodeByLengthError'],
+} as const satisfies Record<ListKey, [loading: string, error?: string]>;
+
+export type LoadingKey = (typeof stateKeys)[ListKey][0];
+export type ErrorKey = NonNullable<(typeof stateKeys)[ListKey][1]>;

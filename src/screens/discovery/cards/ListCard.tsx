@@ -46,6 +46,9 @@ interface Card<Row> {
   clearsOnFailure?: boolean;
 }
 
+/** What a card shows below its heading. A card with nothing to show has no heading either. */
+type Content = 'nothing' | 'error' | 'placeholder' | 'entries';
+
 /** Creates a card component from its configuration. */
 export function listCard<Row>(card: Card<Row>) {
   return (props: CardProps) => <ListCard {...card} {...props} />;
@@ -60,11 +63,15 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
   const isFailed = !isLoading && hasFailed(loadStatus);
   const available = isFailed && clearsOnFailure ? [] : rows;
   const entries = (look.isShown ? available.filter(look.isShown) : available).slice(0, most);
-  const showsFailure = isFailed && entries.length === 0 && !isErrorShown;
 
-  const showsWithoutEntries =
-    withoutEntries === 'always' || (withoutEntries === 'whileLoading' && isLoading);
-  if (available.length === 0 && !showsWithoutEntries && !showsFailure) return null;
+  const chooseContent = (): Content => {
+    const hasRows = available.length > 0;
+    if (isLoading) return hasRows || withoutEntries !== 'never' ? 'placeholder' : 'nothing';
+    if (isFailed && entries.length === 0 && !isErrorShown) return 'error';
+    return hasRows || withoutEntries === 'always' ? 'entries' : 'nothing';
+  };
+  const content = chooseContent();
+  if (content === 'nothing') return null;
 
   const placeholder = look.isCarousel ? (
     <CarouselPlaceholder tile={look.placeholder} />
@@ -73,12 +80,12 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
     <Placeholders count={entries.length || (most ?? 1)}>{look.placeholder}</Placeholders>
   );
   const renderEntry = (row: Row) => look.renderEntry(row, navigation);
-  const content = look.isCarousel ? (
+  const shownEntries = look.isCarousel ? (
     <Carousel items={entries} keyOf={look.keyOf} renderItem={renderEntry} />
   ) : (
     entries.map((row) => <Fragment key={look.keyOf(row)}>{renderEntry(row)}</Fragment>)
   );
-  const failure = (
+  const error = (
     <LoadFailed
       onRetry={loadStatus.tryAgain}
       reason={loadStatus.reason}
@@ -101,7 +108,7 @@ function ListCard<Row>(props: Card<Row> & CardProps) {
       title={heading}
     >
       <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
-        {showsFailure ? failure : isLoading ? placeholder : content}
+        {{ error, placeholder, entries: shownEntries }[content]}
       </View>
     </Section>
   );

@@ -9,10 +9,10 @@ const rows = { look: groupRows('preview'), most: 3, clearsOnFailure: true };
 const tiles = { look: groupTiles, most: 10, clearsOnFailure: true };
 
 export const RecommendedGroupsCard = listCard({
-  ...tiles,
   heading: `${appName} recommends`,
   list: lists.recommended,
-  most: undefined,
+  look: groupTiles,
+  clearsOnFailure: true,
 });
 
 export const GroupsWithTheMostMembersCard = listCard({
