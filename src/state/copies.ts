@@ -76,11 +76,14 @@ const ownIdentityChanged: Rule = (_, before, after) => {
   };
 };
 
+/** A mention in a text is a person with the position of the mention. */
+const isMention = (row: Fields) => 'position' in row;
+
 const personBlocked: Rule<number> = (userID) => ({
   isGone: (row) => {
     const person = row.user_data ?? row.user_details ?? row;
     // Mentions stay in their text. Admins stay too: their number decides who may leave a group.
-    return isRecord(person) && person.user_id === userID && !('position' in row) && !row.is_admin;
+    return isRecord(person) && person.user_id === userID && !isMention(row) && !row.is_admin;
   },
 });
 

@@ -87,6 +87,7 @@ function IndieSwitch() {
         aria-label="Indie only"
         isActive={isIndieOnly}
         switchPressed={(isOn) => dispatch(setIndieOnly(isOn))}
+        // The id of every switch in the settings and the charts.
         testID="auto-hide-episodes"
       />
     </View>

@@ -9,7 +9,7 @@ import type { TimePeriod } from './periods';
 import { ChartEpisodeRow, ChartShowRow } from './rows';
 
 /** For each period: the store field, the action that loads it, and the action that clears it. */
-const episodeCharts = {
+const episodesByPeriod = {
   week: [
     'mostListenedEpisodesWeek',
     charts.getMostListenedEpisodesWeek,
@@ -27,7 +27,7 @@ const episodeCharts = {
   ],
 } as const;
 
-const showCharts = {
+const showsByPeriod = {
   week: ['sonaveraTop100Week', charts.getSonaveraTop100Week, charts.clearTop100WeekList],
   month: ['sonaveraTop100Month', charts.getSonaveraTop100Month, charts.clearTop100MonthList],
   alltime: [
@@ -38,7 +38,7 @@ const showCharts = {
 } as const;
 
 function episodeChart(period: TimePeriod, isIndie: boolean): Chart<LeaderboardEpisodeRow> {
-  const [list, load, clear] = episodeCharts[period];
+  const [list, load, clear] = episodesByPeriod[period];
   return {
     rowsIn: ({ leaderboard }) => leaderboard[list],
     load: ({ limit, offset }) => load(limit, offset, isIndie),
@@ -52,7 +52,7 @@ function showChart(
   isIndie: boolean,
   category?: string,
 ): Chart<LeaderboardShowRow> {
-  const [list, load, clear] = showCharts[period];
+  const [list, load, clear] = showsByPeriod[period];
   return {
     rowsIn: ({ leaderboard }) => leaderboard[list],
     load: ({ limit, offset }) => load(limit, offset, isIndie, category),

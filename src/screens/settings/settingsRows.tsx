@@ -57,6 +57,7 @@ export const SettingsOptionRow = ({
         aria-label={heading ?? description}
         isActive={isOn}
         switchPressed={onSwitch}
+        // The same id for every switch: their labels tell them apart.
         testID="auto-hide-episodes"
       />
     )}

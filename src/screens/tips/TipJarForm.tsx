@@ -55,6 +55,7 @@ export function TipJarForm({ navigation, route: { params } }: PageProps<'TipJarF
       >
         <SectionBand colour={colours.yellow} title={service_type} />
         <View style={styles.field}>
+          {/* The field isn't required, so an invalid link shows no error and can be sent. */}
           <ValidatedField
             maxLength={1000}
             onChange={setTyped}

@@ -13,8 +13,11 @@ import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreat
  * sign-up couldn't.
  */
 
-/** The request that sign-up has sent to accept the invitation. Cleared if it fails. */
-let acceptance: { key: string; result: Promise<RequestResult> } | undefined;
+/**
+ * The request that sign-up has sent to accept the invitation. Stays until the home screen opens the
+ * same link, or until the request fails.
+ */
+let sentAtSignUp: { key: string; result: Promise<RequestResult> } | undefined;
 
 const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
 
@@ -35,17 +38,17 @@ function send(): Promise<RequestResult> | undefined {
 export async function acceptInvitation(): Promise<void> {
   const { deepLinkType, deepLinkID } = getState().onBoarding;
   const key = keyOf(deepLinkType, deepLinkID);
-  const result = acceptance?.key === key ? undefined : send();
+  const result = sentAtSignUp?.key === key ? undefined : send();
   if (!result) return;
 
-  acceptance = { key, result };
-  if (!(await result).ok && acceptance?.result === result) acceptance = undefined;
+  sentAtSignUp = { key, result };
+  if (!(await result).ok && sentAtSignUp?.result === result) sentAtSignUp = undefined;
 }
 
 /** True only once: the same link, opened again later, is a new invitation. */
 export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boolean> {
-  const sent = acceptance;
-  acceptance = undefined;
+  const sent = sentAtSignUp;
+  sentAtSignUp = undefined;
   return sent?.key === keyOf(kind, id) && (await sent.result).ok;
 }
 
@@ -74,16 +77,18 @@ async function acceptUnlessDone(kind: InvitationKind, id: number): Promise<boole
   return isAccepted;
 }
 
-const pending = new Map<string, Promise<boolean>>();
+/** The links that a signed-in user has opened and that are being accepted. */
+const pendingLinks = new Map<string, Promise<boolean>>();
 
 /** Follows the person or joins the group of a link that a signed-in user has opened. */
 export function acceptLink(kind: InvitationKind, id: number): void {
   const key = keyOf(kind, id);
   const isOwnProfile = kind === kinds.PROFILE && id === getLoggedInUserId();
-  if (isOwnProfile || pending.has(key)) return;
-  const accepting = acceptUnlessDone(kind, id).finally(() => pending.delete(key));
-  pending.set(key, accepting);
+  if (isOwnProfile || pendingLinks.has(key)) return;
+  const accepting = acceptUnlessDone(kind, id).finally(() => pendingLinks.delete(key));
+  pendingLinks.set(key, accepting);
 }
 
 /** Resolves to whether the server accepted the link. Undefined if no such request is in flight. */
-export const pendingAcceptance = (kind: InvitationKind, id: number) => pending.get(keyOf(kind, id));
+export const pendingAcceptance = (kind: InvitationKind, id: number) =>
+  pendingLinks.get(keyOf(kind, id));

@@ -35,6 +35,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
   });
   const isLoading = useSelector(({ user }) => user.userProfileDataLoading);
   const draft = useProfileDraft(profile ?? {});
+  // The removal is sent at once. "Save" shows all the same, so that the user can confirm it.
   const [isPictureRemoved, setPictureRemoved] = useState(false);
   useTipJarPrompt();
 

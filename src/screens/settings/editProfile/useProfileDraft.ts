@@ -11,6 +11,10 @@ type Name = keyof ProfileTexts;
 
 const fields = [...publicFields, ...accountFields];
 
+/** The texts that differ from those in `others`. */
+const differing = (texts: Partial<ProfileTexts>, others: ProfileTexts): Partial<ProfileTexts> =>
+  Object.fromEntries(Object.entries(texts).filter(([name, text]) => text !== others[name as Name]));
+
 /**
  * The form state of the profile editor. Only unsaved edits are stored, so when the profile changes,
  * untouched fields update and edited fields keep their input.
@@ -21,30 +25,18 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
   const { isSending, send } = useSending();
   const stored = textsOf(profile);
   const texts = { ...stored, ...typed };
-  const edits = Object.fromEntries(
-    Object.entries(typed).filter(([name, text]) => text !== stored[name as Name]),
-  );
+  const edits = differing(typed, stored);
 
   const isRequired = ({ name, isOptional }: ProfileField) => !isOptional || texts[name] !== '';
 
-  /**
-   * Drops the edits that equal the given values, so that those fields show the stored profile
-   * again.
-   */
-  const dropEditsEqualTo = (same: ProfileTexts) =>
-    setTyped((edits) => {
-      const left = { ...edits };
-      for (const { name } of fields) if (left[name] === same[name]) delete left[name];
-      return left;
-    });
-
   return {
-    isChanged: fields.some(({ name }) => texts[name] !== stored[name]),
+    isChanged: Object.keys(edits).length > 0,
     isValid: fields.every((field) => validity[field.name] !== false || !isRequired(field)),
     isSaving: isSending,
     save: () =>
       send(() => dispatch(saveProfileTexts(edits)), {
-        onSent: () => dropEditsEqualTo(texts),
+        // Except for what the user has typed since.
+        onSent: () => setTyped((latest) => differing(latest, texts)),
         failure: 'Your profile could not be saved.',
         showError: (reason) => AppManager.showAlert(reason || defaultError),
       }),
@@ -53,10 +45,8 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
       value: texts[field.name],
       storedValue: stored[field.name],
       required: isRequired(field),
-      onChange: (text: string) => {
-        setTyped((edits) => ({ ...edits, [field.name]: text }));
-        dropEditsEqualTo(stored);
-      },
+      onChange: (text: string) =>
+        setTyped((latest) => differing({ ...latest, [field.name]: text }, stored)),
       isInputValid: (isValid: boolean) =>
         setValidity((known) => ({ ...known, [field.name]: isValid })),
     }),
