@@ -11,10 +11,13 @@ import { Shade } from './Shade';
 
 export interface CogMenuData {
   type?: 'ALERT' | 'TWO-OPT' | 'MENU' | '';
-  /** The text of an "ALERT" or "TWO-OPT" sheet. */
-  alert?: string;
   menu?: { text: string; action?: () => void }[];
   setDisplayModal?: () => void;
+
+  // Not used by the app yet.
+
+  /** The text of an "ALERT" or "TWO-OPT" sheet. */
+  alert?: string;
 }
 
 type SheetButton = [text: string, style: TextStyleKey];

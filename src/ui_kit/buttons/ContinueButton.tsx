@@ -6,11 +6,14 @@ import { Touchable } from '@/core/touch/Touchable';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props extends MainButtonProps {
-  /** If set, a "Skip For Now" link is shown below the button. */
-  onSkip?: () => void;
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+
+  // Not used by the app yet.
+
+  /** If set, a "Skip For Now" link is shown below the button. */
+  onSkip?: () => void;
 }
 
 /** The main button at the bottom of a page. */

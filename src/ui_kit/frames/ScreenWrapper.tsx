@@ -21,7 +21,10 @@ import { useRouteReport } from './useRouteReport';
 export interface HeaderButton {
   icon: ImageRequireSource;
   func?: () => void;
-  /** For screen readers. */
+
+  // Not used by the app yet.
+
+  /** For screen readers. `leftButton` has a label of its own. */
   label?: string;
 }
 
@@ -30,18 +33,21 @@ interface Props {
   safeAreaTopColor?: string;
   /** The colour behind the system's navigation bar; white by default. */
   safeAreaBottomColor?: string;
-  headerColor?: string;
-  bodyColor?: string;
   /** Without a title there is no title row, and so no buttons either. */
   headerTitle?: string;
   headerDescription?: string;
+  leftButton?: HeaderButton;
+  style?: StyleProp<ViewStyle>;
+
+  // Not used by the app yet.
+
+  headerColor?: string;
+  bodyColor?: string;
   /** Lifts the description's two-line limit. */
   descriptionNoLimit?: boolean;
   descriptionPressed?: () => void;
-  leftButton?: HeaderButton;
   rightButton?: HeaderButton;
   headerBottomPadding?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A page's root view with a built-in title bar. */

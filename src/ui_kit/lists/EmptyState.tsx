@@ -24,8 +24,6 @@ interface Action {
 }
 
 export interface EmptyStateProps {
-  /** Renders only a spinner. */
-  loading?: boolean;
   imageSource?: PictureSource | null;
   imageBackgroundColour?: ColorValue;
   big?: boolean;
@@ -36,6 +34,11 @@ export interface EmptyStateProps {
   action?: Action;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
+
+  // Not used by the app yet.
+
+  /** Renders only a spinner. */
+  loading?: boolean;
 }
 
 /** The icon, heading and optional action that an empty list shows. */

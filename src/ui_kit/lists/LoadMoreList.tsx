@@ -29,7 +29,7 @@ interface RowProps<Item> {
 export interface ListHandle {
   /** Scrolls to an offset in points; animated by default. */
   scrollTo: (offset: number, isAnimated?: boolean) => void;
-  scrollToEnd: (isAnimated?: boolean) => void;
+  scrollToEnd: () => void;
   /** Scrolls a row as close to the middle as the ends of the list allow. */
   scrollToRow: (index: number) => void;
 }
@@ -114,7 +114,7 @@ export function LoadMoreList<Item>({
   const list = useRef<FlashListRef<Item>>(null);
   useImperativeHandle(ref, () => ({
     scrollTo: (offset, animated = true) => list.current?.scrollToOffset({ offset, animated }),
-    scrollToEnd: (animated = true) => list.current?.scrollToEnd({ animated }),
+    scrollToEnd: () => list.current?.scrollToEnd({ animated: true }),
     scrollToRow: (index) =>
       list.current?.scrollToIndex({ index, animated: true, viewPosition: 0.5 }),
   }));

@@ -17,6 +17,9 @@ export interface ControlProps {
   buttonType?: string;
   /** For "select": whether the person is selected. */
   buttonIsActiveState?: boolean;
+
+  // Not used by the app yet.
+
   updateFollowingUsers?: (userID: number, answer: unknown) => void;
 }
 

@@ -19,14 +19,9 @@ export interface ThoughtProps {
   feedUserData?: UserProfileRecord;
   feedPodcastData?: PodcastRecord;
   feedEpisodeData?: EpisodeRecord;
-  /** Overrides the playlist embedded in the post. */
-  feedPlaylistData?: PlaylistRecord;
   /** The feed that contains the card. Defaults to the feed of followed users. */
   feedType?: string;
   ownItem?: boolean;
-  /** The post counts as a group post only if `name` is set. */
-  groupData?: { id?: number; name?: string; is_pinned?: boolean };
-  isAdminOfGroup?: boolean;
   friendListenCount?: number;
   friendsListenedUserIds?: number[];
   friendsListenedIsFriends?: boolean;
@@ -39,6 +34,14 @@ export interface ThoughtProps {
   feedItemMenuPressed?: OfPost;
   feedItemVisibilityPressed?: OfPost;
   recommendButtonPressed?: (post: FeedItemRecord) => void;
+
+  // Not used by the app yet.
+
+  /** Overrides the playlist embedded in the post. */
+  feedPlaylistData?: PlaylistRecord;
+  /** The post counts as a group post only if `name` is set. */
+  groupData?: { id?: number; name?: string; is_pinned?: boolean };
+  isAdminOfGroup?: boolean;
   onEditGroupPagePressed?: (post: FeedItemRecord) => void;
   /** Called after a follow or a bookmark is toggled, in the groups feed only. */
   followButtonPressed?: () => void;
