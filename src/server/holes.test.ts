@@ -49,7 +49,7 @@ beforeAll(async () => {
   stopService = stop;
   settings.apiLink = `${address}/`;
   resetStore();
-  await loginAndSaveData('dana@sonavera.example', 'sonavera-demo', () => {});
+  await loginAndSaveData('dana@sonavera.example', 'sonavera-demo');
   while (!checkWebSocketConnected()) await new Promise((resolve) => setTimeout(resolve, 10));
 });
 afterAll(async () => {

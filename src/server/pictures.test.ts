@@ -27,7 +27,7 @@ const stored = { 'save-user-file': { body: { success: true, user_file: { id: 5 }
 
 test('uploads a picture as a file of its own kind', async () => {
   const received = serve({ [picture.path]: { text: 'pixels' }, ...stored });
-  expect(await new Promise((resolve) => handleMediaUpload(picture, resolve))).toEqual({ id: 5 });
+  expect(await handleMediaUpload(picture)).toEqual({ id: 5 });
 
   const { headers, body } = received[1] ?? {};
   expect(headers).toEqual({ Authorization: 'Bearer her-token', Connection: 'close' });
@@ -57,8 +57,8 @@ test.each([
     true,
     { 'save-user-file': { ...stored['save-user-file'], status: 500 } },
   ],
-] as const)('%s gives an empty record', async (_, image, isOnline, answers) => {
+] as const)('%s uploads nothing', async (_, image, isOnline, answers) => {
   phone.isOnline = isOnline;
   serve({ [picture.path]: { text: 'pixels' }, ...answers });
-  expect(await new Promise((resolve) => handleMediaUpload(image, resolve))).toEqual({});
+  expect(await handleMediaUpload(image)).toBeNull();
 });

@@ -1,7 +1,7 @@
 import { profileImageSize } from '@/core/constants/lists';
 import { imagePicker } from '@/platform/imagePicker';
 import type { PickedImage } from '@/platform/imagePicker/types';
-import { type StoredFile, uploadFile } from './rest/uploadFile';
+import { uploadFile } from './rest/uploadFile';
 
 /**
  * Lets the user take or choose a profile picture. The callback gets null on failure, and isn't
@@ -16,14 +16,6 @@ export async function handleAddProfileImage(
   if (picked) callback(picked === 'failed' ? null : picked);
 }
 
-/**
- * Uploads a profile picture. The callback gets an empty object if there is no image or the upload
- * fails.
- */
-export function handleMediaUpload(
-  image: Partial<PickedImage> | null | undefined,
-  callback: (file: Partial<StoredFile>) => void,
-): void {
-  if (image?.path && image.mime) uploadFile(image.path, image.mime, 'profile_images', callback);
-  else callback({});
-}
+/** Uploads a profile picture. Resolves to null if there is no image or the upload fails. */
+export const handleMediaUpload = async (image: Partial<PickedImage> | null | undefined) =>
+  image?.path && image.mime ? uploadFile(image.path, image.mime, 'profile_images') : null;

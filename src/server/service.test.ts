@@ -55,10 +55,8 @@ async function callsUntil(last: string): Promise<string[]> {
   return calls;
 }
 
-const signIn = (name: string) =>
-  new Promise<boolean>((resolve) => {
-    loginAndSaveData(`${name}@sonavera.example`, 'sonavera-demo', resolve);
-  });
+const signIn = async (name: string) =>
+  (await loginAndSaveData(`${name}@sonavera.example`, 'sonavera-demo')).ok;
 
 const ask = (question: ClientCommandMessage) =>
   new Promise<ServerMessage>((resolve) => sendWebSocketMessage(question, false, resolve));

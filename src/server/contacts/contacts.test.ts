@@ -36,8 +36,7 @@ test('finds people by address and by number, and keeps only who they are', async
       { emailAddresses: [], phoneNumbers: ['', '123 ext 4'] },
     ],
   });
-  const callback = jest.fn();
-  const first = getFollowersInContacts(true, callback);
+  const first = getFollowersInContacts(true);
   await waitFor(() => expect(socket.sent).toHaveLength(1));
   expect(socket.sent).toMatchObject([
     {
@@ -52,14 +51,13 @@ test('finds people by address and by number, and keeps only who they are', async
   expect(await first).toEqual([20]);
   expect(getState().userContactsData).toEqual({ userIDArray: [20], apiConnectionCount: 1 });
 
-  await getFollowersInContacts(false, callback);
+  expect(await getFollowersInContacts(false)).toEqual([20]);
   expect(socket.sent).toHaveLength(1);
   putSlices({ apiConnectionCount: 2 });
-  const refused = getFollowersInContacts(false, callback);
+  const refused = getFollowersInContacts(false);
   await waitFor(() => expect(socket.sent).toHaveLength(2));
   socket.answer('get_user_ids_for_email_and_phone', { message_id: 0 });
-  await refused;
-  expect(callback.mock.calls).toEqual([[[20]], [[20]], [undefined]]);
+  expect(await refused).toBeUndefined();
   expect(getState().userContactsData.userIDArray).toEqual([20]);
 });
 
@@ -77,9 +75,7 @@ test.each([
   ['reading', { all: fail('broken') }, expect.stringContaining('Oops')],
 ])('%s can be refused, which is not finding nobody', async (_, book, alert) => {
   const socket = await openBook(book);
-  const callback = jest.fn();
-  await getFollowersInContacts(true, callback);
+  expect(await getFollowersInContacts(true)).toBeUndefined();
   expect(phone.alerts).toEqual([alert]);
   expect(socket.sent).toEqual([]);
-  expect(callback.mock.calls).toEqual([[undefined]]);
 });

@@ -7,20 +7,13 @@ import { getPhoneAndEmailArrayFromContacts } from './addressBook';
 /**
  * Finds the device's contacts who use the app. Unless `isForced`, a result from the current
  * connection is reused. Only user ids are stored, never an email address or a phone number.
- *
- * The result is also passed to the callback. It is undefined if the contacts can't be read or the
- * request fails; an error has been shown by then.
+ * Resolves to undefined if the contacts can't be read or the request fails, after showing an error.
  */
-export async function getFollowersInContacts(
-  isForced: boolean,
-  callback?: (userIDs: number[] | undefined) => void,
-): Promise<number[] | undefined> {
+export async function getFollowersInContacts(isForced: boolean): Promise<number[] | undefined> {
   const { userContactsData: found, apiConnectionCount } = getState();
-  const isKnown = !isForced && found.apiConnectionCount === apiConnectionCount;
-  const matches = isKnown ? (found.userIDArray ?? []) : await matchContacts();
-  const userIDs = Array.isArray(matches) ? matches : undefined;
-  callback?.(userIDs);
-  return userIDs;
+  if (!isForced && found.apiConnectionCount === apiConnectionCount) return found.userIDArray ?? [];
+  const matches = await matchContacts();
+  return Array.isArray(matches) ? matches : undefined;
 }
 
 /** Like `getFollowersInContacts`, but never cached, and returns the reason for a failure. */

@@ -15,48 +15,26 @@ const verdict = record({ success: orElse(flag, false) }, { comments: text });
 
 type AccountReply = Read<typeof answer>;
 
-/** Receives false if the request failed. */
-type Callback = (reply: AccountReply | false) => void;
+const run = (call: APICall<AccountReply>) => connectToAPI({ answer, ...call });
 
-/** Passes the response to the callback and also returns it. */
-async function run(
-  call: APICall<AccountReply>,
-  callback?: Callback,
-): Promise<APIReply<AccountReply>> {
-  const reply = await connectToAPI({ answer, ...call });
-  callback?.(reply.ok ? reply.body : false);
-  return reply;
-}
-
-/**
- * Like `run`, but shows an error on failure, unless the request was never sent (as when offline).
- */
-async function runAndReport(
-  call: APICall<AccountReply>,
-  callback?: Callback,
-): Promise<APIReply<AccountReply>> {
-  const reply = await run(call, callback);
+/** Shows an error on failure, unless the request was never sent (as when offline). */
+async function runAndReport(call: APICall<AccountReply>): Promise<APIReply<AccountReply>> {
+  const reply = await run(call);
   if (!reply.ok && reply.why !== 'unsent') showDefaultError(call.path);
   return reply;
 }
 
 /** `success` means that the email address is not in use yet. */
-export const checkUserExists = (email: string, callback?: Callback) =>
-  runAndReport(
-    { path: 'check-user-exists', fields: { username: email }, answer: verdict },
-    callback,
-  );
+export const checkUserExists = (email: string) =>
+  runAndReport({ path: 'check-user-exists', fields: { username: email }, answer: verdict });
 
 /** `success` means that the username is taken by someone other than the signed-in user. */
-export const checkUsernameExists = (username: string, callback?: Callback) =>
-  run(
-    {
-      path: 'check-username-exists',
-      fields: { user_id: getLoggedInUserId(), username },
-      answer: verdict,
-    },
-    callback,
-  );
+export const checkUsernameExists = (username: string) =>
+  run({
+    path: 'check-username-exists',
+    fields: { user_id: getLoggedInUserId(), username },
+    answer: verdict,
+  });
 
 export const createNewUser = (
   email: string,
@@ -65,21 +43,17 @@ export const createNewUser = (
   first_name: string,
   last_name: string,
   user_type: keyof typeof userTypes,
-  callback?: Callback,
 ) =>
-  run(
-    {
-      path: 'create-new-user',
-      fields: { email, password, username, first_name, last_name, user_type },
-    },
-    callback,
-  );
+  run({
+    path: 'create-new-user',
+    fields: { email, password, username, first_name, last_name, user_type },
+  });
 
 /** `success` means that the address has an account and the email was sent. */
-export const sendResetPasswordEmail = (email: string, callback?: Callback) =>
-  runAndReport({ path: 'reset-password', fields: { email }, answer: verdict }, callback);
+export const sendResetPasswordEmail = (email: string) =>
+  runAndReport({ path: 'reset-password', fields: { email }, answer: verdict });
 
 // Not used by the app yet.
 
-export const sendWelcomeEmail = (callback?: Callback) =>
-  run({ path: 'send-welcome-email', authorised: true, offlineAlert: false }, callback);
+export const sendWelcomeEmail = () =>
+  run({ path: 'send-welcome-email', authorised: true, offlineAlert: false });

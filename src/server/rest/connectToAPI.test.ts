@@ -25,7 +25,7 @@ test.each([
 ])('a token of 30 days after %d days', async (age, paths, ageAfter) => {
   signIn(age);
   const received = serve({ 'send-welcome-email': {}, ...extended });
-  await new Promise((resolve) => sendWelcomeEmail(resolve));
+  await sendWelcomeEmail();
   // Waits for the token extension or the sign-out that the call has started.
   await new Promise((resolve) => setTimeout(resolve, 20));
 
@@ -47,26 +47,23 @@ test.each([
   ['an unreachable server', { 'check-user-exists': 'unreachable' }, [failure]],
   ['an answer that is not JSON', { 'check-user-exists': { text: '<html>' } }, [failure]],
   ['a refusal', { 'check-user-exists': { status: 403 } }, [failure]],
-] as const)('%s calls back once, with false, and says so', async (name, answers, alerts) => {
+] as const)('%s is a failure, and says so', async (name, answers, alerts) => {
   phone.isOnline = name !== 'offline';
   serve(answers);
-  const callback = jest.fn();
-  await checkUserExists('dana@sonavera.example', callback);
-  expect(callback.mock.calls).toEqual([[false]]);
+  expect(await checkUserExists('dana@sonavera.example')).toMatchObject({ ok: false });
   expect(phone.alerts).toEqual(alerts);
 });
 
 test('an unauthorised call sends no token, and the user id only when signed in', async () => {
   const received = serve({ 'check-username-exists': { body: { success: true } } });
-  const callback = jest.fn();
-  await checkUsernameExists('dana', callback);
+  await checkUsernameExists('dana');
   signIn();
-  await checkUsernameExists('dana', callback);
+  const reply = await checkUsernameExists('dana');
   expect(received.map(({ headers, body }) => ({ headers, body }))).toEqual([
     { headers: {}, body: { username: 'dana' } },
     { headers: {}, body: { user_id: '7', username: 'dana' } },
   ]);
-  expect(callback).toHaveBeenCalledWith({ success: true });
+  expect(reply).toEqual({ ok: true, body: { success: true } });
 });
 
 test('a 403 ends the session, but not on the push list', async () => {
@@ -74,9 +71,7 @@ test('a 403 ends the session, but not on the push list', async () => {
   dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
   serve({ 'register-push-device-id': { status: 403 }, 'check-user-access': { status: 403 } });
 
-  const callback = jest.fn();
-  await registerUnregisterDeviceForNotifications(false, callback);
-  expect(callback.mock.calls).toEqual([[true]]);
+  await registerUnregisterDeviceForNotifications(false);
   expect(getState().loginData).not.toBeNull();
 
   await connectToAPI({ path: 'check-user-access', method: 'GET', authorised: true });

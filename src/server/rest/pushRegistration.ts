@@ -3,16 +3,10 @@ import { DataCacheActions } from '../caches/DataCacheActions';
 import { connectToAPI } from './connectToAPI';
 import { deviceRegistrationPath } from './deviceRegistrationPath';
 
-/** Without a push token no request is sent, and the callback gets true. */
-export async function registerUnregisterDeviceForNotifications(
-  unregister: boolean,
-  callback: (isDone: boolean) => void = () => {},
-): Promise<void> {
+/** Does nothing without a push token. */
+export async function registerUnregisterDeviceForNotifications(unregister: boolean): Promise<void> {
   const pushToken = getState().notificationToken?.token;
-  if (!pushToken) {
-    callback(true);
-    return;
-  }
+  if (!pushToken) return;
   const reply = await connectToAPI({
     path: deviceRegistrationPath(pushToken, unregister),
     authorised: true,
@@ -20,5 +14,4 @@ export async function registerUnregisterDeviceForNotifications(
   });
   const isDone = reply.ok || reply.why === 'forbidden';
   if (isDone) dispatch(DataCacheActions.pushNotificationStatusUpdated(`unregister? ${unregister}`));
-  callback(isDone);
 }

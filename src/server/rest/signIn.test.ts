@@ -30,11 +30,10 @@ beforeEach(() => {
 test('signs in, extends the token, loads the account', async () => {
   const received = serve(willing);
   const lives: unknown[] = [];
-  const callback = jest.fn();
-  const signIn = loginAndSaveData('dana@sonavera.example', 'her password', callback);
+  const signIn = loginAndSaveData('dana@sonavera.example', 'her password');
   await new Promise((resolve) => setTimeout(resolve, 50));
   lives.push(getState().loginData?.tokenExpireTime);
-  await signIn;
+  expect(await signIn).toEqual({ ok: true });
   lives.push(getState().loginData?.tokenExpireTime);
 
   const bearer = { Authorization: 'Bearer her-token', Connection: 'close' };
@@ -55,7 +54,6 @@ test('signs in, extends the token, loads the account', async () => {
   ]);
   expect(lives).toEqual([3600, 2_592_000]);
   expect(getState()).toMatchObject({ basicUserData: { id: 1 }, userProfileData: { id: 7 } });
-  expect(callback.mock.calls).toEqual([[true]]);
   expect(phone.log.join()).not.toMatch(/her\W|demodemo/);
 });
 
@@ -90,26 +88,18 @@ test.each([
   ],
 ] as const)('%s leaves nobody signed in', async (_, answers, alerts, requestCount) => {
   const received = serve({ ...willing, ...answers });
-  const alertsBefore: string[][] = [];
-  const callback = jest.fn(() => alertsBefore.push([...phone.alerts]));
-  await loginAndSaveData('dana', 'her password', callback);
-
-  expect(callback.mock.calls).toEqual([[false]]);
+  expect(await loginAndSaveData('dana', 'her password')).toEqual({ ok: false });
   expect(getState()).toMatchObject({ loginData: null, basicUserData: null, userProfileData: null });
   expect(phone.alerts).toEqual(alerts);
   // A failure without an alert shows a toast instead.
   expect(toast).toHaveBeenCalledTimes(alerts.length === 0 ? 1 : 0);
   expect(received).toHaveLength(requestCount);
-  // The callback unblocks the page before the wrong-password alert covers it.
-  if (requestCount === 1) expect(alertsBefore).toEqual([[]]);
 });
 
-test('offline, an alert is shown and the callback still runs', async () => {
+test('offline, an alert is shown and nothing is sent', async () => {
   phone.isOnline = false;
   const received = serve(willing);
-  const callback = jest.fn();
-  await loginAndSaveData('dana', 'her password', callback);
-  expect(callback.mock.calls).toEqual([[false]]);
+  expect(await loginAndSaveData('dana', 'her password')).toEqual({ ok: false });
   expect(phone.alerts).toHaveLength(1);
   expect(received).toEqual([]);
 });
@@ -122,10 +112,8 @@ test('account data that come after a sign-out are dropped', async () => {
       return willing['downnload-user-data'];
     },
   });
-  const callback = jest.fn();
-  await loginAndSaveData('dana', 'her password', callback);
+  expect(await loginAndSaveData('dana', 'her password')).toEqual({ ok: false });
   expect(pathsOf(received)).toHaveLength(3);
-  expect(callback.mock.calls).toEqual([[false]]);
   expect(getState()).toMatchObject({ loginData: null, userProfileData: null });
   expect(phone.alerts).toEqual([]);
 });
@@ -156,9 +144,9 @@ test.each([
   const link = { share_type: 'podcast' };
   putSlices({ userProfileData: { id }, playlistsIDCache: [5], branchIODataCache: link });
   serve({ ...willing, 'downnload-user-data': { status: 500 } });
-  await loginAndSaveData('dana', 'her password', () => {});
+  await loginAndSaveData('dana', 'her password');
   serve(willing);
-  await loginAndSaveData('dana', 'her password', () => {});
+  await loginAndSaveData('dana', 'her password');
 
   expect(getState()).toMatchObject({
     loginData: { accessToken: 'her-token' },

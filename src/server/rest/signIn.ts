@@ -59,14 +59,9 @@ const startSignIn = latestRequest();
 /** Drops a sign-in that the user no longer waits for, which would take over the app later. */
 export const abandonSignIn = (): void => void startSignIn();
 
-/** Signs in and loads the account. The callback gets true only if both succeed. */
-export async function loginAndSaveData(
-  username: string,
-  password: string,
-  callback?: (isSignedIn: boolean) => void,
-): Promise<RequestResult> {
+/** Signs in and loads the account. */
+export async function loginAndSaveData(username: string, password: string): Promise<RequestResult> {
   const outcome = await whileLoading(() => loginWithUserNameAndPassword(username, password));
-  callback?.(outcome === 'signed in');
   if (outcome === 'refused') showAlert('Wrong username or password!');
   if (outcome === 'failed') showFailure();
   return { ok: outcome === 'signed in' };

@@ -19,17 +19,8 @@ export async function readPicture(uri: string, mimeType: string): Promise<Blob> 
   return picture.slice(0, picture.size, mimeType);
 }
 
-/** Uploads an image. The callback gets the server's record of it, or an empty object on failure. */
+/** Uploads an image, and resolves to the server's record of it or to null. */
 export async function uploadFile(
-  uri: string,
-  mimeType: string,
-  folderName: string,
-  callback: (file: Partial<StoredFile>) => void,
-): Promise<void> {
-  callback((await upload(uri, mimeType, folderName)) ?? {});
-}
-
-async function upload(
   uri: string,
   mimeType: string,
   folderName: string,

@@ -6,7 +6,6 @@ import { getLoggedInUserId, watchUser } from '@/core/store/session';
 import { showFailure } from '@/core/toast';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import { handleMediaUpload } from '@/server/pictures';
-import type { StoredFile } from '@/server/rest/uploadFile';
 import { changeOwnRecord } from './ownProfile';
 import { changeProfileImage } from './UserActionCreators';
 
@@ -37,12 +36,10 @@ export const uploadOwnPicture =
   async (dispatch) => {
     const isSameUser = watchUser();
     const isLatest = startPictureChange();
-    const { id, file_url } = await new Promise<Partial<StoredFile>>((resolve) =>
-      handleMediaUpload(image, resolve),
-    );
+    const file = await handleMediaUpload(image);
     if (!isSameUser()) return { ok: false };
     if (!isLatest()) return { ok: true };
-    if (id && file_url) return dispatch(setPicture(id, file_url));
+    if (file?.file_url) return dispatch(setPicture(file.id, file.file_url));
 
     // When offline, the offline alert has already been shown.
     if (await isOnline()) showFailure('Your picture wasn’t saved.');
