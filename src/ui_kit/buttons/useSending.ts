@@ -55,6 +55,7 @@ export function useSending() {
     resume.current?.();
   });
   useEffect(() => page?.addListener('focus', () => resume.current?.()), [page]);
+  // Leaves on an unmount, and already when the sheet begins to close.
   useEffect(() => (isSheetClosing ? undefined : () => leave()), [isSheetClosing]);
 
   const focusOrLeaving = () =>
