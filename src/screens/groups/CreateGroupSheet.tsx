@@ -64,7 +64,7 @@ function GroupForm({ navigation, onClose, userID }: Omit<Props, 'visible'>) {
       heading="Create Group"
       isSending={isSending}
       onCancel={() => {
-        // After Cancel, not even a lost request is reported.
+        // Closing the sheet keeps the group's page from opening; this also silences a failure.
         reset();
         onClose();
       }}

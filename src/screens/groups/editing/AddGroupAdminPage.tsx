@@ -28,10 +28,10 @@ const placeholder = <SearchablePeoplePlaceholder />;
 /** Lets an admin promote members and demote admins. */
 export function AddGroupAdminPage({ navigation, route }: PageProps<'AddGroupAdminPage'>) {
   const { groupId } = route.params;
-  const group = useGroup(groupId);
+  const loadedGroup = useGroup(groupId);
   return (
     <GroupSubpage heading="Add group admins" navigation={navigation}>
-      <MembersGate {...group} placeholder={placeholder}>
+      <MembersGate {...loadedGroup} placeholder={placeholder}>
         {() => <Candidates groupId={groupId} navigation={navigation} />}
       </MembersGate>
     </GroupSubpage>
