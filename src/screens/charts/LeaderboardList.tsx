@@ -59,8 +59,8 @@ function ChartList<Row>({
   const clearRows = useEffectEvent(() => {
     if (isLastFocused()) dispatch(chart.clear());
   });
-  // A layout effect, so the rows are cleared before the next list requests its first page, which
-  // may go to the same store field.
+  // Several charts share a store field, so a chart clears it on leaving. A layout effect does that
+  // before the next chart requests its first page.
   useLayoutEffect(() => () => clearRows(), []);
 
   return (

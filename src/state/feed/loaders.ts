@@ -62,7 +62,6 @@ export function getSingleFeedItem(feed_id: number) {
     path: withQuery('feed/get-single-post', { feed_id }),
     ...requestTypes('GET_SINGLE_FEED_ITEM'),
     answer: feedItem,
-    body: { feed_id },
     onSuccess: (post) => rememberOwnPosts([post]),
   });
 }
