@@ -1,5 +1,6 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
+import { setHiddenFromFeed } from '@/player/ratingAndVisibility';
 import { logOutAndGotoLoginScreen } from '@/server/signOut';
 import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
@@ -13,26 +14,30 @@ withSignedInUser();
 
 const privacyPath = 'v2/feed/set-feed-item-privacy';
 const groupPath = 'v2/groups/change-group-visibility';
+const postPath = 'v2/feed/create-feed-item';
 
 test('what was hidden just before the app was closed is sent after the restart, once', async () => {
-  serve({ [privacyPath]: 'silent', [groupPath]: 'silent' });
+  serve({ [privacyPath]: 'silent', [groupPath]: 'silent', [postPath]: 'silent' });
   dispatch(setFeedItemPrivacy(12, true));
   dispatch(setFeedItemPrivacy(13, true));
   dispatch(setFeedItemPrivacy(13, false));
   dispatch(changeGroupVisibility({ group_id: 6, is_private: true }));
+  setHiddenFromFeed(101, true);
   const unsentProtections = structuredClone(getState().unsentProtections);
   await new Promise(setImmediate);
 
   resetStore();
   signIn();
   putSlices({ unsentProtections });
-  const received = serve({ [privacyPath]: {}, [groupPath]: {} });
-  resendProtections();
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  resendProtections();
+  const received = serve({ [privacyPath]: {}, [groupPath]: {}, [postPath]: {} });
+  for (const _connection of [1, 2]) {
+    resendProtections();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
   expect(received.map(({ body }) => JSON.parse(String(body)))).toEqual([
     { feed_item_id: 12, is_private: true },
     { group_id: 6, is_private: true },
+    expect.objectContaining({ linked_entity_id: 101, is_hidden: true }),
   ]);
 });
 

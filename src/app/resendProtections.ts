@@ -1,16 +1,16 @@
 import { dispatch } from '@/core/store';
+import { setHiddenFromFeed } from '@/player/ratingAndVisibility';
 import type { Protection } from '@/server/caches/records';
 import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { updatePlaylist } from '@/server/commands/playlists';
 import { leftProtections } from '@/server/protections';
-import { createFeedItem, setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
+import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
 import { setApproveFollowers } from '@/state/user/ownSettings';
 
 const senders: Record<Protection['kind'], (id: number) => unknown> = {
   post: (id) => dispatch(setFeedItemPrivacy(id, true)),
-  'posts about episode': (linkedID) =>
-    dispatch(createFeedItem({ linkedID, linkedType: 'episode', isHidden: true })),
+  'posts about episode': (id) => setHiddenFromFeed(id, true),
   account: () => dispatch(setApproveFollowers(true)),
   group: (group_id) => dispatch(changeGroupVisibility({ group_id, is_private: true })),
   playlist: (id) => updatePlaylist(id, null, null, false),

@@ -82,3 +82,12 @@ test('the feed switch sends its latest position after the response, and stars wa
   ]);
   expect(shown().isHidden).toBe(true);
 });
+
+test('stars that wait for a refused "Hide" are public', async () => {
+  play();
+  const answers = [refusal, {}];
+  const received = serve({ [postPath]: () => answers.shift() ?? {} });
+  await Promise.all([switchFeed(), rate(4)]);
+  const posts = received.filter(({ path }) => path === postPath);
+  expect(posts.map(({ body }) => JSON.parse(String(body)).is_hidden)).toEqual([true, false]);
+});

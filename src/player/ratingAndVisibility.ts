@@ -1,5 +1,6 @@
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
+import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState, type RootState } from '@/core/store';
 import { isHiddenIn, subjectOf } from '@/server/ownPosts/knownPosts';
 import { protect } from '@/server/protections';
@@ -41,16 +42,12 @@ export function isHiddenFromFeed(state: RootState): boolean {
 }
 
 /**
- * Toggles "Show on my feed" by posting the listen publicly or privately. Later posts about this
+ * Hides the user's listen to an episode, or shows it, by posting it anew. Later posts about this
  * episode get the same visibility.
  */
-export async function switchFeed(): Promise<void> {
-  const episodeID = playingEpisode()?.episode_id;
-  if (episodeID === undefined) return;
-
-  const isHidden = !isHiddenFromFeed(getState());
+export function setHiddenFromFeed(episodeID: number, isHidden: boolean): Promise<RequestResult> {
   const post = createFeedItem({ linkedID: episodeID, linkedType: 'episode', isHidden });
-  await protect({ kind: 'posts about episode', id: episodeID }, isHidden, () =>
+  return protect({ kind: 'posts about episode', id: episodeID }, isHidden, () =>
     change({
       thing: `feed switch ${episodeID}`,
       part: '',
@@ -64,4 +61,10 @@ export async function switchFeed(): Promise<void> {
       send: () => dispatch(post),
     }),
   );
+}
+
+/** Toggles "Show on my feed" for the playing episode. */
+export async function switchFeed(): Promise<void> {
+  const episodeID = playingEpisode()?.episode_id;
+  if (episodeID !== undefined) await setHiddenFromFeed(episodeID, !isHiddenFromFeed(getState()));
 }

@@ -22,7 +22,8 @@ function save(protection: Protection, isWanted: boolean): void {
 const own = new WeakSet<Protection>();
 
 /** What an earlier run of the app has left to send. */
-export const leftProtections = () => unsent().filter((one) => !own.has(one));
+export const leftProtections = ({ unsentProtections } = getState()) =>
+  unsentProtections.filter((one) => !own.has(one));
 
 /** Sends a change of privacy. `isHidden` is false when it makes something public. */
 export async function protect<Result extends RequestResult>(

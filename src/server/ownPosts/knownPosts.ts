@@ -4,6 +4,7 @@ import { getState, type RootState } from '@/core/store';
 import type { TaggedUser } from '@/core/text/mentions';
 import type { KnownPost } from '../caches/records';
 import { putSlice } from '../caches/slices';
+import { leftProtections } from '../protections';
 
 /** What a post is about, such as "episode 1004". */
 export type Subject = string;
@@ -42,16 +43,14 @@ export const knownPost = (id: number) => known().find((post) => post.id === id);
 export const newestPostAbout = (subject: Subject | undefined) =>
   known().find((post) => post.subject === subject && post.id !== null);
 
-/** Whether the user's posts about a subject are hidden, or are just being hidden. */
-export function isHiddenIn(
-  { ownPostsCache, unsentProtections }: RootState,
-  subject: Subject | undefined,
-): boolean {
-  const isBeingHidden = unsentProtections.some(
+/** Whether the user's next post about a subject is hidden. */
+export function isHiddenIn(state: RootState, subject: Subject | undefined): boolean {
+  // An earlier run of the app may have ended while it hid the posts.
+  const isToBeHidden = leftProtections(state).some(
     ({ kind, id }) => kind === 'posts about episode' && subjectOf('episode', id) === subject,
   );
-  const newest = ownPostsCache.find((post) => post.subject === subject);
-  return isBeingHidden || (newest?.isHidden ?? false);
+  const newest = state.ownPostsCache.find((post) => post.subject === subject);
+  return isToBeHidden || (newest?.isHidden ?? false);
 }
 
 const newestFirst = (a: KnownPost, b: KnownPost) =>
