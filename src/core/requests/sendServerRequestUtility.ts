@@ -79,9 +79,8 @@ export function sendServerRequestUtility({
     // Runs as soon as the following has updated the store, before the screens render.
     queueMicrotask(showChangesAgain);
 
-    // Drop the response if the user has signed out or changed meanwhile.
-    if (withAuth && !isSameUser()) return { ok: false };
-    if (!isStillWanted()) return { ok: false };
+    const isOtherUser = withAuth && !isSameUser();
+    if (isOtherUser || !isStillWanted()) return { ok: false };
 
     if (reply.ok) {
       const payload = toPayload(reply.body);
@@ -97,11 +96,10 @@ export function sendServerRequestUtility({
     const { message } = reply;
     report(failureType, message);
     onFailure?.();
-    // A rejection has a message of its own. A missing response may already have raised the offline
-    // alert.
-    const shouldReport =
-      message === undefined ? toast === 'all' && !wasErrorShown() : toast !== 'none';
-    if (shouldReport) showError(message);
+    const isRefused = message !== undefined;
+    // A missing response may already have raised the offline alert.
+    const isToastDue = isRefused ? toast !== 'none' : toast === 'all' && !wasErrorShown();
+    if (isToastDue) showError(message);
     return reply;
   };
 }
