@@ -2,7 +2,6 @@ import { type ID, isSameID } from '@/core/records/ids';
 import { changeNested, type Fields, type NestedChange, nestedRecords } from '@/core/records/nested';
 import { isRecord, list, text } from '@/core/records/shapes';
 import type { Action, RootState } from '@/core/store';
-import { changeCovered } from '@/core/store/reduceSlots';
 import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
 import { GroupsActions } from './groups/GroupsActions';
@@ -26,6 +25,7 @@ const slicesWithCopies = [
   'playlists',
   'podcasts',
   'search',
+  'slots',
   'social',
   'user',
 ] as const;
@@ -117,9 +117,11 @@ const groupsLoaded = (groups: GroupDetails[]): NestedChange => {
 };
 
 /** The same request also withdraws a join request, which doesn't change the member count. */
-const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search }) => {
+const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search, slots }) => {
   const isTarget = isOfGroup(group_id);
-  const own = nestedRecords([groups, search]).find((one) => isTarget(one) && one.is_user_member);
+  const own = nestedRecords([groups, search, slots]).find(
+    (one) => isTarget(one) && one.is_user_member,
+  );
   const member_count = typeof own?.member_count === 'number' ? own.member_count - 1 : undefined;
   return inGroup(group_id, { ...membershipAfter.leaving, member_count });
 };
@@ -166,6 +168,5 @@ export function withCopiesChanged(before: RootState, after: RootState, action: A
   if (!change) return after;
   const slices = slicesWithCopies.map((key) => [key, changeNested(after[key], change)] as const);
   const changed = slices.filter(([key, slice]) => slice !== after[key]);
-  const state = changed.length > 0 ? { ...after, ...Object.fromEntries(changed) } : after;
-  return changeCovered(state, (fields) => changeNested(fields, change));
+  return changed.length > 0 ? { ...after, ...Object.fromEntries(changed) } : after;
 }

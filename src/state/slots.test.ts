@@ -8,8 +8,8 @@ import { addGroupAdmin } from './groups/groupRequests';
 import { groupSlot } from './slots';
 import { USER_BLOCKED } from './user/UserActions';
 
-const inFront = () => getState().groups;
-const of = (groupID: number) => groupSlot.seenBy(groupID).groups;
+const shownBy = (groupID: number) => groupSlot.seenBy(groupID).groups;
+const onTop = () => groupSlot.seenOnTop().groups.groupDetails.group_id;
 
 beforeEach(() => {
   resetStore();
@@ -24,31 +24,35 @@ beforeEach(() => {
 });
 
 test('a response goes to its subject’s copy, which lasts until that subject’s last page closes', async () => {
+  const defaults = getState().groups;
   const closeFirst = openPageOn(groupSlot, 5);
   const late = dispatch(getGroupDetails(5));
   const closeOther = openPageOn(groupSlot, '6');
-  expect(inFront().groupDetailsLoading).toBe(false);
+  expect(shownBy(6).groupDetailsLoading).toBe(false);
   await late;
-  expect(inFront().groupDetails).toEqual({});
-  expect(of(5)).toMatchObject({ groupDetails: { group_id: 5 }, groupDetailsLoading: false });
+  expect(shownBy(6).groupDetails).toEqual({});
+  expect(shownBy(5)).toMatchObject({ groupDetails: { group_id: 5 }, groupDetailsLoading: false });
   await dispatch(getGroupDetails(6));
+  expect(onTop()).toBe(6);
 
   const closeSecond = openPageOn(groupSlot, 5);
+  expect(onTop()).toBe(5);
   closeSecond();
   closeOther();
-  expect(inFront().groupDetails).toMatchObject({ group_id: 5 });
+  expect(shownBy(5).groupDetails).toMatchObject({ group_id: 5 });
   expect(groupSlot.has(6)).toBe(false);
   closeFirst();
-  expect(inFront().groupDetails).toEqual({});
+  expect(shownBy(5).groupDetails).toEqual({});
+  expect(getState().groups).toEqual(defaults);
 });
 
-test('a covered copy follows what concerns everybody, and not what concerns another subject', async () => {
+test('a copy follows what concerns everybody, and not what concerns another subject', async () => {
   for (const groupID of [5, 6]) {
     openPageOn(groupSlot, groupID);
     await dispatch(getGroupMembers(groupID));
   }
   await dispatch(addGroupAdmin({ group_id: 6, user_id: 2 }));
   dispatch({ type: USER_BLOCKED, payload: 3 });
-  expect(of(5).otherMembers).toEqual([{ user_id: 2 }]);
-  expect(of(6).otherMembers).toEqual([{ user_id: 2, is_admin: true }]);
+  expect(shownBy(5).otherMembers).toEqual([{ user_id: 2 }]);
+  expect(shownBy(6).otherMembers).toEqual([{ user_id: 2, is_admin: true }]);
 });

@@ -26,12 +26,14 @@ export const showListenersSlot = sharedSlot('showListeners', {
   podcasts: { podcastEpisodeRatingAndReviews: true, podcastEpisodeRatingAndReviewsLoading: true },
 });
 
+/** Has the reviews too, because the user's own review contains their stars of the episode. */
 export const episodeSlot = sharedSlot('episode', {
-  episodes: { currentEpisodeID: true, currentEpisodeInfo: true },
-});
-
-export const episodeReviewsSlot = sharedSlot('episodeReviews', {
-  episodes: { reviewsForEpisodesPage: true, loadingReviewsForEpisodesPage: true },
+  episodes: {
+    currentEpisodeID: true,
+    currentEpisodeInfo: true,
+    reviewsForEpisodesPage: true,
+    loadingReviewsForEpisodesPage: true,
+  },
 });
 
 export const episodeListenersSlot = sharedSlot('episodeListeners', {
@@ -95,7 +97,7 @@ export const feedSlots = Object.fromEntries(
   feedEntries.map(([location, { list, loading }]) => [
     location,
     sharedSlot(location, {
-      newFeed: { [list]: true, [loading]: true, feedSources: { [location]: true } },
+      newFeed: { [list]: true, [loading]: true, feedSources: true },
     }),
   ]),
 ) as Record<FeedListLocation, Slot>;

@@ -139,6 +139,36 @@ test('the next start finds what was saved, with no request under way', async () 
   expect(state.onBoarding.deepLinkType).toBeNull();
 });
 
+test('the list that was open when the app closed shows at once after a restart', async () => {
+  const start = async () => ({
+    ...(await startApp()),
+    ...(require('@/testing/slots') as typeof import('@/testing/slots')),
+    ...(require('@/state/slots') as typeof import('@/state/slots')),
+  });
+  mockSecrets.set('loginData', JSON.stringify(loginData));
+  const items = [{ id: 1, type: 'episode' }];
+  const first = await start();
+  first.openPageOn(first.listSlot, 5);
+  for (const action of [
+    { type: 'GET_PLAYLIST_DETAILS_SUCCESS', payload: { id: 5 } },
+    { type: 'GET_PLAYLIST_ITEMS_SUCCESS', payload: { playlistID: 5, items } },
+  ])
+    first.store.dispatch(first.listSlot.to(5, action));
+  await advanceTime(2000);
+
+  const { listSlot, openPageOn } = await start();
+  const shownBy = (listID: number) => listSlot.seenBy(listID).playlists;
+  const close = openPageOn(listSlot, 5);
+  expect(shownBy(5)).toMatchObject({ playlistDetails: { id: 5 }, playlistItemIDs: items });
+  expect(shownBy(6)).toMatchObject({ playlistDetails: null, playlistItemIDs: [] });
+  close();
+  expect(shownBy(5)).toMatchObject({ playlistDetails: null, playlistItemIDs: [] });
+
+  const next = await start();
+  next.store.dispatch(next.DataCacheActions.lastUserForgotten());
+  expect(next.listSlot.seenBy(5).playlists.playlistDetails).toBeNull();
+});
+
 test('a slice that cannot be read falls back to its default alone', async () => {
   mockSecrets.set('loginData', JSON.stringify(loginData));
   mockFiles.set('episodesDataCache', '{"1":{"id":1,"tit');

@@ -1,8 +1,10 @@
 import { AppState } from 'react-native';
 import { showWarning } from '@/core/logging';
 import { getState, type RootState, type SliceKey, store } from '@/core/store';
+import { pageFocused } from '@/core/store/slots';
 import { secrets } from '@/platform/secrets';
 import { storage } from '@/platform/storage';
+import { listSlot } from '@/state/slots';
 import { savedStateRestored } from './rootReducer';
 import {
   isUpToDate,
@@ -51,6 +53,18 @@ async function readSlices(keys: SavedKey[]): Promise<Partial<RootState>> {
   return Object.fromEntries(slices.flat());
 }
 
+/** Restores the slices. The list that was opened last gets its own copy, as if a page showed it. */
+function restoreSlices(slices: Partial<RootState>): void {
+  const restored = savedStateRestored(slices);
+  const listID = slices.playlists?.itemsPlaylistID;
+  if (listID) {
+    store.dispatch(pageFocused(listSlot.page(listID)));
+    store.dispatch(listSlot.to(listID, restored));
+  } else {
+    store.dispatch(restored);
+  }
+}
+
 /** The slices as they were last written to storage. */
 let saved: Partial<RootState> = {};
 
@@ -63,7 +77,7 @@ async function restore(): Promise<void> {
   const keys = savedKeys(getState());
   const kept = signIn === null ? signedOutKeys : keys;
 
-  store.dispatch(savedStateRestored(await readSlices(kept)));
+  restoreSlices(await readSlices(kept));
   saved = getState();
   // An interrupted sign-out may have left the previous user's slices in storage.
   const others = keys.filter((key) => key !== secretSlice && !kept.includes(key));
@@ -78,7 +92,8 @@ async function removeSlices(keys: SliceKey[]): Promise<void> {
 /** Writes the slices that have changed since they were last written. */
 async function save(): Promise<void> {
   for (const key of new Set([...urgentKeys, ...savedKeys(getState())])) {
-    const slice = getState()[key];
+    // Includes the list that was opened last, so that a restart shows it at once.
+    const slice = listSlot.seenOnTop()[key];
     if (isUpToDate(key, slice, saved[key])) continue;
     try {
       await write(key, slice);

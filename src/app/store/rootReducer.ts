@@ -1,6 +1,6 @@
 import { appReducer } from '@/core/appState/appReducer';
 import type { Action, RootState, SliceKey } from '@/core/store';
-import { reduceSlots } from '@/core/store/reduceSlots';
+import { reduceWithSlots, slotsReducer } from '@/core/store/reduceSlots';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
 import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
 import { LAST_USER_FORGOTTEN, PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
@@ -42,8 +42,7 @@ const reducers: Reducers = {
   feed: feedReducer,
   newFeed: newFeedReducer,
   unsent: unsentReducer,
-  // Updated by `reduceSlots`, after the other reducers have run.
-  slots: (slots = {}) => slots,
+  slots: slotsReducer,
   ...cacheReducers,
 };
 
@@ -69,7 +68,14 @@ function withoutResetSlices({ type }: Action, state: Partial<RootState>): Partia
 }
 
 /** Runs these slices' reducers; when no slice changed, the state stays the same object. */
-function reduceSlices(sliceKeys: SliceKey[], state: Partial<RootState>, action: Action): RootState {
+function reduceSlices(
+  state: Partial<RootState>,
+  action: Action,
+  sliceKeys: SliceKey[] = keys,
+): RootState {
+  if (action.type === SAVED_STATE_RESTORED) {
+    return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
+  }
   // This runs for every action, so it allocates nothing for unchanged slices.
   const changed: Partial<Record<SliceKey, unknown>> = {};
   for (const key of sliceKeys) {
@@ -80,10 +86,7 @@ function reduceSlices(sliceKeys: SliceKey[], state: Partial<RootState>, action: 
 }
 
 export function rootReducer(state: Partial<RootState> = {}, action: Action): RootState {
-  if (action.type === SAVED_STATE_RESTORED) {
-    return { ...state, ...(action.payload as Partial<RootState>) } as RootState;
-  }
   const before = withoutResetSlices(action, state);
-  const after = reduceSlots(before, reduceSlices(keys, before, action), action, reduceSlices);
+  const after = reduceWithSlots(before, action, reduceSlices);
   return withCopiesChanged(state as RootState, after, action);
 }

@@ -5,17 +5,19 @@ import { type ServerRequest, sendServerRequestUtility } from './sendServerReques
 
 /**
  * A request that fills one subject's copy of a slot. The response is dropped if that subject's
- * pages have all unmounted.
+ * pages have all unmounted meanwhile.
  */
 export const loadIntoSlot = <Body, Payload = Body>(
   slot: Slot,
   subject: ID,
   { isStillWanted = () => true, ...request }: ServerRequest<Body, Payload> & ResponseShape<Body>,
-) =>
-  slot.to(
+) => {
+  const wasOpen = slot.has(subject);
+  return slot.to(
     subject,
     sendServerRequestUtility<Body, Payload>({
       ...request,
-      isStillWanted: () => slot.has(subject) && isStillWanted(),
+      isStillWanted: () => (slot.has(subject) || !wasOpen) && isStillWanted(),
     }),
   );
+};

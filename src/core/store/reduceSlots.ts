@@ -1,141 +1,75 @@
+import { changeRows, withoutRows } from '../records/changeRows';
 import type { Action, RootState, SliceKey } from '.';
-import { type SlotAction, SlotActions, type SlotUse, slotFields, withFields } from './slots';
+import { sliceReducer } from './slice';
+import { readFields, slicesWith } from './slotFields';
+import type { SlotCopy, SlotPage } from './slots';
 
-/** Runs the reducers of some slices; a missing slice starts from its defaults. */
-type ReduceSlices = (keys: SliceKey[], state: Partial<RootState>, action: Action) => object;
+type Slots = RootState['slots'];
 
-const unused: SlotUse = { pages: new Map(), covered: new Map() };
+const isOn =
+  ({ subject }: SlotPage) =>
+  (copy: SlotCopy) =>
+    copy.subject === subject;
 
-function without<Value>(map: ReadonlyMap<string, Value>, key: string): Map<string, Value> {
-  const rest = new Map(map);
-  rest.delete(key);
-  return rest;
+/** Moves the copy of the page's subject to the end, and creates it if there is none. */
+function withPageOnTop(slots: Slots, page: SlotPage, addedPages: number): Slots {
+  const { slot, subject, defaults } = page;
+  const copies = slots[slot] ?? [];
+  const { pages, fields } = copies.find(isOn(page)) ?? { pages: 0, fields: defaults };
+  const copy = { subject, pages: pages + addedPages, fields };
+  return { [slot]: [...withoutRows(copies, isOn(page)), copy] };
 }
 
-/**
- * Enforces the rule described in `slots.ts`. `after` is the slice reducers' result for `before`.
- */
-export function reduceSlots(
+/** Removes the subject's copy with its last page. */
+function withoutPage(slots: Slots, page: SlotPage): Slots {
+  const copies = slots[page.slot] ?? [];
+  const pages = (copies.find(isOn(page))?.pages ?? 0) - 1;
+  return {
+    [page.slot]:
+      pages > 0 ? changeRows(copies, isOn(page), { pages }) : withoutRows(copies, isOn(page)),
+  };
+}
+
+export const slotsReducer = sliceReducer<Slots>(
+  {},
+  {
+    SLOT_PAGE_MOUNTED: (slots, page: SlotPage) => withPageOnTop(slots, page, 1),
+    SLOT_PAGE_FOCUSED: (slots, page: SlotPage) => withPageOnTop(slots, page, 0),
+    SLOT_PAGE_UNMOUNTED: withoutPage,
+  },
+);
+
+/** Runs the reducers of some slices, or of all. An unchanged state stays the same object. */
+type ReduceSlices = (state: Partial<RootState>, action: Action, keys?: SliceKey[]) => RootState;
+
+/** Runs the slice reducers, and runs them again on each copy that the action changes. */
+export function reduceWithSlots(
   before: Partial<RootState>,
-  after: RootState,
-  action: SlotAction,
+  action: Action,
   reduceSlices: ReduceSlices,
 ): RootState {
-  let state = after;
-  for (const [name, fields] of slotFields) {
-    const subject = action.address?.slot === name ? action.address.subject : undefined;
-    if (subject === undefined && !state.slots[name]?.covered.size) continue;
-
-    const reduce = (from: Partial<RootState>) =>
-      reduceSlices(Object.keys(fields) as SliceKey[], from, action);
-    const slot = { state, use: state.slots[name] ?? unused, fields };
-    const next =
-      subject !== undefined && action.type in SlotActions
-        ? applySlotAction(slot, action.type, subject, withFields(fields, {}, reduce({})))
-        : applyToCopies(slot, subject, before, reduce);
-    state =
-      next.use === slot.use
-        ? next.state
-        : { ...next.state, slots: { ...state.slots, [name]: next.use } };
-  }
-  return state;
-}
-
-/** Applies a change made outside the slice reducers to the covered pages' copies too. */
-export function changeCovered(state: RootState, change: (copy: object) => object): RootState {
-  let { slots } = state;
-  for (const [name, use] of Object.entries(slots)) {
-    const covered = mapCopies(use.covered, change);
-    if (covered !== use.covered) slots = { ...slots, [name]: { ...use, covered } };
-  }
-  return slots === state.slots ? state : { ...state, slots };
-}
-
-/** Maps over the copies. Returns the same map when none has changed. */
-function mapCopies(copies: SlotUse['covered'], change: (copy: object, subject: string) => object) {
-  let result = copies;
-  for (const [subject, copy] of copies) {
-    const changed = change(copy, subject);
-    if (changed !== copy) result = new Map(result).set(subject, changed);
-  }
-  return result;
-}
-
-/** One slot, together with the root state, whose slices contain its front copy. */
-interface SlotState {
-  state: RootState;
-  use: SlotUse;
-  fields: object;
-}
-
-/** Applies an action to the copy of its subject, or to all copies when it has no subject. */
-function applyToCopies(
-  { state, use, fields }: SlotState,
-  subject: string | undefined,
-  before: Partial<RootState>,
-  reduce: (state: Partial<RootState>) => object,
-): SlotState {
-  const covered = mapCopies(use.covered, (copy, owner) =>
-    subject === undefined || subject === owner
-      ? withFields(fields, copy, reduce(withFields(fields, before, copy)))
-      : copy,
-  );
-  const isForFront = subject === undefined || subject === use.front;
-  return {
-    state: isForFront ? state : withFields(fields, state, before),
-    use: covered === use.covered ? use : { ...use, covered },
-    fields,
+  const after = reduceSlices(before, action);
+  const reduceCopy = (copy: SlotCopy): SlotCopy => {
+    const seen = slicesWith(copy.fields, before);
+    const changed = reduceSlices(seen, action, Object.keys(seen) as SliceKey[]);
+    return changed === seen ? copy : { ...copy, fields: readFields(copy.fields, changed) };
   };
-}
 
-/**
- * Handles the slot actions: a page mounts, gains focus or unmounts. `empty` is a new subject's
- * copy.
- */
-function applySlotAction(slot: SlotState, type: string, subject: string, empty: object): SlotState {
-  const { state, use, fields } = slot;
-  const count = use.pages.get(subject) ?? 0;
-  const isFree = use.front === undefined || !use.pages.has(use.front);
-
-  switch (type) {
-    case SlotActions.SLOT_REQUESTED:
-      return isFree ? toFront(slot, subject, empty) : slot;
-    case SlotActions.SLOT_PAGE_MOUNTED: {
-      const pages = new Map(use.pages).set(subject, count + 1);
-      if (isFree) return toFront({ ...slot, use: { ...use, pages } }, subject, empty);
-      const covered = count > 0 ? use.covered : new Map(use.covered).set(subject, empty);
-      return { ...slot, use: { ...use, pages, covered } };
-    }
-    case SlotActions.SLOT_PAGE_FOCUSED:
-      return toFront(slot, subject, empty);
-    default: {
-      if (count > 1) {
-        return { ...slot, use: { ...use, pages: new Map(use.pages).set(subject, count - 1) } };
-      }
-      const rest = { pages: without(use.pages, subject), covered: without(use.covered, subject) };
-      return use.front === subject
-        ? { state: withFields(fields, state, empty), use: rest, fields }
-        : { ...slot, use: { ...use, ...rest } };
-    }
+  if (action.recipient) {
+    const { slot, subject, fields } = action.recipient;
+    const copies = (after.slots[slot] ?? []).map((copy) =>
+      copy.subject === subject ? reduceCopy(copy) : copy,
+    );
+    // The slices' own fields are only defaults, so they stay as they were.
+    const slices = slicesWith(readFields(fields, before), after);
+    return { ...after, ...slices, slots: { ...after.slots, [slot]: copies } };
   }
-}
 
-/**
- * Moves a subject's copy into the slices. The copy it replaces is retained if a mounted page shows
- * it.
- */
-function toFront(slot: SlotState, subject: string, empty: object): SlotState {
-  const { state, use, fields } = slot;
-  const { front, pages } = use;
-  if (front === subject) return slot;
-
-  const covered = without(use.covered, subject);
-  if (front !== undefined && pages.has(front)) covered.set(front, withFields(fields, {}, state));
-  // An unused slot contains its defaults or restored state, which its first subject inherits.
-  const copy = use.covered.get(subject) ?? (front === undefined ? state : empty);
-  return {
-    state: withFields(fields, state, copy),
-    use: { front: subject, pages, covered },
-    fields,
-  };
+  let { slots } = after;
+  for (const [slot, copies] of Object.entries(slots)) {
+    const changed = copies.map(reduceCopy);
+    if (changed.some((copy, index) => copy !== copies[index]))
+      slots = { ...slots, [slot]: changed };
+  }
+  return slots === after.slots ? after : { ...after, slots };
 }

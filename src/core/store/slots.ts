@@ -1,108 +1,114 @@
 import type { ID } from '../records/ids';
-import { type Action, type DeferredAction, dispatch, getState, type RootState } from '.';
+import {
+  type Action,
+  type DeferredAction,
+  type Dispatch,
+  dispatch,
+  getState,
+  type RootState,
+} from '.';
+import { creator } from './slice';
+import { readFields, type SlotFields, type SlotValues, slicesWith } from './slotFields';
 
 /**
- * A slot is a set of store fields that all pages of one kind share, such as the details of the open
- * group. Its subject is the id of what a page shows. Several such pages can be in the stack at
- * once, so one rule holds for every slot:
+ * A slot is a set of store fields that all pages of one kind share, such as the details and members
+ * of the open group. Its subject is the id of what a page shows. Several such pages can be in the
+ * stack at once, so one rule holds for every slot:
  *
- * Each subject that a mounted page shows has its own copy of the fields, until its last page
- * unmounts.
+ * Each subject that a mounted page shows has its own copy of the fields. An action sent `to` a
+ * subject changes that copy, and every other action changes all copies. The slices' own fields are
+ * only the defaults that a new copy starts from.
  *
- * The slices contain the copy of the most recently focused page; the other copies are in `slots`.
- * An action sent `to` a subject changes only that subject's copy. Every other action changes all
- * copies, so a like or a new name reaches covered pages too.
+ * For example, the page of group 5 is open, and above it the page of group 6:
+ *
+ *     state.groups      = { groupDetails: {}, otherMembers: [], … }
+ *     state.slots.group = [
+ *       { subject: '5', pages: 1, fields: { groups: { groupDetails: { name: 'Runners' }, … } } },
+ *       { subject: '6', pages: 1, fields: { groups: { groupDetails: { name: 'Cooks' }, … } } },
+ *     ]
+ *
+ *     groupSlot.seenBy(5).groups.groupDetails       // { name: 'Runners' }
+ *     dispatch(groupSlot.to(6, { type, payload }))  // changes the copy of group 6
+ *     dispatch(groupSlot.to(6, thunk))              // so does all that the thunk dispatches, and
+ *                                                   // its `getState` is `groupSlot.seenBy(6)`
+ *     dispatch({ type: USER_BLOCKED, payload: 3 })  // removes user 3 from the members of both
+ *
+ * `useSlotCopy` reports the pages. A subject's copy is removed with its last page.
  */
 export interface Slot {
-  name: string;
-  /** The state with this subject's copy in the slot's fields. */
+  /** The state with the subject's copy in place of the slices' own fields. */
   seenBy(subject: ID, state?: RootState): RootState;
-  /** Whether the subject has a copy. Responses for subjects without one can be dropped. */
-  has(subject: ID): boolean;
+  /** The state as seen by the subject whose page was focused last. */
+  seenOnTop(state?: RootState): RootState;
+  /** The state as seen by each subject that has a copy. */
+  seenByEach(): RootState[];
   /** How many mounted pages show the subject. */
   pagesOn(subject: ID): number;
-  /**
-   * Scopes an action, or everything that a thunk reads and dispatches, to one subject. If no page
-   * uses the slot, the subject claims it, because a request may be sent before its page mounts.
-   */
+  /** Whether a mounted page shows the subject. */
+  has(subject: ID): boolean;
+  /** Scopes an action, or everything that a thunk reads and dispatches, to one subject. */
   to<Result>(subject: ID, action: DeferredAction<Result>): DeferredAction<Result>;
   to(subject: ID, action: Action): DeferredAction;
+  /** The payload of `pageMounted`, `pageFocused` and `pageUnmounted`. */
+  page(subject: ID): SlotPage;
 }
 
-/** Marks the fields of a slot, at any depth of the state. */
-export type SlotFields<State = RootState> = {
-  [Key in keyof State]?: true | SlotFields<State[Key]>;
-};
-
-export interface SlotUse {
-  /** The subject whose copy is currently in the slices. */
-  front?: string;
-  /** The number of mounted pages, by subject. */
-  pages: ReadonlyMap<string, number>;
-  /** The copies of the other subjects. */
-  covered: ReadonlyMap<string, object>;
+export interface SlotCopy {
+  subject: string;
+  /** How many mounted pages show the subject. */
+  pages: number;
+  fields: SlotValues;
 }
 
 declare module '.' {
   interface RootState {
-    slots: Record<string, SlotUse>;
+    /** The copies by slot. The subject whose page was focused last is at the end. */
+    slots: Record<string, SlotCopy[]>;
+  }
+  interface Action {
+    /** The only copy that the action changes. */
+    recipient?: { slot: string; subject: string; fields: SlotFields };
   }
 }
 
-export interface SlotAction extends Action {
-  address?: { slot: string; subject: string };
+export interface SlotPage {
+  slot: string;
+  subject: string;
+  /** What the subject's copy starts from if it has none yet. */
+  defaults: SlotValues;
 }
 
-export const SlotActions = {
-  SLOT_REQUESTED: 'SLOT_REQUESTED',
-  SLOT_PAGE_MOUNTED: 'SLOT_PAGE_MOUNTED',
-  SLOT_PAGE_FOCUSED: 'SLOT_PAGE_FOCUSED',
-  SLOT_PAGE_UNMOUNTED: 'SLOT_PAGE_UNMOUNTED',
-} as const;
-
-export const addressed = (slot: Slot, subject: ID, action: Action): SlotAction => ({
-  address: { slot: slot.name, subject: String(subject) },
-  ...action,
-});
-
-/** The fields of every slot, by its name. */
-export const slotFields = new Map<string, SlotFields>();
-
-/** `target` with the marked fields of `source`; the same object when they are equal already. */
-export function withFields<Target extends object>(
-  fields: object,
-  target: Target,
-  source: object,
-): Target {
-  let result = target;
-  for (const [key, inner] of Object.entries(fields)) {
-    const [old, given] = [Reflect.get(target, key), Reflect.get(source, key)];
-    const value = inner === true ? given : withFields(inner, old ?? {}, given);
-    if (value !== old) result = { ...result, [key]: value };
-  }
-  return result;
-}
+export const pageMounted = creator<SlotPage>('SLOT_PAGE_MOUNTED');
+export const pageFocused = creator<SlotPage>('SLOT_PAGE_FOCUSED');
+export const pageUnmounted = creator<SlotPage>('SLOT_PAGE_UNMOUNTED');
 
 export function sharedSlot(name: string, fields: SlotFields): Slot {
-  slotFields.set(name, fields);
+  const copiesIn = (state: RootState) => state.slots[name] ?? [];
+  const copyOf = (subject: ID, state = getState()) =>
+    copiesIn(state).find((copy) => copy.subject === String(subject));
+  // Inherits the other slices, because selectors run too often to copy them all.
+  const seenWith = (copy: SlotCopy | undefined, state: RootState) =>
+    copy ? Object.assign(Object.create(state), slicesWith(copy.fields, state)) : state;
 
   const slot: Slot = {
-    name,
-    seenBy(subject, state = getState()) {
-      const copy = state.slots[name]?.covered.get(String(subject));
-      return copy ? withFields(fields, state, copy) : state;
-    },
-    has: (subject) =>
-      getState().slots[name]?.front === String(subject) || slot.pagesOn(subject) > 0,
-    pagesOn: (subject) => getState().slots[name]?.pages.get(String(subject)) ?? 0,
+    seenBy: (subject, state = getState()) => seenWith(copyOf(subject, state), state),
+    seenOnTop: (state = getState()) => seenWith(copiesIn(state).at(-1), state),
+    seenByEach: () => copiesIn(getState()).map((copy) => seenWith(copy, getState())),
+    pagesOn: (subject) => copyOf(subject)?.pages ?? 0,
+    has: (subject) => slot.pagesOn(subject) > 0,
     to: (subject: ID, action: Action | DeferredAction<unknown>) => () => {
+      const recipient = { slot: name, subject: String(subject), fields };
       const send = (next: Action | DeferredAction<unknown>): unknown =>
         typeof next === 'function'
-          ? next(send as typeof dispatch, () => slot.seenBy(subject))
-          : dispatch(addressed(slot, subject, next));
-      if (!slot.has(subject)) send({ type: SlotActions.SLOT_REQUESTED });
+          ? next(send as Dispatch, () => slot.seenBy(subject))
+          : dispatch({ ...next, recipient });
       return send(action);
     },
+    page: (subject) => ({
+      slot: name,
+      subject: String(subject),
+      defaults: readFields(fields, getState()),
+    }),
   };
   return slot;
 }

@@ -8,7 +8,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { EpisodeFooter } from '@/player/episodes/EpisodeFooter';
 import { getEpisodeAverage } from '@/state/catalogue/EpisodeActionCreators';
 import type { EpisodeDetails } from '@/state/catalogue/records';
-import { episodeReviewsSlot } from '@/state/slots';
+import { episodeSlot } from '@/state/slots';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
 import { ListenerReviewsList } from '../reviews/ListenerReviewsList';
 import { EpisodeFacts } from './EpisodeFacts';
@@ -30,7 +30,7 @@ export function EpisodeContent({ episode, navigation, params, onRefresh }: Props
   const [isExpanded, setIsExpanded] = useState(false);
   const [isWriting, setIsWriting] = useState(false);
   const reviewCount = useSelector((state) => {
-    const reviews = episodeReviewsSlot.seenBy(episodeID, state).episodes.reviewsForEpisodesPage;
+    const reviews = episodeSlot.seenBy(episodeID, state).episodes.reviewsForEpisodesPage;
     return reviews.itemID === episodeID
       ? (reviews.my_data?.length ?? 0) + (reviews.other_users?.length ?? 0)
       : 0;

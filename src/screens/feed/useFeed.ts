@@ -61,7 +61,7 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
 
   const isFirstRender = useRef(true);
   const handleTrigger = useEffectEvent(() => {
-    const isTopmost = getState().newFeed.feedSources[location].ownerID === ownerID;
+    const isTopmost = slot.seenOnTop().newFeed.feedSources[location].ownerID === ownerID;
     if (!isFirstRender.current && isTopmost && isOwnIn(getState())) loadStatus.reload();
     dispatch(setRefreshTrigger(false));
   });

@@ -30,9 +30,7 @@ export function useGroup(groupID: number, updates: 'onOpening' | 'never' = 'neve
 /** A group's record, undefined until it has loaded, with its load status. */
 export type LoadedGroup = ReturnType<typeof useGroup>;
 
-/**
- * Selects from this group's copy of the groups slice, even while another group's page is focused.
- */
+/** Selects from this group's copy of the groups slice. */
 export const useGroupSelector = <Value>(groupID: number, select: (slice: GroupsSlice) => Value) =>
   useSelector((state) => select(groupSlot.seenBy(groupID, state).groups));
 

@@ -2,13 +2,13 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import { getState } from '@/core/store';
 import { colours } from '@/core/theme';
 import { playListFrom, playListItems } from '@/player/playList';
 import type { IdTypePair, PlaylistRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
 import { idsOf } from '@/sharing/menuItem';
 import { ShareMenu } from '@/sharing/ShareMenu';
+import { listSlot } from '@/state/slots';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
@@ -106,7 +106,9 @@ function Content({ list, isOwn, navigation, share }: ContentProps) {
         <ListHead
           list={list}
           onAdd={isOwn ? add : undefined}
-          onPlay={() => playListItems(playlistID, getState().playlists.playlistItemIDs)}
+          onPlay={() =>
+            playListItems(playlistID, listSlot.seenBy(playlistID).playlists.playlistItemIDs)
+          }
           onShare={() => share({ type: 'playlist', id: playlistID })}
         />
       }

@@ -12,7 +12,7 @@ import {
 } from '@/state/catalogue/PodcastActionCreators';
 import type { ReviewLists } from '@/state/catalogue/records';
 import type { PageLoader } from '@/state/catalogue/reviewPages';
-import { episodeListenersSlot, episodeReviewsSlot, showListenersSlot } from '@/state/slots';
+import { episodeListenersSlot, episodeSlot, showListenersSlot } from '@/state/slots';
 
 /** Which review list is shown. The post editor receives the same values as its `feedLocation`. */
 export type ReviewMode = 'episode' | 'podcast' | 'episode_page';
@@ -42,7 +42,7 @@ export const reviewModes: Record<ReviewMode, ReviewSource> = {
     removeLocally: deletePodcastEpisodeFeedListenPost,
   },
   episode_page: {
-    slot: episodeReviewsSlot,
+    slot: episodeSlot,
     listsIn: ({ episodes }) => episodes.reviewsForEpisodesPage,
     isLoadingIn: ({ episodes }) => episodes.loadingReviewsForEpisodesPage,
     load: getReviewsForEpisodePage,

@@ -2,7 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { type ID, isSameID } from '@/core/records/ids';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator } from '@/core/store/slice';
-import { episodeListenersSlot, episodeReviewsSlot, episodeSlot } from '../slots';
+import { episodeListenersSlot, episodeSlot } from '../slots';
 import { EpisodeActions } from './EpisodeActions';
 import type { RatingReviewList } from './records';
 import { reviewEdit } from './reviewLists';
@@ -60,7 +60,7 @@ export const getReviewsForEpisodePage =
         ? loadReviewPage({
             path,
             request: 'GET_REVIEWS_FOR_EPISODE_PAGE',
-            slot: episodeReviewsSlot,
+            slot: episodeSlot,
             itemID: episodeID,
             isNextPage,
             lists: ({ episodes }) => episodes.reviewsForEpisodesPage,

@@ -1,10 +1,10 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
-import { showSlot } from '../slots';
+import { episodeSlot, showSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
 import { getPodcastInfo, setCurrentPodcastID } from './PodcastActionCreators';
 
@@ -15,7 +15,9 @@ beforeEach(() => {
   toast.mockReset();
 });
 
-const state = () => getState().episodes;
+const state = () => showSlot.seenOnTop().episodes;
+const load = (...options: Parameters<typeof episodes.getEpisodeListByPodcastID>) =>
+  dispatch(showSlot.to(1, episodes.getEpisodeListByPodcastID(...options)));
 const listPath = 'v2/podcast/episode-list';
 const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ episode_id: id }));
 
@@ -31,9 +33,10 @@ test('the list of a show of the public directory is asked for with the serviceâ€
     'v2/podcast/details/': { body: { podcast_id: 1 } },
     [listPath]: { body: rows(2) },
   });
+  openPageOn(showSlot, 700);
   await dispatch(getPodcastInfo(700, 'itunesId'));
-  await dispatch(episodes.getEpisodeListByPodcastID(30, true, true));
-  await dispatch(episodes.getEpisodeListByPodcastID(undefined, true));
+  await dispatch(showSlot.to(700, episodes.getEpisodeListByPodcastID(30, true, true)));
+  await dispatch(showSlot.to(700, episodes.getEpisodeListByPodcastID(undefined, true)));
   expect(received.slice(1).map(({ path }) => path)).toEqual([
     `${listPath}?podcastId=1&limit=30&forceGetRSS=true`,
     `${listPath}?podcastId=1`,
@@ -49,14 +52,13 @@ test.each([
   ['an empty record', { body: {} }, { isEmptyPodcast: true, episodeCache: { 1: [] } }],
   ['no answer', 'unreachable', { errorMessage: undefined, episodeCache: { 1: rows(1) } }],
 ] as const)('a list request that gets %s ends its flag', async (_, answer, expected) => {
+  openPageOn(showSlot, 1);
   dispatch(setCurrentPodcastID(1));
   serve({ [listPath]: { body: rows(1) } });
-  await dispatch(episodes.getEpisodeListByPodcastID());
+  await load();
   serve({ [listPath]: answer });
   for (const isNextPage of [false, true]) {
-    const request = dispatch(
-      episodes.getEpisodeListByPodcastID(undefined, isNextPage, !isNextPage),
-    );
+    const request = load(undefined, isNextPage, !isNextPage);
     expect(state()).toMatchObject({ loading: !isNextPage, moreEpisodesLoading: isNextPage });
     await request;
     expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false, ...expected });
@@ -67,35 +69,37 @@ test('the list of a covered show says nothing about the open one', async () => {
   serve({ [listPath]: { body: [] } });
   openPageOn(showSlot, 1);
   dispatch(setCurrentPodcastID(1));
-  const late = dispatch(showSlot.to(1, episodes.getEpisodeListByPodcastID()));
+  const late = load();
   openPageOn(showSlot, 2);
   await late;
   expect(state()).toMatchObject({ loading: false, isEmptyPodcast: false, episodeCache: {} });
 });
 
 test('the first episodes, brought up to date in silence, never replace all that came since', async () => {
+  openPageOn(showSlot, 1);
   dispatch(setCurrentPodcastID(1));
   serve({ [listPath]: { body: rows(30) } });
-  await dispatch(episodes.getEpisodeListByPodcastID(30));
+  await load(30);
 
   globalThis.fetch = async (address) => {
     const isFirstPage = String(address).includes('limit=30');
     await new Promise((answer) => setTimeout(answer, isFirstPage ? 20 : 0));
     return new Response(JSON.stringify(rows(isFirstPage ? 30 : 120)));
   };
-  const late = dispatch(episodes.getEpisodeListByPodcastID(30));
+  const late = load(30);
   expect(state().loading).toBe(false);
-  await Promise.all([late, dispatch(episodes.getEpisodeListByPodcastID(undefined, true))]);
+  await Promise.all([late, load(undefined, true)]);
   expect(state().episodeCache[1]).toHaveLength(120);
   expect(state()).toMatchObject({ loading: false, moreEpisodesLoading: false });
 });
 
-test('an episode that arrives after another was asked for is dropped', async () => {
+test('an episode never shows on the page of another', async () => {
   const answers = [{ body: { episode_id: 1 } }, 'unreachable'] as const;
   let count = 0;
   serve({ 'v2/episode/details/': () => answers[count++] ?? 'unreachable' });
+  openPageOn(episodeSlot, 2);
   await Promise.all([dispatch(episodes.getEpisodeInfo(1)), dispatch(episodes.getEpisodeInfo(2))]);
-  expect(state()).toMatchObject({ currentEpisodeID: null, currentEpisodeInfo: null });
+  expect(episodeSlot.seenBy(2).episodes.currentEpisodeInfo).toBeNull();
 });
 
 test('the end of a cancelled download leaves a newer one of the same episode alone', () => {

@@ -1,8 +1,10 @@
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
+import { openPageOn } from '@/testing/slots';
+import { showPreviewSlot, showSlot } from '../slots';
 import * as podcasts from './PodcastActionCreators';
 
 const toast = jest.spyOn(Toast, 'show');
@@ -12,11 +14,12 @@ beforeEach(() => {
   toast.mockReset();
 });
 
-const state = () => getState().podcasts;
+const state = () => showSlot.seenOnTop().podcasts;
 const details = 'v2/podcast/details/';
 
 test('a show of the public directory is kept under its id there', async () => {
   const received = serve({ [details]: { body: { podcast_id: 1, title: 'One' } } });
+  openPageOn(showSlot, 700);
   await dispatch(podcasts.getPodcastInfo(1, ''));
   await dispatch(podcasts.getPodcastInfo(700, 'itunesId'));
   expect(received.map(({ path }) => path)).toEqual([`${details}?itunesId=700`]);
@@ -34,29 +37,36 @@ test.each([
   ['its error page', { status: 500, text: '<html>' }, { podcastAvailable: false }, 0],
 ] as const)('%s opens nothing', async (_, answer, expected, toasts) => {
   serve({ [details]: answer });
+  openPageOn(showSlot, 1);
   await dispatch(podcasts.getPodcastInfo(1, 'podcastId'));
   expect(state()).toMatchObject({ currentPodcastID: null, podcastCache: {}, loading: false });
   expect(state()).toMatchObject(expected);
   expect(toast).toHaveBeenCalledTimes(toasts);
 });
 
-test('a show that arrives after another was asked for is kept, but not opened', async () => {
+test('a show that arrives after its page has closed is kept, but not opened', async () => {
+  const close = openPageOn(showSlot, 1);
   const answers = [{ body: { podcast_id: 1 } }, 'unreachable'] as const;
   let count = 0;
   serve({ [details]: () => answers[count++] ?? 'unreachable' });
-  await Promise.all([
-    dispatch(podcasts.getPodcastInfo(1, 'podcastId')),
-    dispatch(podcasts.getPodcastInfo(2, 'podcastId')),
-  ]);
+  const late = dispatch(podcasts.getPodcastInfo(1, 'podcastId'));
+  close();
+  openPageOn(showSlot, 2);
+  await Promise.all([late, dispatch(podcasts.getPodcastInfo(2, 'podcastId'))]);
   expect(state()).toMatchObject({ currentPodcastID: null, podcastCache: { 1: { podcast_id: 1 } } });
 });
 
 test('the share preview never shows the previous show', async () => {
   serve({ 'v2/podcast/details': { body: { podcast_id: 1 } } });
+  openPageOn(showPreviewSlot, 1);
   await dispatch(podcasts.getPodcastInfoForShare(1, '1'));
   serve({ 'v2/podcast/details': 'unreachable' });
+  openPageOn(showPreviewSlot, 2);
   await dispatch(podcasts.getPodcastInfoForShare(2, '2'));
-  expect(state()).toMatchObject({ podcastDetailsForShare: {}, loadingPodcastShareDetails: false });
+  expect(showPreviewSlot.seenBy(2).podcasts).toMatchObject({
+    podcastDetailsForShare: {},
+    loadingPodcastShareDetails: false,
+  });
 });
 
 test.each([

@@ -1,10 +1,10 @@
 import '@/testing/phone';
-import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { type DeferredAction, dispatch } from '@/core/store';
 import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { openPageOn } from '@/testing/slots';
 import * as feed from '../feed/FeedActionCreators';
-import { episodeListenersSlot, showListenersSlot } from '../slots';
+import { episodeListenersSlot, episodeSlot, showListenersSlot } from '../slots';
 import * as episodes from './EpisodeActionCreators';
 import * as podcasts from './PodcastActionCreators';
 
@@ -35,7 +35,7 @@ const lists = [
     editing: podcasts.PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
     edit: podcasts.editPodcastEpisodeReviewPost,
     held: () => {
-      const slice = getState().podcasts;
+      const slice = showListenersSlot.seenOnTop().podcasts;
       return {
         ...slice.podcastEpisodeRatingAndReviews,
         isLoading: slice.podcastEpisodeRatingAndReviewsLoading,
@@ -53,7 +53,7 @@ const lists = [
     editing: episodes.EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_REQUEST,
     edit: episodes.editEpisodeReviewPost,
     held: () => {
-      const slice = getState().episodes;
+      const slice = episodeListenersSlot.seenOnTop().episodes;
       return {
         ...slice.episodeRatingAndReviews,
         isLoading: slice.episodeRatingAndReviewsLoading,
@@ -64,6 +64,11 @@ const lists = [
 ];
 
 describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) => {
+  let closePage: () => void;
+  beforeEach(() => {
+    closePage = openPageOn(list.slot, 1);
+  });
+
   test('pages follow one another, a first page begins anew', async () => {
     serve({ [path]: page([review(1)], [review(2)]) });
     await dispatch(list.load(1));
@@ -94,9 +99,9 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
 
   test('answers for a list that was left or begun anew are dropped', async () => {
     const received = serve({ [path]: page([], [review(1)]) });
-    const close = openPageOn(list.slot, 1);
     const late = dispatch(list.load(1));
-    close();
+    closePage();
+    openPageOn(list.slot, 1);
     await late;
     expect(held()).toMatchObject({ other_users: [], isLoading: false });
 
@@ -106,10 +111,11 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
     expect(received.at(-1)?.path).toBe(path + query);
   });
 
-  test('another one’s reviews go when its own are asked for, also if these never come', async () => {
+  test('another one’s reviews never show, also if its own never come', async () => {
     serve({ [path]: page([], [review(1)]) });
     await dispatch(list.load(1));
     serve({ [path]: 'unreachable' });
+    openPageOn(list.slot, 2);
     await dispatch(list.load(2));
     expect(held()).toMatchObject({ itemID: 2, other_users: [], isLoading: false });
   });
@@ -181,6 +187,8 @@ describe.each(lists)('the reviews of $name', ({ path, query, held, ...list }) =>
   });
 });
 
+const shown = () => episodeSlot.seenBy(1).episodes;
+
 test('the stars of the open episode follow the user’s own review', async () => {
   serve({
     'v2/episode/details/': { body: { episode_id: 1, user_episode_rating: 4 } },
@@ -188,9 +196,10 @@ test('the stars of the open episode follow the user’s own review', async () =>
     'v2/feed/edit-post': {},
     'v2/feed/delete-feed-item': refusal,
   });
+  openPageOn(episodeSlot, 1);
   await dispatch(episodes.getEpisodeInfo(1));
   await dispatch(episodes.getReviewsForEpisodePage(1));
-  const stars = () => getState().episodes.currentEpisodeInfo?.user_episode_rating;
+  const stars = () => shown().currentEpisodeInfo?.user_episode_rating;
 
   await dispatch(feed.editFeedItem(1, '', [], 'episode_page', 2));
   expect(stars()).toBe(2);
@@ -203,7 +212,7 @@ test('the stars of the open episode follow the user’s own review', async () =>
 
   await dispatch(feed.editFeedItem(1, 'The text alone', [], null));
   expect(stars()).toBe(2);
-  expect(getState().episodes.reviewsForEpisodesPage.my_data).toMatchObject([
+  expect(shown().reviewsForEpisodesPage.my_data).toMatchObject([
     { review_text: 'The text alone', review_stars: 2 },
   ]);
 });
@@ -213,23 +222,24 @@ test('the reviews of the episode page are those of the open episode', async () =
     'v2/episode/details/': { body: { episode_id: 1 } },
     [ofEpisode]: page([review(1, 4)], [review(2)]),
   });
+  openPageOn(episodeSlot, 1);
   await dispatch(episodes.getEpisodeInfo(1));
   const onCount = jest.fn();
   await dispatch(episodes.getReviewsForEpisodePage(1, 0, false, 20, onCount));
-  const shown = getState().episodes.reviewsForEpisodesPage;
-  expect(shown).toMatchObject({ itemID: 1, my_data: [review(1, 4)], other_users: [review(2)] });
+  const reviews = shown().reviewsForEpisodesPage;
+  expect(reviews).toMatchObject({ itemID: 1, my_data: [review(1, 4)], other_users: [review(2)] });
   expect(onCount).toHaveBeenCalledWith(2);
-  expect(getState().episodes.currentEpisodeInfo?.user_episode_rating).toBe(4);
+  expect(shown().currentEpisodeInfo?.user_episode_rating).toBe(4);
 
   // The player requests the stars of the episode that it plays.
   serve({ [ofEpisode]: page([], []) });
   await dispatch(episodes.getReviewsForEpisodePage(7, 0, false, 20, onCount));
   expect(onCount).toHaveBeenLastCalledWith(0);
-  expect(getState().episodes).toMatchObject({
+  expect(shown()).toMatchObject({
     episodeRatingSyncState: { episodeID: 7, rating: 0 },
     currentEpisodeInfo: { user_episode_rating: 4 },
   });
-  expect(getState().episodes.reviewsForEpisodesPage).toBe(shown);
+  expect(shown().reviewsForEpisodesPage).toBe(reviews);
 });
 
 test.each(lists)('the reviews of $name follow a new text, also past a slow page', async (list) => {
@@ -238,6 +248,7 @@ test.each(lists)('the reviews of $name follow a new text, also past a slow page'
     'v2/feed/create-feed-item': { body: { feed_item_id: 5 } },
   });
   const written = [{ feed_item_id: 5, review_stars: 4, review_text: 'Lovely', tagged_users: [] }];
+  openPageOn(list.slot, 1);
   await dispatch(list.load(1));
   const release = delayResponses(list.path);
   const slowPage = dispatch(list.load(1));

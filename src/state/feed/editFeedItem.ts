@@ -37,7 +37,7 @@ export const editFeedItem =
     stars?: number,
     onSaved?: (post: ListenerReview) => void,
   ): DeferredAction<Promise<Reply<ListenerReview>>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_REQUEST, payload: feedItemID });
     const edit = { feed_item_id: feedItemID, review_text: text, review_stars: stars };
     const saving = editOwnPost(feedItemID, { text, mentions: taggedUsers, stars }, () =>
@@ -61,7 +61,7 @@ export const editFeedItem =
     const reply = await saving;
     if (!reply.ok) return reply;
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS });
-    const episodeID = episodeOfPost(getState().newFeed, feedItemID);
+    const episodeID = episodeOfPost(feedItemID);
     // A post without stars doesn't clear the episode's rating, which may belong to another post.
     if (episodeID && stars) dispatch(setCurrentEpisodeRating(episodeID, stars));
     onSaved?.(reply.body);

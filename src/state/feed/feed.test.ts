@@ -3,10 +3,10 @@ import Toast from 'react-native-toast-message';
 import { dispatch, getState } from '@/core/store';
 import { delayResponses, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { openPageOn } from '@/testing/slots';
+import { openOwnFeeds, openPageOn, shownPosts } from '@/testing/slots';
 import { putSlices } from '@/testing/store';
 import { updateGroupDetails } from '../groups/groupRequests';
-import { postSlot } from '../slots';
+import { feedSlots, likesSlot, postSlot } from '../slots';
 import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -25,12 +25,12 @@ const post = (feed_item_id: number, more: object = {}) =>
 const posts = (...ids: number[]) => ids.map((id) => post(id));
 const idsOf = (rows: FeedItem[]) => rows.map(({ feed_item_id }) => feed_item_id);
 
-const slice = () => getState().newFeed;
-const hold = (held: Partial<NewFeedSlice>) => putSlices({ newFeed: { ...slice(), ...held } });
+const hold = (held: Partial<NewFeedSlice>) => putSlices({ newFeed: { ...shownPosts(), ...held } });
 
 const feedPath = 'v2/feed/get-feed-items';
 
 withSignedInUser();
+beforeEach(openOwnFeeds);
 
 test('what each request sends', async () => {
   const received = serve({});
@@ -109,7 +109,7 @@ test.each([
 ])('a post %s stays in the feed, with its text', async (_, subject) => {
   serve({ [feedPath]: { body: [post(1, { review_text: 'Hear this', ...subject })] } });
   await dispatch(feed.getEveryoneFeedItems(10, 0));
-  expect(slice().everyoneFeedItems).toMatchObject([
+  expect(shownPosts().everyoneFeedItems).toMatchObject([
     { feed_item_id: 1, linked_entity_type: 'None', review_text: 'Hear this', number_of_likes: 3 },
   ]);
 });
@@ -121,8 +121,8 @@ describe('pages of a feed', () => {
     serve({ [feedPath]: { body: posts(3) }, 'v2/feed/like-feed-item': {} });
     const page = dispatch(feed.getEveryoneFeedItems(2, 2));
     await Promise.all([page, dispatch(feed.likeUnlikeFeedItem(1, true))]);
-    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 3]);
-    expect(slice().loadingEveryoneFeedItems).toBe(false);
+    expect(idsOf(shownPosts().everyoneFeedItems)).toEqual([1, 2, 3]);
+    expect(shownPosts().loadingEveryoneFeedItems).toBe(false);
   });
 
   test('are dropped when the feed has been loaded anew since', async () => {
@@ -130,19 +130,22 @@ describe('pages of a feed', () => {
     serve({ [feedPath]: { body: posts(1, 2) } });
     const page = dispatch(feed.getProfileFeedItems(2, 2));
     dispatch(feed.clearProfileFeedItems());
-    expect(slice()).toMatchObject({ profileFeedItems: [], loadingProfileFeedItems: true });
+    expect(shownPosts()).toMatchObject({ profileFeedItems: [], loadingProfileFeedItems: true });
     await Promise.all([page, dispatch(feed.getProfileFeedItems(2, 0))]);
-    expect(idsOf(slice().profileFeedItems)).toEqual([1, 2]);
+    expect(idsOf(shownPosts().profileFeedItems)).toEqual([1, 2]);
   });
 
   test('of one person never lie among those of another', async () => {
     let answers = 0;
     serve({ [feedPath]: () => ({ body: posts(++answers) }) });
+    openPageOn(feedSlots.particular_user, 5);
     await dispatch(feed.getParticularUserFeedItems(10, 0, 5));
     const late = dispatch(feed.getParticularUserFeedItems(10, 1, 5));
+    openPageOn(feedSlots.particular_user, 6);
     await Promise.all([late, dispatch(feed.getParticularUserFeedItems(10, 0, 6))]);
-    expect(idsOf(slice().particularUserFeedItems)).toEqual([3]);
-    expect(slice().feedSources.particular_user.ownerID).toBe(6);
+    const postsOf = (userID: number) =>
+      idsOf(feedSlots.particular_user.seenBy(userID).newFeed.particularUserFeedItems);
+    expect([postsOf(5), postsOf(6)]).toEqual([[1, 2], [3]]);
   });
 
   test.each(['unreachable', refusal, { body: { posts: [] } }] as const)(
@@ -151,7 +154,10 @@ describe('pages of a feed', () => {
       hold({ groupsFeedItems: posts(1) });
       serve({ [feedPath]: answer });
       await dispatch(feed.getGroupsFeedItems(10, 1));
-      expect(slice()).toMatchObject({ groupsFeedItems: posts(1), loadingGroupsFeedItems: false });
+      expect(shownPosts()).toMatchObject({
+        groupsFeedItems: posts(1),
+        loadingGroupsFeedItems: false,
+      });
     },
   );
 });
@@ -206,13 +212,13 @@ describe.each([
     serve({ [`v2/${path}`]: {} });
     const sending = dispatch(change());
     const check = () => {
-      const { followingFeedItems, profileFeedItems, singleFeedItemObject } = slice();
+      const { followingFeedItems, profileFeedItems, singleFeedItemObject } = shownPosts();
       for (const row of [followingFeedItems[0], profileFeedItems[0], singleFeedItemObject]) {
         expect(row).toEqual({ ...before, ...shown });
       }
       expect(followingFeedItems[1]).toBe(others[0]);
       expect(followingFeedItems[2]).toBe(others[1]);
-      expect(slice().groupsFeedItems).toBe(withoutIt);
+      expect(shownPosts().groupsFeedItems).toBe(withoutIt);
     };
     check();
     await sending;
@@ -222,7 +228,7 @@ describe.each([
   test.each(['unreachable', refusal] as const)('goes back when it fails (%#)', async (answer) => {
     serve({ [`v2/${path}`]: answer });
     await dispatch(change());
-    expect(slice()).toMatchObject({
+    expect(shownPosts()).toMatchObject({
       followingFeedItems: [before, ...others],
       profileFeedItems: [before],
       singleFeedItemObject: before,
@@ -242,7 +248,7 @@ test.each([
     dispatch(feed.likeUnlikeFeedItem(1, true)),
     dispatch(feed.likeUnlikeFeedItem(1, false)),
   ]);
-  expect(slice().everyoneFeedItems[0]).toMatchObject({
+  expect(shownPosts().everyoneFeedItems[0]).toMatchObject({
     is_liked: isLiked,
     number_of_likes: isLiked ? 4 : 3,
   });
@@ -257,19 +263,19 @@ test('a follow shows on all posts of the person and among those who like one', a
     singleFeedItemObject: post(1, by(5)),
     likeUsersObject: { following: [], not_following: [{ user_id: 5 }], all: [{ user_id: 5 }] },
   });
-  const { groupsFeedItems } = slice();
+  const { groupsFeedItems } = shownPosts();
   serve({ 'v2/user/alter-follow-user': {} });
   await dispatch(handelFollowUser({ user_profile_id: 5, follow: true }, null, true));
 
   const asked = { user_id: 5, is_following: false, is_requesting: true };
   const shown = { user_details: { ...asked, username: 'user5' } };
-  expect(slice()).toMatchObject({
+  expect(shownPosts()).toMatchObject({
     everyoneFeedItems: [shown, shown, other],
     singleFeedItemObject: shown,
     likeUsersObject: { following: [], not_following: [asked], all: [asked] },
   });
-  expect(slice().everyoneFeedItems[2]).toBe(other);
-  expect(slice().groupsFeedItems).toBe(groupsFeedItems);
+  expect(shownPosts().everyoneFeedItems[2]).toBe(other);
+  expect(shownPosts().groupsFeedItems).toBe(groupsFeedItems);
 });
 
 test('posts show the new name of their group, and of the user', async () => {
@@ -286,14 +292,14 @@ test('posts show the new name of their group, and of the user', async () => {
   await dispatch(updateGroupDetails({ group_id: 3, updated_group_name: 'Walkers', ...texts }));
   await dispatch(getUserProfileData());
 
-  const { groupsFeedItems } = slice();
+  const { groupsFeedItems } = shownPosts();
   expect(groupsFeedItems[0]).toMatchObject({
     group_name: 'Walkers',
     user_details: { first_name: 'Dana', last_name: 'Fox' },
   });
   expect(groupsFeedItems[1]).toBe(other);
   await dispatch(getUserProfileData());
-  expect(slice().groupsFeedItems).toBe(groupsFeedItems);
+  expect(shownPosts().groupsFeedItems).toBe(groupsFeedItems);
 });
 
 describe('a removed post', () => {
@@ -305,23 +311,23 @@ describe('a removed post', () => {
       profileFeedItems: posts(2),
       groupsFeedItems: posts(1),
     });
-    const { groupsFeedItems } = slice();
+    const { groupsFeedItems } = shownPosts();
     serve({ [path]: {} });
     const onSuccess = jest.fn();
     const removing = dispatch(feed.deleteFeedItem(2, onSuccess));
-    expect(idsOf(slice().followingFeedItems)).toEqual([1]);
-    expect(slice().profileFeedItems).toEqual([]);
-    expect(slice().groupsFeedItems).toBe(groupsFeedItems);
+    expect(idsOf(shownPosts().followingFeedItems)).toEqual([1]);
+    expect(shownPosts().profileFeedItems).toEqual([]);
+    expect(shownPosts().groupsFeedItems).toBe(groupsFeedItems);
     await removing;
     expect(onSuccess).toHaveBeenCalledTimes(1);
-    expect(idsOf(slice().followingFeedItems)).toEqual([1]);
+    expect(idsOf(shownPosts().followingFeedItems)).toEqual([1]);
   });
 
   test('comes back to its places when the removal is refused', async () => {
     hold({
       followingFeedItems: posts(1, 2, 3, 4),
       profileFeedItems: posts(2),
-      particularGroupFeedItems: posts(2),
+      everyoneFeedItems: posts(2),
     });
     serve({ [path]: refusal, 'v2/groups/delete-post': refusal });
     const removals = [
@@ -329,11 +335,11 @@ describe('a removed post', () => {
       dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
     ];
     // A cleared feed gets the post back from the server, not from the rollback.
-    dispatch(feed.clearParticularGroupFeedItems());
+    dispatch(feed.clearEveryoneFeedItems());
     await Promise.all(removals);
-    expect(idsOf(slice().followingFeedItems)).toEqual([1, 2, 3, 4]);
-    expect(idsOf(slice().profileFeedItems)).toEqual([2]);
-    expect(slice().particularGroupFeedItems).toEqual([]);
+    expect(idsOf(shownPosts().followingFeedItems)).toEqual([1, 2, 3, 4]);
+    expect(idsOf(shownPosts().profileFeedItems)).toEqual([2]);
+    expect(shownPosts().everyoneFeedItems).toEqual([]);
   });
 
   test.each([
@@ -351,7 +357,7 @@ describe('a removed post', () => {
       dispatch(feed.deleteFeedItem(2)),
       dispatch(feed.getEveryoneFeedItems(10, 2)),
     ]);
-    expect(idsOf(slice().everyoneFeedItems)).toEqual([1, 2, 3, 4]);
+    expect(idsOf(shownPosts().everyoneFeedItems)).toEqual([1, 2, 3, 4]);
   });
 });
 
@@ -372,7 +378,7 @@ describe('a page in flight during the user’s change', () => {
     await dispatch(feed.pinUnpinFeedItem(6, 4, true));
     answer();
     await page;
-    expect(slice().profileFeedItems).toMatchObject([
+    expect(shownPosts().profileFeedItems).toMatchObject([
       { feed_item_id: 1, is_hidden: false },
       { feed_item_id: 3, is_hidden: true },
       { feed_item_id: 4, is_pinned_feed_item: false },
@@ -393,11 +399,11 @@ describe('a page in flight during the user’s change', () => {
       await dispatch(feed.getEveryoneFeedItems(10, 2));
       dispatch(feed.clearProfileFeedItems());
       await dispatch(feed.getProfileFeedItems(10, 0));
-      expect(idsOf(slice().profileFeedItems)).toEqual([1, 3]);
+      expect(idsOf(shownPosts().profileFeedItems)).toEqual([1, 3]);
       answer();
       await removing;
-      expect(idsOf(slice().everyoneFeedItems)).toEqual(continued);
-      expect(idsOf(slice().profileFeedItems)).toEqual(begun);
+      expect(idsOf(shownPosts().everyoneFeedItems)).toEqual(continued);
+      expect(idsOf(shownPosts().profileFeedItems)).toEqual(begun);
     },
   );
 });
@@ -412,12 +418,12 @@ describe('an edit', () => {
     serve({ [path]: { body: saved } });
     const onSaved = jest.fn();
     const saving = dispatch(feed.editFeedItem(1, ' well', tagged, 'feed_everyone', 5, onSaved));
-    expect(slice()).toMatchObject({ updatingItemID: 1, feedItemUpdating: true });
-    expect(slice().everyoneFeedItems[0]).toBe(episode);
+    expect(shownPosts()).toMatchObject({ updatingItemID: 1, feedItemUpdating: true });
+    expect(shownPosts().everyoneFeedItems[0]).toBe(episode);
     await saving;
 
     const texts = { review_text: ' well', tagged_users: tagged };
-    expect(slice()).toMatchObject({
+    expect(shownPosts()).toMatchObject({
       updatingItemID: null,
       feedItemUpdating: false,
       singleFeedItemObject: null,
@@ -435,7 +441,7 @@ describe('an edit', () => {
     hold({ everyoneFeedItems: [post(1, { linked_entity_type: 'episode', linked_entity_data })] });
     serve({ [path]: { body: { feed_item_id: 1 } } });
     await dispatch(feed.editFeedItem(1, 'Well', [], null));
-    expect(slice().everyoneFeedItems).toMatchObject([
+    expect(shownPosts().everyoneFeedItems).toMatchObject([
       { review_text: 'Well', linked_entity_data: { user_episode_rating: 4 } },
     ]);
   });
@@ -467,7 +473,9 @@ describe('an edit', () => {
   );
 });
 
-test('a single post and its likers are those that were asked for last', async () => {
+test('a single post and its likers are those that the page shows', async () => {
+  openPageOn(postSlot, 2);
+  openPageOn(likesSlot, 2);
   let answers = 0;
   const likers = () => ({ body: { not_following: [{ user_id: ++answers }], all: [] } });
   serve({
@@ -475,17 +483,17 @@ test('a single post and its likers are those that were asked for last', async ()
     'v2/feed/get-feed-likes-users': likers,
   });
   await Promise.all([dispatch(feed.getSingleFeedItem(1)), dispatch(feed.getSingleFeedItem(2))]);
-  expect(slice().singleFeedItemObject?.feed_item_id).toBe(2);
+  expect(shownPosts().singleFeedItemObject?.feed_item_id).toBe(2);
   const close = openPageOn(postSlot, 3);
   const late = dispatch(feed.getSingleFeedItem(3));
   close();
   await late;
-  expect(slice()).toMatchObject({ singleFeedItemObject: null, loadingSingleFeedItem: false });
+  expect(postSlot.seenBy(3).newFeed.singleFeedItemObject).toBeNull();
 
   answers = 0;
   await Promise.all([dispatch(feed.getLikeUsers(1)), dispatch(feed.getLikeUsers(2))]);
   dispatch(feed.moveFollowedUser(2));
-  expect(slice()).toMatchObject({
+  expect(shownPosts()).toMatchObject({
     loadingLikeUsers: false,
     likeUsersObject: { following: [{ user_id: 2 }], not_following: [], all: [] },
   });
@@ -494,7 +502,7 @@ test('a single post and its likers are those that were asked for last', async ()
 test('comments are counted wherever the post is', () => {
   hold({ followingFeedItems: posts(1, 2), singleFeedItemObject: post(1) });
   dispatch(feed.updateNumOfCommentsInList(1, 8));
-  const { followingFeedItems, singleFeedItemObject } = slice();
+  const { followingFeedItems, singleFeedItemObject } = shownPosts();
   const counts = [...followingFeedItems, singleFeedItemObject].map(
     (row) => row?.number_of_comments,
   );
@@ -508,16 +516,16 @@ test('taking out a member lets the feed of the group load anew', async () => {
       dispatch(feed.setRefreshTrigger(true, 'particular_group')),
     ),
   );
-  expect(slice()).toMatchObject({ triggerRefresh: true, triggerLocation: 'particular_group' });
+  expect(shownPosts()).toMatchObject({ triggerRefresh: true, triggerLocation: 'particular_group' });
   dispatch(feed.setRefreshTrigger(false));
-  expect(slice()).toMatchObject({ triggerRefresh: false, triggerLocation: null });
+  expect(shownPosts()).toMatchObject({ triggerRefresh: false, triggerLocation: null });
 });
 
 test('people who were not loaded can’t be taken out', async () => {
   dispatch(feed.removeVerifiedPerson(5));
-  expect(slice().verifiedPeople).toBeNull();
+  expect(shownPosts().verifiedPeople).toBeNull();
   serve({ 'v2/search/verified-profiles/': { body: [{ user_id: 5 }, { user_id: 6 }] } });
   await dispatch(feed.getVerifiedPeople(50));
   dispatch(feed.removeVerifiedPerson(5));
-  expect(slice().verifiedPeople).toEqual([{ user_id: 6 }]);
+  expect(shownPosts().verifiedPeople).toEqual([{ user_id: 6 }]);
 });

@@ -77,8 +77,8 @@ const ownChanges = {
   ) => removePost(slice, feedItemID),
   [FEED_ITEM_PUT_BACK]: (
     slice: Slice,
-    { feedItemID, before }: { feedItemID: number; before: Slice },
-  ) => putPostBack(slice, feedItemID, before),
+    { feedItemID, takenFrom }: { feedItemID: number; takenFrom: Slice[] },
+  ) => putPostBack(slice, feedItemID, takenFrom),
   [FeedActions.UPDATE_NUM_OF_COMMENTS_IN_LIST]: countComments,
 
   [FeedActions.SET_SHARE_FEED_STATE]: put('shareFeedState'),

@@ -5,6 +5,7 @@ import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
 import { episodePost } from '@/testing/posts';
 import { delayResponses, pathsOf, refusal, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
+import { openOwnFeeds, shownPosts } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import {
   createFeedItem,
@@ -18,6 +19,7 @@ import {
 import { rateEpisode } from './rateEpisode';
 
 withSignedInUser();
+beforeEach(openOwnFeeds);
 
 const feedPath = 'v2/feed/get-feed-items';
 const privacyPath = 'v2/feed/set-feed-item-privacy';
@@ -97,7 +99,7 @@ describe('a new post', () => {
     const left = [...answers];
     await load([own(1)], { [privacyPath]: () => left.shift() ?? {} });
     await Promise.all(wishes.map((wish) => dispatch(setFeedItemPrivacy(1, wish))));
-    expect(getState().newFeed.followingFeedItems[0]?.is_hidden).toBe(isHidden);
+    expect(shownPosts().followingFeedItems[0]?.is_hidden).toBe(isHidden);
     expect(await isPostedHidden()).toBe(isHidden);
   });
 
@@ -172,7 +174,7 @@ describe('a new post', () => {
 
 describe('a loaded card', () => {
   const cards = (list: 'followingFeedItems' | 'profileFeedItems' = 'followingFeedItems') =>
-    getState().newFeed[list].map(({ review_text, linked_entity_data }) => [
+    shownPosts()[list].map(({ review_text, linked_entity_data }) => [
       review_text,
       linked_entity_data.user_episode_rating,
     ]);
@@ -203,7 +205,7 @@ describe('a loaded card', () => {
   test('follows the player’s switch, and the own profile’s feed is loaded anew', async () => {
     await load([shown(1)]);
     await post({ isHidden: true });
-    const { followingFeedItems, feedSources } = getState().newFeed;
+    const { followingFeedItems, feedSources } = shownPosts();
     expect(followingFeedItems[0]?.is_hidden).toBe(true);
     expect(feedSources.profile_feed).toEqual({ isOutdated: true });
   });

@@ -1,4 +1,5 @@
 import { withoutRows } from '@/core/records/changeRows';
+import { feedSlots, postSlot } from '../slots';
 import { type FeedListLocation, feedEntries, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -14,16 +15,22 @@ export function isAmong(posts: FeedItem[]) {
   return (post: FeedItem) => ids.has(post.feed_item_id);
 }
 
+/** The feeds and single posts that mounted pages show. */
+export const openFeeds = (): NewFeedSlice[] =>
+  [...Object.values(feedSlots), postSlot]
+    .flatMap((slot) => slot.seenByEach())
+    .map(({ newFeed }) => newFeed);
+
 /**
  * The episode that a post is about. Undefined for a group post, whose stars apply to that post
  * only.
  */
-export function episodeOfPost(slice: NewFeedSlice, id: number): number | undefined {
-  const stored = [
-    slice.singleFeedItemObject ?? [],
-    ...feedEntries.map(([, { list }]) => slice[list]),
-  ];
-  const post = stored.flat().find(isPost(id));
+export function episodeOfPost(id: number): number | undefined {
+  const posts = openFeeds().flatMap((slice) => [
+    ...feedEntries.flatMap(([, { list }]) => slice[list]),
+    ...(slice.singleFeedItemObject ? [slice.singleFeedItemObject] : []),
+  ]);
+  const post = posts.find(isPost(id));
   return post?.linked_entity_type === 'episode' && post.group_id === null
     ? post.linked_entity_data.episode_id
     : undefined;
@@ -68,23 +75,27 @@ export const removePost = (slice: NewFeedSlice, id: number): Partial<NewFeedSlic
   ...(slice.singleFeedItemObject?.feed_item_id === id && { singleFeedItemObject: null }),
 });
 
+/** Restores a removed post at its old position, allowing for posts added or removed since. */
+function withPostBack(posts: FeedItem[], id: number, before: FeedItem[]): FeedItem[] {
+  const position = before.findIndex(isPost(id));
+  const post = before[position];
+  if (!post) return posts;
+  const next = posts.findIndex(isAmong(before.slice(position + 1)));
+  const at = next === -1 ? posts.findLastIndex(isAmong(before.slice(0, position))) + 1 : next;
+  return withoutDuplicatePosts([...posts.slice(0, at), post, ...posts.slice(at)]);
+}
+
 /**
- * Restores a removed post at its old position in each feed, allowing for posts added or removed
- * since. A feed that has been reloaded meanwhile is skipped: it has the post from the server.
+ * Restores a removed post in the feeds that it was taken from. A feed that has been reloaded
+ * meanwhile is skipped: it has the post from the server.
  */
 export const putPostBack = (
   slice: NewFeedSlice,
   id: number,
-  before: NewFeedSlice,
+  takenFrom: NewFeedSlice[],
 ): Partial<NewFeedSlice> =>
-  changeLists(slice, (posts, location) => {
-    const stored = before[feeds[location].list];
-    const position = stored.findIndex(isPost(id));
-    const post = stored[position];
-    const isSameFeed = slice.feedSources[location] === before.feedSources[location];
-    if (!post || !isSameFeed) return posts;
-
-    const next = posts.findIndex(isAmong(stored.slice(position + 1)));
-    const at = next === -1 ? posts.findLastIndex(isAmong(stored.slice(0, position))) + 1 : next;
-    return withoutDuplicatePosts([...posts.slice(0, at), post, ...posts.slice(at)]);
-  });
+  changeLists(slice, (posts, location) =>
+    takenFrom
+      .filter(({ feedSources }) => feedSources[location] === slice.feedSources[location])
+      .reduce((now, before) => withPostBack(now, id, before[feeds[location].list]), posts),
+  );

@@ -7,6 +7,7 @@ import { post } from '../post';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
+import { openFeeds } from './postCopies';
 
 interface Removal {
   path: string;
@@ -32,19 +33,17 @@ const remove =
     onSuccess,
     ...removed
   }: Removal): DeferredAction<Promise<RequestResult>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     const { feedItemID } = removed;
-    // One snapshot per removal: a page that arrives meanwhile may add the post to another feed.
+    // Taken at each removal: a page that arrives meanwhile may add the post to another feed.
     const takenFrom: NewFeedSlice[] = [];
     const show = (isRemoved: boolean) => {
       if (isRemoved) {
-        takenFrom.push(getState().newFeed);
+        takenFrom.push(...openFeeds());
         dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: removed });
         return;
       }
-      for (const before of takenFrom) {
-        dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, before } });
-      }
+      dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, takenFrom } });
     };
     pendingRemovals += 1;
     const result = await change({

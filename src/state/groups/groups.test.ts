@@ -1,6 +1,6 @@
 import '@/testing/phone';
 import { getField } from '@/core/records/getField';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { refusal, serve } from '@/testing/service';
@@ -11,7 +11,8 @@ import { UserActions } from '../user/UserActions';
 import * as groups from './GroupsActionCreators';
 import type { GroupsSlice } from './groupsReducer';
 
-const slice = () => getState().groups;
+let closePage: () => void;
+const slice = () => groupSlot.seenBy(5).groups;
 /** Stores a deep copy, so that the test's expected values can't change with the slice. */
 const hold = (held: Partial<GroupsSlice>) =>
   putSlices({ groups: { ...slice(), ...JSON.parse(JSON.stringify(held)) } });
@@ -31,16 +32,11 @@ async function settled(): Promise<void> {
 const inGroup = { group_id: 5 };
 const omar = { ...inGroup, user_id: 2 };
 
-beforeEach(async () => {
+beforeEach(() => {
   resetPhone();
   resetStore();
   signIn();
-  // The pages of group 5 are open.
-  serve({});
-  dispatch(groups.getGroupDetails(5));
-  dispatch(groups.getGroupMembers(5));
-  dispatch(groups.getGroupAdmins(5));
-  await settled();
+  closePage = openPageOn(groupSlot, 5);
 });
 
 const texts = {
@@ -163,17 +159,20 @@ test('once another group is opened, nothing of the one before gets in its way', 
     'v2/groups/details': () => answers.shift() ?? refusal,
     'v2/groups/leave-group': {},
   });
+  const late = dispatch(groups.getGroupDetails(5));
+  closePage();
+  openPageOn(groupSlot, 6);
   await Promise.all([
+    late,
     dispatch(groups.leaveGroup(inGroup)),
-    dispatch(groups.getGroupDetails(5)),
     // An id from a link is a string.
     dispatch(groups.getGroupDetails('6')),
   ]);
   await settled();
-  expect(slice().groupDetails).toEqual({});
+  expect(groupSlot.seenBy(6).groups.groupDetails).toEqual({});
   expect(received.map(({ path }) => path.slice(3))).toEqual([
-    'groups/leave-group',
     details,
+    'groups/leave-group',
     'groups/details?groupId=6',
     ownGroups,
   ]);
@@ -187,14 +186,13 @@ test('answers that come after the pages of a group have closed fill nothing', as
     'v2/groups/get-group-admins': { body: people },
     'v2/groups/friends-not-in-group': { body: { friend_objs: people } },
   });
-  const close = openPageOn(groupSlot, 5);
   const late = Promise.all([
     dispatch(groups.getGroupDetails(5)),
     dispatch(groups.getGroupMembers(5)),
     dispatch(groups.getGroupAdmins(5)),
     dispatch(groups.getFriendsNotInGroup(5)),
   ]);
-  close();
+  closePage();
   await late;
   const { groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList } = slice();
   expect([groupDetails, otherMembers, currentGroupAdmins, friendsToInviteList]).toEqual([
@@ -208,7 +206,10 @@ test('answers that come after the pages of a group have closed fill nothing', as
 
 test('a new group is announced once its details are under way', async () => {
   const received = serve({ 'v2/groups/create-new-group': { body: { group_id: 9 } } });
-  const onCreated = jest.fn(() => expect(slice().groupDetailsLoading).toBe(true));
+  openPageOn(groupSlot, 9);
+  const onCreated = jest.fn(() =>
+    expect(groupSlot.seenBy(9).groups.groupDetailsLoading).toBe(true),
+  );
   await dispatch(groups.createGroup({ name: 'Owls', description: 'Late' }, onCreated));
   expect(onCreated).toHaveBeenCalledTimes(1);
   expect(slice()).toMatchObject({ currentGroupID: 9, loading: false });

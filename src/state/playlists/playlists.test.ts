@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
 import { openPageOn } from '@/testing/slots';
@@ -12,7 +12,7 @@ import {
   getPlaylistDetailsInRedux,
 } from './playlistRequests';
 
-const slice = () => getState().playlists;
+const slice = () => listSlot.seenOnTop().playlists;
 const withLists = (...ids: number[]) => ({ playlists: ids.map((id) => ({ id })) });
 
 async function join() {
@@ -30,8 +30,9 @@ beforeEach(() => {
   resetStore();
 });
 
-test('the list page gets the list that was asked for last, and keeps it when one fails', async () => {
+test('the list page gets the list that it asked for, and keeps it when a request fails', async () => {
   const { answerNext } = await join();
+  openPageOn(listSlot, 6);
   const [first, second] = [getPlaylistDetailsInRedux(5), getPlaylistDetailsInRedux(6)];
   answerNext(withLists(5));
   await first;
@@ -61,6 +62,7 @@ test('a list that is loaded for a covered page takes nothing from the page in fr
 
 test('a list that is gone says so, and leaves the page', async () => {
   const { answerNext } = await join();
+  openPageOn(listSlot, 6);
   dispatch(setPlaylistDetails({ id: 6 }));
   const asked = getPlaylistDetailsInRedux(6);
   answerNext(withLists());
@@ -68,8 +70,9 @@ test('a list that is gone says so, and leaves the page', async () => {
   expect(slice()).toMatchObject({ playlistDetails: null, loadingPlaylistDetails: false });
 });
 
-test('the items name their list, which is the one that was asked for last', async () => {
+test('the items name their list, which is the one that the page shows', async () => {
   const { answerNext } = await join();
+  openPageOn(listSlot, 5);
   const asked = [6, 5].map(getEpisodeAndShowIDsForPlaylistinRedux);
   answerNext({ playlist_item_ids: [{ id: 1, type: 'episode' }] });
   await asked[0];

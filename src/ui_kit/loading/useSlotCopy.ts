@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import type { ID } from '@/core/records/ids';
 import { dispatch, getState, type RootState } from '@/core/store';
-import { addressed, type Slot, SlotActions } from '@/core/store/slots';
+import { pageFocused, pageMounted, pageUnmounted, type Slot } from '@/core/store/slots';
 
 /**
  * Retains a subject's copy of a slot while the page is mounted, and returns a function that gives
@@ -12,12 +12,11 @@ export function useSlotCopy(slot: Slot | undefined, subject: ID) {
   const isFocused = useIsFocused();
   useLayoutEffect(() => {
     if (!slot) return;
-    dispatch(addressed(slot, subject, { type: SlotActions.SLOT_PAGE_MOUNTED }));
-    return () => void dispatch(addressed(slot, subject, { type: SlotActions.SLOT_PAGE_UNMOUNTED }));
+    dispatch(pageMounted(slot.page(subject)));
+    return () => void dispatch(pageUnmounted(slot.page(subject)));
   }, [slot, subject]);
   useLayoutEffect(() => {
-    if (slot && isFocused)
-      dispatch(addressed(slot, subject, { type: SlotActions.SLOT_PAGE_FOCUSED }));
+    if (slot && isFocused) dispatch(pageFocused(slot.page(subject)));
   }, [slot, subject, isFocused]);
 
   return (state: RootState = getState()) => slot?.seenBy(subject, state) ?? state;

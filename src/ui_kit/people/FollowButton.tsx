@@ -5,6 +5,7 @@ import { followStatuses } from '@/core/constants/server';
 import { dispatch, getState, store, useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { feedSlots, profileSlot } from '@/state/slots';
 import { getOtherUserProfile } from '@/state/user/UserActionCreators';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, pillColours } from '../buttons/PillButton';
@@ -46,7 +47,9 @@ export function FollowButton({
   const { status, isBusy, toggle } = useFollow(person);
   const isOwn = useOwnID() === userID;
   const isFeedLoading = useSelector(
-    ({ newFeed }) => inUserProfilePage && newFeed.loadingParticularUserFeedItems,
+    (state) =>
+      inUserProfilePage &&
+      feedSlots.particular_user.seenBy(userID, state).newFeed.loadingParticularUserFeedItems,
   );
   useEffect(
     () => (inUserProfilePage ? reloadProfileOnChange(userID) : undefined),
@@ -76,7 +79,7 @@ export function FollowButton({
 function reloadProfileOnChange(userID: number): () => void {
   let last = getState().user.follows.get(userID);
   return store.subscribe(() => {
-    const { follows, currentOtherUserID, newlyBlockedIDs } = getState().user;
+    const { follows, newlyBlockedIDs } = getState().user;
     const [before, now] = [last, follows.get(userID)];
     last = now;
     // A block ends the follow too, and the server would refuse the profile.
@@ -86,7 +89,7 @@ function reloadProfileOnChange(userID: number): () => void {
     if (!now?.isOwnChange && !isAccepted) return;
 
     // The refresh trigger applies to the feed of the focused profile only.
-    if (!wasAsked && currentOtherUserID === userID)
+    if (!wasAsked && profileSlot.seenOnTop().user.currentOtherUserID === userID)
       dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
     dispatch(getOtherUserProfile(userID));
   });

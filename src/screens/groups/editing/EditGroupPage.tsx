@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { dispatch, useSelector } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -25,7 +25,7 @@ import type { PageProps } from '../../page';
 import { GroupSubpage } from '../GroupSubpage';
 import { groupFailure, maxLengths, missing } from '../group';
 import { MembersGate } from '../MembersGate';
-import { type LoadedGroup, useGroup } from '../useGroup';
+import { type LoadedGroup, useGroup, useGroupSelector } from '../useGroup';
 import { GroupAdmins } from './GroupAdmins';
 import { Band, GroupSettings } from './GroupSettings';
 
@@ -131,8 +131,9 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
 const photo = 140;
 
 function PictureArea({ group }: { group: GroupDetails }) {
-  const isLoading = useSelector(
-    ({ groups }) => groups.groupDetailsLoading || groups.uploadGroupPhotoLoading,
+  const isLoading = useGroupSelector(
+    group.group_id,
+    (slice) => slice.groupDetailsLoading || slice.uploadGroupPhotoLoading,
   );
   if (isLoading) {
     return (

@@ -1,12 +1,13 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { cogModalTypes, removeModal, showModal } from '@/core/dialogs/ModalHost';
 import { goBackToFirstPage, type NavigationHandle } from '@/core/navigation';
-import { dispatch, getState } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import * as groups from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
+import { groupSlot } from '@/state/slots';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { useSending } from '@/ui_kit/buttons/useSending';
@@ -39,7 +40,7 @@ export function GroupSettings({ group, navigation }: Props) {
   const deleting = useSending();
   const goHome = () => goBackToFirstPage(navigation);
 
-  const countAdmins = () => getState().groups.currentGroupAdmins.length;
+  const countAdmins = () => groupSlot.seenBy(group_id).groups.currentGroupAdmins.length;
   const leave = () =>
     leaving.send(async () => {
       // An admin is in the list, so an empty one hasn't loaded.

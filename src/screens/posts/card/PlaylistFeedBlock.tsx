@@ -11,6 +11,7 @@ import { playList } from '@/player/playList';
 import * as AppManager from '@/services/AppManager';
 import type { LinkedPlaylist } from '@/state/feed/records';
 import { setBookmarkOverREST, useBookmark } from '@/state/library/bookmarks';
+import { showSlot } from '@/state/slots';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
@@ -66,7 +67,7 @@ const alertNoEpisodes = () =>
   });
 
 function PlayButton({ playlistID, title }: { playlistID: number; title: string }) {
-  const isLoading = useSelector(({ episodes }) => episodes.loading);
+  const isLoading = useSelector((state) => showSlot.seenOnTop(state).episodes.loading);
   if (isLoading) {
     return (
       <ActivityIndicator
