@@ -1,6 +1,8 @@
 import type { ID } from '@/core/records/ids';
 import { dispatch, getState } from '@/core/store';
 import { pageFocused, pageMounted, pageUnmounted, type Slot } from '@/core/store/slots';
+import { feedEntries } from '@/state/feed/feeds';
+import type { NewFeedSlice } from '@/state/feed/newFeedSlice';
 import { feedSlots, likesSlot, ownFeed, postSlot } from '@/state/slots';
 
 /**
@@ -24,8 +26,12 @@ export function openOwnFeeds(): void {
 }
 
 /** The `newFeed` slice with the posts that the topmost page of each kind shows. */
-export const shownPosts = () =>
-  [...Object.values(feedSlots), postSlot, likesSlot].reduce(
-    (state, slot) => slot.seenOnTop(state),
-    getState(),
-  ).newFeed;
+export function shownPosts(): NewFeedSlice {
+  const { singleFeedItemObject } = postSlot.seenOnTop().newFeed;
+  const { likeUsersObject } = likesSlot.seenOnTop().newFeed;
+  const feeds = feedEntries.map(([location, { list, loading }]) => {
+    const shown = feedSlots[location].seenOnTop().newFeed;
+    return { [list]: shown[list], [loading]: shown[loading] };
+  });
+  return Object.assign({ ...getState().newFeed, singleFeedItemObject, likeUsersObject }, ...feeds);
+}

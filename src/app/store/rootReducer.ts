@@ -62,7 +62,8 @@ const keys = Object.keys(reducers) as SliceKey[];
 function withoutResetSlices({ type }: Action, state: Partial<RootState>): Partial<RootState> {
   if (type === PURGE_REDUX_DATA) return {};
   if (type !== LAST_USER_FORGOTTEN) return state;
-  const kept = { ...state };
+  // The last user's list may have been restored into its slot.
+  const kept: Partial<RootState> = { ...state, slots: {} };
   for (const key of personalKeys(state)) delete kept[key];
   return kept;
 }

@@ -1,8 +1,7 @@
 import { changeRows, withoutRows } from '../records/changeRows';
 import type { Action, RootState, SliceKey } from '.';
 import { sliceReducer } from './slice';
-import { readFields, slicesWith } from './slotFields';
-import type { SlotCopy, SlotPage } from './slots';
+import { type SlotCopy, type SlotPage, slotFields } from './slots';
 
 type Slots = RootState['slots'];
 
@@ -13,11 +12,10 @@ const isOn =
 
 /** Moves the copy of the page's subject to the end, and creates it if there is none. */
 function withPageOnTop(slots: Slots, page: SlotPage, addedPages: number): Slots {
-  const { slot, subject, defaults } = page;
-  const copies = slots[slot] ?? [];
-  const { pages, fields } = copies.find(isOn(page)) ?? { pages: 0, fields: defaults };
-  const copy = { subject, pages: pages + addedPages, fields };
-  return { [slot]: [...withoutRows(copies, isOn(page)), copy] };
+  const copies = slots[page.slot] ?? [];
+  const { subject, slices, pages } = copies.find(isOn(page)) ?? { ...page, pages: 0 };
+  const copy = { subject, slices, pages: pages + addedPages };
+  return { [page.slot]: [...withoutRows(copies, isOn(page)), copy] };
 }
 
 /** Removes the subject's copy with its last page. */
@@ -39,35 +37,43 @@ export const slotsReducer = sliceReducer<Slots>(
   },
 );
 
-/** Runs the reducers of some slices, or of all. An unchanged state stays the same object. */
-type ReduceSlices = (state: Partial<RootState>, action: Action, keys?: SliceKey[]) => RootState;
+type Slices = Partial<RootState>;
 
-/** Runs the slice reducers, and runs them again on each copy that the action changes. */
+/** The slices of a slot, with the slot's fields from `own` and all other fields from `shared`. */
+function mergeSlices(slot: string, own: Slices, shared: Slices): Slices {
+  const slices = Object.entries(slotFields.get(slot) ?? {}).map(([key, fields]) => {
+    const slice = Reflect.get(own, key);
+    const values = Object.keys(fields).map((field) => [field, slice[field]]);
+    return [key, { ...Reflect.get(shared, key), ...Object.fromEntries(values) }];
+  });
+  return Object.fromEntries(slices);
+}
+
+/** Runs the reducers of some slices, or of all. An unchanged state stays the same object. */
+type ReduceSlices = (state: Slices, action: Action, keys?: SliceKey[]) => RootState;
+
+/** Runs the slice reducers on the state, and then on each copy that the action changes. */
 export function reduceWithSlots(
-  before: Partial<RootState>,
+  before: Slices,
   action: Action,
   reduceSlices: ReduceSlices,
 ): RootState {
-  const after = reduceSlices(before, action);
-  const reduceCopy = (copy: SlotCopy): SlotCopy => {
-    const seen = slicesWith(copy.fields, before);
-    const changed = reduceSlices(seen, action, Object.keys(seen) as SliceKey[]);
-    return changed === seen ? copy : { ...copy, fields: readFields(copy.fields, changed) };
-  };
+  const { recipient } = action;
+  let after = reduceSlices(before, action);
+  // The slices' own fields are only defaults, so they stay as they were.
+  if (recipient) after = { ...after, ...mergeSlices(recipient.slot, before, after) };
 
-  if (action.recipient) {
-    const { slot, subject, fields } = action.recipient;
-    const copies = (after.slots[slot] ?? []).map((copy) =>
-      copy.subject === subject ? reduceCopy(copy) : copy,
-    );
-    // The slices' own fields are only defaults, so they stay as they were.
-    const slices = slicesWith(readFields(fields, before), after);
-    return { ...after, ...slices, slots: { ...after.slots, [slot]: copies } };
-  }
+  const reduceCopy = (slot: string, copy: SlotCopy): SlotCopy => {
+    const keys = Object.keys(copy.slices) as SliceKey[];
+    const isFor = !recipient || (recipient.slot === slot && recipient.subject === copy.subject);
+    const own = isFor ? reduceSlices(copy.slices, action, keys) : copy.slices;
+    const isSame = own === copy.slices && keys.every((key) => after[key] === before[key]);
+    return isSame ? copy : { ...copy, slices: mergeSlices(slot, own, after) };
+  };
 
   let { slots } = after;
   for (const [slot, copies] of Object.entries(slots)) {
-    const changed = copies.map(reduceCopy);
+    const changed = copies.map((copy) => reduceCopy(slot, copy));
     if (changed.some((copy, index) => copy !== copies[index]))
       slots = { ...slots, [slot]: changed };
   }

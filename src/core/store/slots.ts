@@ -6,9 +6,9 @@ import {
   dispatch,
   getState,
   type RootState,
+  type SliceKey,
 } from '.';
 import { creator } from './slice';
-import { readFields, type SlotFields, type SlotValues, slicesWith } from './slotFields';
 
 /**
  * A slot is a set of store fields that all pages of one kind share, such as the details and members
@@ -23,8 +23,8 @@ import { readFields, type SlotFields, type SlotValues, slicesWith } from './slot
  *
  *     state.groups      = { groupDetails: {}, otherMembers: [], … }
  *     state.slots.group = [
- *       { subject: '5', pages: 1, fields: { groups: { groupDetails: { name: 'Runners' }, … } } },
- *       { subject: '6', pages: 1, fields: { groups: { groupDetails: { name: 'Cooks' }, … } } },
+ *       { subject: '5', pages: 1, slices: { groups: { groupDetails: { name: 'Runners' }, … } } },
+ *       { subject: '6', pages: 1, slices: { groups: { groupDetails: { name: 'Cooks' }, … } } },
  *     ]
  *
  *     groupSlot.seenBy(5).groups.groupDetails       // { name: 'Runners' }
@@ -57,7 +57,16 @@ export interface SlotCopy {
   subject: string;
   /** How many mounted pages show the subject. */
   pages: number;
-  fields: SlotValues;
+  /** The slot's slices as the subject sees them: only the slot's fields are its own. */
+  slices: Partial<RootState>;
+}
+
+/** A page that has mounted, gained focus or unmounted. */
+export interface SlotPage {
+  slot: string;
+  subject: string;
+  /** What the subject's copy starts from if it has none yet. */
+  slices: Partial<RootState>;
 }
 
 declare module '.' {
@@ -66,29 +75,29 @@ declare module '.' {
     slots: Record<string, SlotCopy[]>;
   }
   interface Action {
-    /** The only copy that the action changes. */
-    recipient?: { slot: string; subject: string; fields: SlotFields };
+    /** The subject whose copy is the only one that the action changes. */
+    recipient?: { slot: string; subject: string };
   }
-}
-
-export interface SlotPage {
-  slot: string;
-  subject: string;
-  /** What the subject's copy starts from if it has none yet. */
-  defaults: SlotValues;
 }
 
 export const pageMounted = creator<SlotPage>('SLOT_PAGE_MOUNTED');
 export const pageFocused = creator<SlotPage>('SLOT_PAGE_FOCUSED');
 export const pageUnmounted = creator<SlotPage>('SLOT_PAGE_UNMOUNTED');
 
+/** Marks the fields of a slot, by slice. */
+export type SlotFields = { [Key in SliceKey]?: { [Field in keyof RootState[Key]]?: true } };
+
+/** The fields of every slot, by its name. */
+export const slotFields = new Map<string, SlotFields>();
+
 export function sharedSlot(name: string, fields: SlotFields): Slot {
+  slotFields.set(name, fields);
   const copiesIn = (state: RootState) => state.slots[name] ?? [];
   const copyOf = (subject: ID, state = getState()) =>
     copiesIn(state).find((copy) => copy.subject === String(subject));
   // Inherits the other slices, because selectors run too often to copy them all.
   const seenWith = (copy: SlotCopy | undefined, state: RootState) =>
-    copy ? Object.assign(Object.create(state), slicesWith(copy.fields, state)) : state;
+    copy ? Object.assign(Object.create(state), copy.slices) : state;
 
   const slot: Slot = {
     seenBy: (subject, state = getState()) => seenWith(copyOf(subject, state), state),
@@ -97,18 +106,18 @@ export function sharedSlot(name: string, fields: SlotFields): Slot {
     pagesOn: (subject) => copyOf(subject)?.pages ?? 0,
     has: (subject) => slot.pagesOn(subject) > 0,
     to: (subject: ID, action: Action | DeferredAction<unknown>) => () => {
-      const recipient = { slot: name, subject: String(subject), fields };
+      const recipient = { slot: name, subject: String(subject) };
       const send = (next: Action | DeferredAction<unknown>): unknown =>
         typeof next === 'function'
           ? next(send as Dispatch, () => slot.seenBy(subject))
           : dispatch({ ...next, recipient });
       return send(action);
     },
-    page: (subject) => ({
-      slot: name,
-      subject: String(subject),
-      defaults: readFields(fields, getState()),
-    }),
+    page(subject) {
+      const state = getState();
+      const slices = (Object.keys(fields) as SliceKey[]).map((key) => [key, state[key]]);
+      return { slot: name, subject: String(subject), slices: Object.fromEntries(slices) };
+    },
   };
   return slot;
 }
