@@ -127,9 +127,13 @@ export function LoadMoreList<Item>({
     if (mayLoadMore && isNearEnd(event.nativeEvent, loadMoreThreshold)) requestMore();
   };
 
-  const fillsItself = shouldLoadMore && !growsByScrollingOnly;
-  const reportFit = useLoadUntilFull(fillsItself ? dataList.length : 0, isLoadingMore, requestMore);
-  const laidOut = () => reportFit(dataList.length, list.current !== null && fits(list.current));
+  const reportFit = useLoadUntilFull({
+    rowCount: dataList.length,
+    hasMore: shouldLoadMore && !growsByScrollingOnly,
+    isLoading: isLoadingMore,
+    requestMore,
+  });
+  const laidOut = () => reportFit(list.current !== null && fits(list.current));
 
   const keys = uniqueKeys(dataList, keyExtractor);
   const render =

@@ -1,21 +1,28 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+interface Rows {
+  rowCount: number;
+  hasMore: boolean;
+  isLoading: boolean;
+  requestMore: () => void;
+}
+
 /**
  * Requests more rows while the rows don't fill their list, which then can't be scrolled to load the
- * rest. Requests once per row count; pass a `count` of 0 when there is no more. Call the returned
- * function after each layout.
+ * rest. Requests once per row count. After each layout, call the returned function with whether all
+ * rows are visible.
  */
-export function useLoadUntilFull(count: number, isLoading: boolean, requestMore: () => void) {
-  const [fittingCount, setFittingCount] = useState(0);
+export function useLoadUntilFull({ rowCount, hasMore, isLoading, requestMore }: Rows) {
+  const [visibleCount, setVisibleCount] = useState(0);
   const requestedCount = useRef(0);
-  const ask = useEffectEvent(requestMore);
+  const request = useEffectEvent(requestMore);
 
   useEffect(() => {
-    if (requestedCount.current === count) return;
-    const isDue = count > 0 && count === fittingCount && !isLoading;
-    requestedCount.current = isDue ? count : 0;
-    if (isDue) ask();
-  }, [count, fittingCount, isLoading]);
+    if (hasMore && rowCount === requestedCount.current) return;
+    const isDue = hasMore && rowCount > 0 && rowCount === visibleCount && !isLoading;
+    requestedCount.current = isDue ? rowCount : 0;
+    if (isDue) request();
+  }, [rowCount, hasMore, visibleCount, isLoading]);
 
-  return (rows: number, doFit: boolean) => setFittingCount(doFit ? rows : 0);
+  return (areAllVisible: boolean) => setVisibleCount(areAllVisible ? rowCount : 0);
 }
