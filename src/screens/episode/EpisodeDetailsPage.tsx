@@ -21,7 +21,7 @@ export function EpisodeDetailsPage({
   route: { params },
 }: PageProps<'EpisodeDetailsPage'>) {
   const { episodeID, fromEpisodeToRate } = params;
-  const slot = useSlot({
+  const { record: episode, ...loadStatus } = useSlot({
     slot: episodeSlot,
     id: episodeID,
     idIn: ({ episodes }) => episodes.currentEpisodeID,
@@ -37,20 +37,17 @@ export function EpisodeDetailsPage({
 
   return (
     <PageContainer>
-      <PageHeader headerBgColour={colours.white} onBack={goBack} style={styles.header}>
-        {/* No title in the header: the episode's title is the page's heading. */}
-        {false}
-      </PageHeader>
-      {slot.record ? (
+      <PageHeader headerBgColour={colours.white} onBack={goBack} style={styles.header} />
+      {episode ? (
         <EpisodeContent
-          episode={slot.record}
+          episode={episode}
           navigation={navigation}
-          onRefresh={slot.refresh}
+          onRefresh={loadStatus.refresh}
           params={params}
         />
       ) : (
         <Pending
-          loadStatus={slot}
+          loadStatus={loadStatus}
           failure="This episode could not be loaded."
           placeholder={<EpisodePlaceholder />}
         />

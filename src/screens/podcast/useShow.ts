@@ -93,7 +93,7 @@ export function useShow(key: ShowKey) {
   const { id } = key;
   const navigation = useNavigation();
   const [isGone, setGone] = useState(false);
-  const slot = useSlot({
+  const { record: show, ...request } = useSlot({
     slot: showSlot,
     id,
     // Shows are cached by id, so the record is always the right one. The slot is needed for the
@@ -108,7 +108,6 @@ export function useShow(key: ShowKey) {
     updates: 'onEveryFocus',
   });
 
-  const show = slot.record;
   const sliceIn = (state: RootState) => showSlot.seenBy(id, state).episodes;
   const episodes = useSelector((state) => sliceIn(state).episodeCache[id]);
   const isLoading = useSelector((state) => sliceIn(state).loading);
@@ -127,14 +126,14 @@ export function useShow(key: ShowKey) {
 
   const stateNow = (): LoadState => {
     if (!show || !episodes)
-      return slot.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
+      return request.state === 'failed' && !isGone && !isLoading ? 'failed' : 'loading';
     if (isLoadingMore) return 'loadingMore';
     if (isLoading) return 'refreshing';
     return rest.state === 'loadMoreFailed' ? 'loadMoreFailed' : 'ready';
   };
   const state = stateNow();
   const loadStatus: LoadStatus = {
-    ...(state === 'loadMoreFailed' ? { reason: rest.reason, tryAgain: loadMore } : slot),
+    ...(state === 'loadMoreFailed' ? { reason: rest.reason, tryAgain: loadMore } : request),
     state,
     loadMore: isComplete ? undefined : loadMore,
   };
