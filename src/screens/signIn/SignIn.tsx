@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { navigablePages, rootNavigators } from '@/core/constants/places';
 import { getItem, KEYS } from '@/server/LocalDataManager';
@@ -29,7 +29,8 @@ export function SignIn({ navigation, route: { params } }: PageProps<'SignIn'>) {
     APIManager.abandonSignIn();
     reset();
   });
-  useEffect(() => (isFocused ? () => abandon() : undefined), [isFocused]);
+  // In a layout effect, whose cleanup runs before `useSending` forgets the request on unmount.
+  useLayoutEffect(() => (isFocused ? () => abandon() : undefined), [isFocused]);
 
   /**
    * Opens the home tabs, or the notification prompt if this device hasn't shown it yet. Both replace

@@ -1,13 +1,14 @@
 import '@/testing/phone';
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { setTopLevelNavigator } from '@/core/navigation';
 import { store } from '@/core/store';
 import { getItem, KEYS } from '@/server/LocalDataManager';
 import { phone, resetPhone } from '@/testing/phone';
 import { renderPage } from '@/testing/renderPage';
-import { pathsOf, serve } from '@/testing/service';
+import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { ForgotPasswordPage } from './ForgotPasswordPage';
@@ -132,22 +133,40 @@ test('a new password is reported together with its validity', async () => {
   expect(screen.queryByText('Forgot Password?')).toBeNull();
 });
 
-test('a successful sign-in leaves no sign-in page to go back to', async () => {
-  serve({
-    'o/token/': { body: { access_token: 'her-token', refresh_token: 'her-refresh' } },
-    'extend-access-token': { body: { success: true, extend_time_in_days: 30 } },
-    'downnload-user-data': { body: { success: true, user: { id: 1 }, user_profile: { id: 7 } } },
+describe('a sign-in', () => {
+  beforeEach(() => {
+    serve({
+      'o/token/': { body: { access_token: 'her-token', refresh_token: 'her-refresh' } },
+      'extend-access-token': { body: { success: true, extend_time_in_days: 30 } },
+      'downnload-user-data': { body: { success: true, user: { id: 1 }, user_profile: { id: 7 } } },
+    });
   });
-  const email = 'dana@sonavera.example';
-  await renderPage(<SignIn navigation={navigation} route={{ params: { email } }} />);
-  const typed = { nativeEvent: { text: 'her password' } };
-  await fireEvent(screen.getByTestId('login-password'), 'change', typed);
-  await fireEvent.press(screen.getByTestId('login-next-button'));
-  await waitFor(() => expect(opened()).toHaveLength(1));
-  const prompt = { name: 'NotificationsCheckPage' };
-  expect(opened()).toMatchObject([
-    { routes: [{ name: 'Onboarding', state: { routes: [prompt] } }] },
-  ]);
+  const logIn = async () => {
+    const email = 'dana@sonavera.example';
+    await renderPage(<SignIn navigation={navigation} route={{ params: { email } }} />);
+    const typed = { nativeEvent: { text: 'her password' } };
+    await fireEvent(screen.getByTestId('login-password'), 'change', typed);
+    await fireEvent.press(screen.getByTestId('login-next-button'));
+  };
+
+  test('leaves no sign-in page to go back to', async () => {
+    await logIn();
+    await waitFor(() => expect(opened()).toHaveLength(1));
+    const prompt = { name: 'NotificationsCheckPage' };
+    expect(opened()).toMatchObject([
+      { routes: [{ name: 'Onboarding', state: { routes: [prompt] } }] },
+    ]);
+  });
+
+  test('ends without a word after Back', async () => {
+    const toast = jest.spyOn(Toast, 'show');
+    const respond = delayResponses('o/token/');
+    await logIn();
+    await screen.unmount();
+    respond();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    expect([toast.mock.calls, phone.alerts, opened()]).toEqual([[], [], []]);
+  });
 });
 
 test.each([
