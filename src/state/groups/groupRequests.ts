@@ -91,20 +91,21 @@ export const updateGroupDetails =
   (dispatch) => {
     const { group_id } = body;
     const { groupDetails: group } = groupSlot.seenBy(group_id).groups;
-    const types = requestTypes('UPDATE_GROUP_DETAILS');
+    // Without the REQUEST action, for which the pages would hide the group behind placeholders.
+    const { successType, failureType } = requestTypes('UPDATE_GROUP_DETAILS');
     return change<GroupTexts, RequestResult>({
       thing: `group ${group_id}`,
       part: 'texts',
       before: { group_id, ...textsOf(group) },
       value: body,
-      show: (texts) => dispatch({ type: types.successType, payload: texts }),
+      show: (texts) => dispatch({ type: successType, payload: texts }),
       send: () =>
         dispatch(
           groupRequest({
             path: 'groups/update-group-details',
             showError: failureToast('The group could not be saved.'),
             body,
-            types,
+            types: { successType, failureType },
             afterSuccess: () => dispatch(reloadUserGroups(userId)),
           }),
         ),

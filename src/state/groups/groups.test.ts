@@ -114,6 +114,16 @@ test.each([
   }
 });
 
+test('new texts show at once, with no placeholder while they are sent', async () => {
+  hold({ groupDetails: { group_id: 5, name: 'Night Listeners' } });
+  const end = dispatch(groups.updateGroupDetails(texts));
+  expect(slice()).toMatchObject({
+    groupDetails: { name: 'Night Owls' },
+    groupDetailsLoading: false,
+  });
+  await end;
+});
+
 test('a group that was left or deleted is no longer among the own groups', async () => {
   serve({ 'v2/groups/delete-group': {} });
   hold({ userGroupMembership: [4, 5].map((group_id) => ({ group_id, member_pictures: [] })) });

@@ -23,7 +23,7 @@ import {
 export interface GroupsSlice extends GroupFeed {
   /** Empty until a group has been loaded. */
   groupDetails: Partial<GroupDetails>;
-  /** The details are being loaded or saved. */
+  /** The details are being loaded. */
   groupDetailsLoading: boolean;
   /** The users who have requested to join. */
   pendingMembers: GroupMember[];
