@@ -6,6 +6,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
+import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 import type { NotifySettings } from '@/server/caches/entityRecords';
 import { updateUserProfile } from '@/server/commands/account';
@@ -39,7 +40,7 @@ const updateUserSettings =
     if (userID === undefined) return { ok: false };
     const show = (isOn: boolean) => dispatch(changeOwnRecord(userID, { [key]: isOn }));
     const send = async () => {
-      const reportFailure = failureReporter();
+      const reportFailure = failureReporter(failureToast('Your setting could not be saved.'));
       const [outcome, reply] = await Promise.all([
         updateUserProfile.ask({ [key]: value }),
         request && dispatch(request),
