@@ -37,19 +37,21 @@ export function useNotifications(screen: NotificationScreen) {
    * unread.
    */
   const hasResponse = useRef(false);
-  const loadList = async (page: number): Promise<Loaded<null>> => {
+  const loadRows = async (page: number): Promise<Loaded<null>> => {
     const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
     if (!reply.ok) return reply;
     hasResponse.current = true;
     return { ok: true, value: null };
   };
-  const loadStatus = useLoader(screen, (page) => {
+  const loadList = (page: number) => {
     // The counters are the main list's header, so they reload with it.
     if (screen === 'main') dispatch(getNotificationTypeCount());
-    return loadList(page);
-  });
-  // Requests as many rows as before, so that the list keeps its scroll position.
-  const reload = () => loadStatus.loadPage(Math.max(1, loadStatus.pages));
+    return loadRows(page);
+  };
+  const loadStatus = useLoader(screen, loadList);
+  // A reload requests as many rows as before, so that the list keeps its scroll position.
+  const loadedPages = Math.max(1, loadStatus.pages);
+  const reload = () => loadStatus.loadPage(loadedPages);
 
   const isFocused = useIsFocused();
   const wasBlurred = useRef(false);
@@ -70,12 +72,16 @@ export function useNotifications(screen: NotificationScreen) {
   // What arrives while the list is open must be seen before leaving marks it as read.
   const newest = useSelector(({ notificationsIDCache }) => notificationsIDCache[0]);
   const reloadForNews = useEffectEvent(() => {
-    if (isFocused && hasResponse.current) reload();
+    if (!isFocused || loadStatus.pages === 0) return;
+    hasResponse.current = false;
+    if (loadStatus.isRequesting()) reload();
+    // The user hasn't asked for this, so no spinner appears, and after a failure the list stays.
+    else loadList(loadedPages);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new notification is what it waits for
   useEffect(() => reloadForNews(), [newest]);
 
-  const loadMore = () => loadStatus.loadNext(loadList);
+  const loadMore = () => loadStatus.loadNext(loadRows);
   return {
     sections,
     state: loadStatus.state,
