@@ -54,6 +54,16 @@ test("a group's composer keeps what is typed during a post, and a post that fail
   await expect(shownButton(page, 'Remove attachment')).toBeVisible();
 });
 
+test('what was typed to a group survives a look at its other tab', async ({ page, service }) => {
+  await openAs(page, service, 'dana', 'GroupPage');
+  const composer = field(page, 'Say something to the group');
+  await composer.fill('Half a thought');
+  await page.getByRole('tab', { name: 'About' }).click();
+  await expect(composer).toBeHidden();
+  await page.getByRole('tab', { name: 'Feed' }).first().click();
+  await expect(composer).toHaveValue('Half a thought');
+});
+
 test('a password that changes after Back is announced', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'NewPasswordPage');
   await page.getByTestId('sign-up-password').fill('second-one');
@@ -89,6 +99,27 @@ test('of two sign-ins the later one counts, however slow the first one is', asyn
   await traffic.untilIdle();
   await openRoute(page, 'Profile');
   await expect(page.getByText('@omar').filter({ visible: true }).first()).toBeVisible();
+});
+
+test('a list that is created after Cancel joins the choice of lists, which keeps its search', async ({
+  page,
+  service,
+}) => {
+  await openAs(page, service, 'dana', 'EpisodeDetailsPage');
+  await shownButton(page, 'Share').first().click();
+  await shownButton(page, 'Add to list').click();
+  await shownButton(page, 'Create new list').click();
+  await field(page, 'Name your list').fill('Second thoughts');
+  await field(page, 'Description').fill('Created all the same');
+  const release = await service.hold('add_playlist');
+  await shownButton(page, 'Create').click();
+  await expect.poll(() => service.commands('add_playlist')).toHaveLength(1);
+  await shownButton(page, 'Cancel').click();
+
+  await page.getByRole('searchbox', { name: 'Search lists' }).fill('second');
+  await expect(page.getByText('No lists found.')).toBeVisible();
+  await release();
+  await expect(page.getByRole('radio', { name: /^Second thoughts/ })).toBeVisible();
 });
 
 test('a list that is deleted after Back leaves the screen', async ({ page, service }) => {

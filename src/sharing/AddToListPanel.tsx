@@ -24,6 +24,8 @@ import { shareIcons } from './shareIcons';
 interface Props {
   episodeID?: number | null;
   podcastID?: number | null;
+  /** Reloads the lists when it changes: a list may be created even after its form was cancelled. */
+  createdCount: number;
   createNewListPressed: () => void;
   addToListPressed: () => void;
   backButtonEvent: () => void;
@@ -35,11 +37,12 @@ const debounceTime = 500;
 
 /** The share menu's page for adding the episode or show to one of the user's lists. */
 export function AddToListPanel(props: Props) {
-  const { episodeID, podcastID, createNewListPressed, addToListPressed, backButtonEvent } = props;
+  const { episodeID, podcastID, createdCount } = props;
+  const { createNewListPressed, addToListPressed, backButtonEvent } = props;
   const [selectedPlaylistID, setSelectedPlaylistID] = useState<number | null>(null);
   const { text, term, changeText } = useSearchText(debounceTime, { keepsBlanks: true });
   const lists = useGrowingRecords('playlistsDataCache', {
-    of: term,
+    of: [term, createdCount],
     step: pageSize,
     rowLimit: term ? pageSize : undefined,
     ask: (count) =>

@@ -55,7 +55,6 @@ interface PagesProps {
 
 function Pages({ item, navigation, close }: PagesProps) {
   const [activePage, setActivePage] = useState<'share' | 'addToList' | 'createList'>('share');
-  /** Reloads the choice of lists for one whose creation was cancelled too late. */
   const [createdCount, setCreatedCount] = useState(0);
   const { id, type } = item;
   const { episodeID, podcastID } = idsOf(item);
@@ -80,9 +79,9 @@ function Pages({ item, navigation, close }: PagesProps) {
         <AddToListPanel
           addToListPressed={() => close(sharePopUpCloseEvents.user)}
           backButtonEvent={() => setActivePage('share')}
+          createdCount={createdCount}
           createNewListPressed={() => setActivePage('createList')}
           episodeID={episodeID}
-          key={createdCount}
           podcastID={podcastID}
         />
       );
