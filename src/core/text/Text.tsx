@@ -16,6 +16,7 @@ const keepFocus = { submitBehavior: 'submit', blurOnSubmit: false } as const;
 
 /** True while a form is being sent: what was typed then would be lost when its page closes. */
 export const AreFieldsLocked = createContext(false);
+export const lockedField = { opacity: 0.5 };
 
 /**
  * A field with `onSubmitEditing` keeps the focus after the return key, so that rejected text can be
@@ -29,6 +30,7 @@ export function TextInput(props: ComponentProps<typeof NativeTextInput>) {
       readOnly={isLocked}
       {...(props.onSubmitEditing && keepFocus)}
       {...props}
+      style={[props.style, isLocked && lockedField]}
     />
   );
 }

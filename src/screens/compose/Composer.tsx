@@ -52,6 +52,7 @@ export function Composer({
       {children}
       {hasStars && (
         <StarRating
+          disabled={isSending}
           onPress={setStars}
           rating={stars}
           starPadding={20}

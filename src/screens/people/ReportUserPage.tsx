@@ -59,7 +59,7 @@ export function ReportUserPage({ navigation, route }: PageProps<'ReportUserPage'
 
   return (
     <GreyPage navigation={navigation} title={`Report ${itemType}`}>
-      <Form contentStyle={styles.content} room={100}>
+      <Form contentStyle={styles.content} isSending={isSending} room={100}>
         <RadioGroup chosen={reason} label="Reason" onChoose={setReason} options={reasons} />
         <CountedTextBox
           isPlain

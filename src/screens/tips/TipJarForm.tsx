@@ -52,6 +52,7 @@ export function TipJarForm({ navigation, route: { params } }: PageProps<'TipJarF
             style={styles.foot}
           />
         }
+        isSending={isSending}
       >
         <SectionBand colour={colours.yellow} title={service_type} />
         <View style={styles.field}>

@@ -21,7 +21,11 @@ const nextField = 88;
 /** A keyboard-aware page with an image header, a few fields and one button. */
 export const FormPage = ({ header, button, children }: Props) => (
   <PageContainer>
-    <Form foot={<ContinueButton style={styles.foot} {...button} />} room={nextField}>
+    <Form
+      foot={<ContinueButton style={styles.foot} {...button} />}
+      isSending={button.loading}
+      room={nextField}
+    >
       <ImageHeader {...header} />
       <KeyboardDismissView>{children}</KeyboardDismissView>
     </Form>

@@ -1,6 +1,6 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useContext, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, type TextInstance, type TextStyle, View } from 'react-native';
-import { Text, TextInput } from '@/core/text/Text';
+import { AreFieldsLocked, lockedField, Text, TextInput } from '@/core/text/Text';
 import { colours } from '@/core/theme';
 import type { ColouredFieldProps } from './ColouredField';
 
@@ -9,13 +9,19 @@ import type { ColouredFieldProps } from './ColouredField';
  * rendered behind it with the same layout and scroll offset. The runs also set the field's height.
  */
 export function ColouredField({ runs, inputRef, style, ...field }: ColouredFieldProps) {
+  const isLocked = useContext(AreFieldsLocked);
   const behind = useRef<TextInstance>(null);
   const follow = () => scrollAlike(inputRef.current, behind.current);
   useLayoutEffect(follow);
 
   return (
     <View style={styles.field}>
-      <Text aria-hidden ref={behind} selectable={false} style={[style, styles.behind]}>
+      <Text
+        aria-hidden
+        ref={behind}
+        selectable={false}
+        style={[style, styles.behind, isLocked && lockedField]}
+      >
         {runs}
         {/* Unlike a text area, a `Text` shows an empty last line only with this newline. */}
         {'\n'}
