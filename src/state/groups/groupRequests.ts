@@ -125,7 +125,15 @@ export const changeGroupVisibility =
         value,
         show: (is_private) =>
           dispatch({ type: types.successType, payload: { group_id, is_private } }),
-        send: () => dispatch(groupRequest({ path: 'groups/change-group-visibility', body, types })),
+        send: () =>
+          dispatch(
+            groupRequest({
+              path: 'groups/change-group-visibility',
+              showError: failureToast('The group’s privacy could not be changed.'),
+              body,
+              types,
+            }),
+          ),
       }),
     );
   };
@@ -151,7 +159,13 @@ export const inviteToJoin =
         dispatch(groupSlot.to(body.group_id, { type, payload: body }));
       },
       send: () =>
-        dispatch(requestAboutPerson(body, { path: 'notifications/invite-to-join', types })),
+        dispatch(
+          requestAboutPerson(body, {
+            path: 'notifications/invite-to-join',
+            showError: failureToast('Your invitation could not be sent.'),
+            types,
+          }),
+        ),
     });
   };
 

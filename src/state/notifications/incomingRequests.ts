@@ -8,6 +8,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { failureToast } from '@/core/toast';
 import { reloadUserGroups } from '../groups/groupLoaders';
 import { type ListedPerson, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
@@ -55,6 +56,7 @@ export const handleFollowRequest =
         dispatch(
           sendServerRequestUtility({
             path: 'notifications/action-follow-request',
+            showError: failureToast('The request to follow you could not be answered.'),
             method: APIMethod.POST,
             body: { requesting_user_id, accept_request },
             toast: 'all',
@@ -102,6 +104,7 @@ export const acceptOrRejectJoinGroupRequest =
         dispatch(
           sendServerRequestUtility({
             path: 'groups/accept-or-reject-join-request',
+            showError: failureToast('The request to join could not be answered.'),
             method: APIMethod.POST,
             body,
             ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
