@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ToastMessageTypes } from '@/core/constants/notices';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { showToast } from '@/core/toast';
 import * as AppManager from '@/services/AppManager';
 import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
 import type { GroupDetails } from '@/state/groups/records';
@@ -79,7 +81,12 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
   const { isSending, send } = useSending();
 
   const save = () => {
-    if (!form.check()) return;
+    if (!form.check()) {
+      // The fields with their own messages may be scrolled out of sight.
+      const reason = 'Group name and description cannot be empty';
+      showToast(ToastMessageTypes.ERROR, 'Invalid details.', reason);
+      return;
+    }
     const texts = {
       group_id: group.group_id,
       updated_group_name: form.texts.name,
