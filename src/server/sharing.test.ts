@@ -35,7 +35,7 @@ test.each([
     "I think you'll like this playlist - T. You can listen to it on Sonavera! ",
   ],
   [
-    () => shareEpisode('', 4, 'T', '', ''),
+    () => shareEpisode(4, 'T'),
     4,
     'episode',
     "I think you'll like this podcast - T. You can listen to it on Sonavera! ",

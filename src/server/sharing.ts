@@ -77,18 +77,10 @@ export const sharePodcast = (podcastID: number, title: string) =>
 export const sharePlaylist = (playlistID: number, title: string) =>
   share('playlist', playlistID, title);
 
-// Callers pass all of the episode's data, but the server needs only the id.
+export const shareEpisode = (episodeID: number, title: string) =>
+  share('episode', episodeID, title);
 
-export const shareEpisode = (
-  _podcastID: number | '',
-  episodeID: number,
-  title: string,
-  _audioURL?: string,
-  _imageURL?: string,
-) => share('episode', episodeID, title);
-
-export const shareFollowInvite = (userID: number, _username?: string, _imageURL?: string) =>
-  share('followInvite', userID);
+export const shareFollowInvite = (userID: number) => share('followInvite', userID);
 
 /** Needs a signed-in user. */
 export const shareAppLink = () => share('app', getLoggedInUserId());

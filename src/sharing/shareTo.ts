@@ -122,7 +122,7 @@ const systemShares = {
   profile: shareFollowInvite,
   group: shareGroup,
   podcast: sharePodcast,
-  episode: (id: number, title: string) => shareEpisode('', id, title),
+  episode: shareEpisode,
   playlist: sharePlaylist,
 };
 

@@ -20,10 +20,7 @@ export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Me
       false,
       navigation,
     );
-  const share = () =>
-    show &&
-    episode?.title &&
-    AppManager.shareEpisode(show.id, episode.id, episode.title, episode.audio, episode.image);
+  const share = () => show && episode?.title && AppManager.shareEpisode(episode.id, episode.title);
 
   const sharing = { text: 'Share', action: share };
   return post.item_type === 'review'

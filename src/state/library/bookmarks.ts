@@ -12,8 +12,9 @@ import { getBookmarks, updateBookmarkList } from '@/server/commands/idLists';
 import { hasLibraryMark, markChange } from './libraryReducer';
 
 /**
- * Bookmarks are changed only here, by three functions that differ in the protocol and in the
- * analytics event. A control uses `useBookmark`, and passes the function for its screen.
+ * The user's bookmarks are changed only here, by three functions that differ in the protocol and in
+ * the analytics event. A control uses `useBookmark`, and passes the function for its screen. What
+ * responses say about bookmarks is stored by `watchLibrary.ts`.
  */
 
 const sendToggle = command('add_remove_bookmark_with_item_id', {

@@ -8,7 +8,10 @@ import { reloadSubscriptions } from '@/server/commands/idLists';
 import { post } from '../post';
 import { hasLibraryMark, markChange } from './libraryReducer';
 
-/** Subscriptions to shows are read and changed only here. */
+/**
+ * The user's subscriptions to shows are changed only here. What responses say about them is stored by
+ * `watchLibrary.ts`.
+ */
 
 export const subscriptionTo = (id: number) => ({ type: 'subscription', id }) as const;
 

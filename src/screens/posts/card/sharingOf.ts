@@ -14,18 +14,11 @@ interface Sharing {
 export function sharingOf(post: FeedItem): Sharing | undefined {
   switch (post.linked_entity_type) {
     case 'episode': {
-      const {
-        parent_podcast_id,
-        episode_id,
-        title = '',
-        audio_url,
-        image,
-      } = post.linked_entity_data;
+      const { episode_id, title = '' } = post.linked_entity_data;
       return {
         shareText: 'Share episode',
         item: { episodeID: episode_id },
-        shareLink: () =>
-          AppManager.shareEpisode(parent_podcast_id ?? '', episode_id, title, audio_url, image),
+        shareLink: () => AppManager.shareEpisode(episode_id, title),
       };
     }
     case 'podcast': {
