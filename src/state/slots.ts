@@ -97,7 +97,7 @@ export const feedSlots = Object.fromEntries(
   feedEntries.map(([location, { list, loading }]) => [
     location,
     sharedSlot(location, {
-      newFeed: { [list]: true, [loading]: true, feedSources: true },
+      newFeed: { [list]: true, [loading]: true, feedVersions: true },
     }),
   ]),
 ) as Record<FeedListLocation, Slot>;

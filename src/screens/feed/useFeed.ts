@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { numOfItemsToFetchFeedPage } from '@/core/constants/lists';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { dispatch, getState, type RootState, useSelector } from '@/core/store';
+import { dispatch, type RootState, useSelector } from '@/core/store';
 import { clearFeed, getFeedItems, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
 import { type FeedListLocation, feeds } from '@/state/feed/feeds';
 import { withoutDuplicatePosts } from '@/state/feed/postCopies';
@@ -18,18 +18,17 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
   const { list, loading } = feeds[location];
   const [slot, subject] = [feedSlots[location], ownerID ?? ownFeed];
   const seen = useSlotCopy(slot, subject);
-  const sourceIn = (state: RootState) => seen(state).newFeed.feedSources[location];
-  const isOwnIn = (state: RootState) =>
-    sourceIn(state).ownerID === ownerID && !sourceIn(state).isOutdated;
-  const rowsIn = (state: RootState) => (isOwnIn(state) ? seen(state).newFeed[list] : none);
+  const versionIn = (state?: RootState) => seen(state).newFeed.feedVersions[location];
+  const isOutdatedIn = (state?: RootState) => versionIn(state).isOutdated === true;
+  const rowsIn = (state?: RootState) => (isOutdatedIn(state) ? none : seen(state).newFeed[list]);
 
   async function load({ limit, loadedCount }: Page): Promise<RequestResult> {
     if (loadedCount === 0) dispatch(clearFeed(location, ownerID));
-    const source = sourceIn(getState());
+    const version = versionIn();
     const reply = await dispatch(getFeedItems(location, limit, loadedCount, ownerID));
     // If another list of the same feed restarted it meanwhile, the dropped response isn't a
     // failure.
-    return source === sourceIn(getState()) ? reply : { ok: true };
+    return version === versionIn() ? reply : { ok: true };
   }
 
   const { rows, state, ...loadStatus } = usePagedList({
@@ -38,42 +37,52 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     isLoadingIn: (root) => seen(root).newFeed[loading],
     // Skips the first request: reloading would clear the posts of a covered page with the same
     // feed.
-    isLoaded: () => slot.pagesOn(subject) > 1 && rowsIn(getState()).length > 0,
+    isLoaded: () => slot.pagesOn(subject) > 1 && rowsIn().length > 0,
     load,
     step: numOfItemsToFetchFeedPage,
     isEndless: true,
   });
 
-  const isOwn = useSelector(isOwnIn);
+  const isOutdated = useSelector(isOutdatedIn);
   const isFocused = useIsFocused();
+  const reloadIfOutdated = useEffectEvent(() => {
+    // Reads the store, because the request for the first page may have been sent since the render.
+    if (isOutdatedIn()) loadStatus.reload();
+  });
+  useEffect(() => {
+    if (isFocused && isOutdated) reloadIfOutdated();
+  }, [isFocused, isOutdated]);
+
+  useRefreshTrigger(location, () => {
+    // Of several pages with such a feed, only the one on top reloads. An outdated feed reloads
+    // anyway.
+    const isOnTop = slot.seenOnTop().newFeed.feedVersions[location] === versionIn();
+    if (isOnTop && !isOutdatedIn()) loadStatus.reload();
+  });
+
+  return {
+    ...loadStatus,
+    state: isOutdated ? 'loading' : state,
+    // New posts shift the offsets, so a page may repeat the last posts of the previous page.
+    posts: withoutDuplicatePosts(rows),
+  } as const;
+}
+
+/**
+ * Calls `reload` when another screen sets the refresh trigger for this location, and resets the
+ * trigger. One that was set before the list mounted is only reset: the list is loading already.
+ */
+function useRefreshTrigger(location: FeedListLocation, reload: () => void) {
   const isTriggered = useSelector(
     ({ newFeed }) => newFeed.triggerRefresh && (newFeed.triggerLocation ?? location) === location,
   );
-
-  // Both effects read the store, not the rendered value: the request for the first page has changed
-  // the store by the time they run.
-  const reloadIfOutdated = useEffectEvent(() => {
-    if (!isOwnIn(getState())) loadStatus.reload();
-  });
-  useEffect(() => {
-    if (isFocused && !isOwn) reloadIfOutdated();
-  }, [isFocused, isOwn]);
-
-  const isFirstRender = useRef(true);
+  const hasMounted = useRef(false);
   const handleTrigger = useEffectEvent(() => {
-    const isTopmost = slot.seenOnTop().newFeed.feedSources[location].ownerID === ownerID;
-    if (!isFirstRender.current && isTopmost && isOwnIn(getState())) loadStatus.reload();
+    if (hasMounted.current) reload();
     dispatch(setRefreshTrigger(false));
   });
   useEffect(() => {
     if (isTriggered) handleTrigger();
-    isFirstRender.current = false;
+    hasMounted.current = true;
   }, [isTriggered]);
-
-  return {
-    ...loadStatus,
-    state: isOwn ? state : 'loading',
-    // New posts shift the offsets, so a page may repeat the last posts of the previous page.
-    posts: withoutDuplicatePosts(rows),
-  } as const;
 }

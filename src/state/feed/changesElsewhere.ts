@@ -12,9 +12,9 @@ import { withChange } from './ownPosts';
 import { changePosts } from './postCopies';
 
 /** Marks feeds to be reloaded when they are next visible. */
-const outdate = ({ feedSources }: NewFeedSlice, ...locations: FeedListLocation[]) => ({
-  feedSources: {
-    ...feedSources,
+const outdate = ({ feedVersions }: NewFeedSlice, ...locations: FeedListLocation[]) => ({
+  feedVersions: {
+    ...feedVersions,
     ...Object.fromEntries(locations.map((location) => [location, { isOutdated: true }])),
   },
 });

@@ -17,12 +17,9 @@ import { isAmong } from './postCopies';
 import { type FeedItem, feedItem, likeUsers } from './records';
 import { isRemovingPosts } from './removals';
 
-/** Empties a feed and sets its owner, if it has one. */
+/** Empties a feed. */
 export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
-  feedSlots[feedLocation].to(ownerID ?? ownFeed, {
-    type: feeds[feedLocation].clear,
-    payload: ownerID,
-  });
+  feedSlots[feedLocation].to(ownerID ?? ownFeed, { type: feeds[feedLocation].clear });
 
 /** Loads a page of posts and appends it to the feed. */
 export const getFeedItems =
@@ -36,9 +33,6 @@ export const getFeedItems =
     const feed = feeds[feedLocation];
     const [slot, subject] = [feedSlots[feedLocation], ownerID ?? ownFeed];
     const slice = () => slot.seenBy(subject).newFeed;
-    const source = () => slice().feedSources[feedLocation];
-    if (source().ownerID !== ownerID) dispatch(clearFeed(feedLocation, ownerID));
-
     const withoutLoaded = (posts: FeedItem[]) => withoutRows(posts, isAmong(slice()[feed.list]));
     const whose = 'owner' in feed ? { [feed.owner]: ownerID } : {};
     // While a removal is pending, the server still counts the post, so its page overlaps ours.
@@ -49,7 +43,7 @@ export const getFeedItems =
         path: withQuery('feed/get-feed-items', { feedLocation, ...whose, limit, offset }),
         ...requestTypes(feed.request),
         answer: shape.list(feedItem),
-        isStillWanted: unchanged(source),
+        isStillWanted: unchanged(() => slice().feedVersions[feedLocation]),
         toPayload: (posts) => (isOverlapping ? withoutLoaded(posts) : posts),
         onSuccess: rememberOwnPosts,
       }),

@@ -1,4 +1,3 @@
-import type { ID } from '@/core/records/ids';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, requestChanges, sliceReducer } from '@/core/store/slice';
 import { changesElsewhere } from './changesElsewhere';
@@ -14,10 +13,10 @@ type Slice = NewFeedSlice;
 const feedChanges = feedEntries.map(([location, { list, loading, request, clear }]) => ({
   ...requestChanges<Slice>(requestTypes(request), { reply: list, isAppended: true, loading }),
   // A cleared feed shows its loading state until the next page arrives.
-  [clear]: ({ feedSources }: Slice, ownerID?: ID) => ({
+  [clear]: ({ feedVersions }: Slice) => ({
     [list]: [],
     [loading]: true,
-    feedSources: { ...feedSources, [location]: { ownerID } },
+    feedVersions: { ...feedVersions, [location]: {} },
   }),
 }));
 

@@ -1,5 +1,4 @@
 import { fromKeys } from '@/core/records/fromKeys';
-import type { ID } from '@/core/records/ids';
 import type { ListedPerson } from '../user/records';
 import {
   type FeedListKey,
@@ -11,11 +10,10 @@ import {
 import type { FeedItem, LikeUsers, ShareFeedState } from './records';
 
 /**
- * The user or group whose posts a feed holds, if it has an owner. Clearing a feed creates a new
- * object, so comparing by identity detects outdated pages.
+ * Clearing a feed creates a new version. Comparing versions by identity shows whether the feed has
+ * been cleared since a request.
  */
-interface FeedSource {
-  ownerID?: ID;
+interface FeedVersion {
   /** The user has made a change that affects which posts the server would return. */
   isOutdated?: boolean;
 }
@@ -27,7 +25,7 @@ interface FeedSource {
 export interface NewFeedSlice
   extends Record<FeedListKey, FeedItem[]>,
     Record<FeedLoadingKey, boolean> {
-  feedSources: Record<FeedListLocation, FeedSource>;
+  feedVersions: Record<FeedListLocation, FeedVersion>;
   singleFeedItemObject: FeedItem | null;
   /** The post whose likers are in `likeUsersObject`. */
   likeUsersFeedItemID: number | null;
@@ -73,7 +71,7 @@ export const newFeedDefaults: NewFeedSlice = {
     feedEntries.map(([, { loading }]) => loading),
     false,
   ),
-  feedSources: fromKeys(
+  feedVersions: fromKeys(
     feedEntries.map(([location]) => location),
     {},
   ),

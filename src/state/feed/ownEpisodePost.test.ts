@@ -205,9 +205,9 @@ describe('a loaded card', () => {
   test('follows the player’s switch, and the own profile’s feed is loaded anew', async () => {
     await load([shown(1)]);
     await post({ isHidden: true });
-    const { followingFeedItems, feedSources } = shownPosts();
+    const { followingFeedItems, feedVersions } = shownPosts();
     expect(followingFeedItems[0]?.is_hidden).toBe(true);
-    expect(feedSources.profile_feed).toEqual({ isOutdated: true });
+    expect(feedVersions.profile_feed).toEqual({ isOutdated: true });
   });
 });
 

@@ -96,6 +96,6 @@ export const putPostBack = (
 ): Partial<NewFeedSlice> =>
   changeLists(slice, (posts, location) =>
     takenFrom
-      .filter(({ feedSources }) => feedSources[location] === slice.feedSources[location])
+      .filter(({ feedVersions }) => feedVersions[location] === slice.feedVersions[location])
       .reduce((now, before) => withPostBack(now, id, before[feeds[location].list]), posts),
   );
