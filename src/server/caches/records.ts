@@ -97,10 +97,11 @@ export const feedMetaData = record(paging);
 export const notificationsMetaData = record({
   ...paging,
   unreadNotifications: orElse(number, 0),
-  unreadFollowRequests: orElse(number, 0),
   lastUnreadNotificationID: idOrNull,
 
   // Not used by the app yet.
+
+  unreadFollowRequests: orElse(number, 0),
   lastSeenNotificationID: idOrNull,
   notificationScreenOpen: orElse(flag, false),
 });
