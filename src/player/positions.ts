@@ -80,7 +80,7 @@ const isUnsent = ({ isSent, position }: SavedPosition): boolean =>
 /** Guards against a response that is older than this phone's last report. */
 const latestExchange = latestRequest();
 
-async function report({ episodeID, position, length, isPlayed }: SavedPosition) {
+async function post({ episodeID, position, length, isPlayed }: SavedPosition) {
   update(episodeID, ({ unconfirmed = 0 }) => ({ unconfirmed: Math.max(position, unconfirmed) }));
   const reply = await dispatch(postMyListenProgress(episodeID, String(position), length, isPlayed));
   if (!reply.ok) return reply;
@@ -108,7 +108,7 @@ export function sendPosition(episodeID: number): void {
     value: { position, isPlayed },
     // The player has saved it already.
     show: () => {},
-    send: () => report(saved),
+    send: () => post(saved),
   });
 }
 
