@@ -18,6 +18,7 @@ interface Props
 export function PostEditor({ post, navigation, ...composer }: Props) {
   // An earlier edit may still be on its way to the server, and to the card that opened this page.
   const [edit] = useState(() => pendingEdit(post.id));
+  const stored = { text: post.review_text, mentions: post.tagged_user_data };
   return (
     <Composer
       {...composer}
@@ -25,8 +26,8 @@ export function PostEditor({ post, navigation, ...composer }: Props) {
       header="edit"
       navigation={navigation}
       onSent={() => AppManager.goBackPage(1, navigation)}
-      rating={edit?.stars ?? post.review_star_rating}
-      start={edit ?? { text: post.review_text, mentions: post.tagged_user_data }}
+      rating={edit.stars ?? post.review_star_rating}
+      start={edit.text === undefined ? stored : edit}
     />
   );
 }

@@ -21,12 +21,15 @@ type PostEdit = Pick<PostChange, 'text' | 'mentions' | 'stars'>;
 
 const editOf = (id: number) => `edit of ${id}`;
 
-/** New texts and stars that are being sent, by the id of the post that they will become part of. */
-const additions = new Map<number, PostEdit>();
+/** New texts and stars that are being sent, with the id of the post that they will become part of. */
+const additions = new Set<{ postID: number | null; edit: PostEdit }>();
 
-/** What the user has last written about a post, while it is still being sent. */
-export const pendingEdit = (id: number): PostEdit | undefined =>
-  pendingValue<PostEdit>(subjectOfPost(id), editOf(id)) ?? additions.get(id);
+/** What the user has changed in a post and is still being sent. */
+export function pendingEdit(id: number): PostEdit {
+  const added = [...additions].filter(({ postID }) => postID === id).map(({ edit }) => edit);
+  const edited = pendingValue<PostEdit>(subjectOfPost(id), editOf(id));
+  return [...added, edited ?? {}].reduce((whole, part) => withFields(whole, part), {});
+}
 
 /** Edits one of the user's posts. Its copies change once the server has accepted. */
 export const editOwnPost = <Reply extends RequestResult>(
@@ -68,17 +71,12 @@ export async function addOwnPost<Reply extends RequestResult>(
   const text = fields.text || mentions?.length ? fields.text : undefined;
   const isHidden = fields.isHidden ?? (text === undefined ? undefined : false);
   const stars = fields.stars || undefined;
-  const existingID = likelyPostID({ subject, text });
-  if (existingID !== null && (text || stars)) {
-    additions.set(
-      existingID,
-      withFields({ ...additions.get(existingID) }, { text, mentions, stars }),
-    );
-  }
+  const addition = { postID: likelyPostID({ subject, text }), edit: { text, mentions, stars } };
+  additions.add(addition);
 
   // An earlier request may still hide or unhide the existing post.
   const reply = await sendInTurn(subject, () => send(isHidden ?? isHiddenIn(getState(), subject)));
-  if (existingID !== null) additions.delete(existingID);
+  additions.delete(addition);
   if (!reply.ok) return reply;
 
   const added = {
