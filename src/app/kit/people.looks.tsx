@@ -26,11 +26,15 @@ const nothing = () => {};
 const longName = 'Maximiliane von Hohenstein-Featherstonehaugh';
 const longBio = 'Night trains, long walks and everything that has to do with either of them';
 
+const { following, notFollowing, pending } = followStatuses;
+
 /** Sample users have high ids, so that they never collide with real ones. */
-const samplePeople = Object.values(followStatuses).map((following_status, index) => ({
-  id: 90_001 + index,
-  follow_data: { following_status },
-}));
+const samplePeople = [following, notFollowing, pending, undefined].map(
+  (following_status, index) => ({
+    id: 90_001 + index,
+    follow_data: { following_status },
+  }),
+);
 
 function RowsToFollow() {
   useEffect(() => putRecords('userProfileDataCache', samplePeople), []);

@@ -15,6 +15,7 @@ import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
 import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
+import { outdatePostsOf } from '@/state/feed/changesElsewhere';
 import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
@@ -117,12 +118,13 @@ test('a feed that did not come says so and is tried again', async () => {
   expect(screen.getByText(/^No posts/)).toBeTruthy();
 });
 
-const followed = setUpdateFollowStatusUserID(2, true, null);
+const followed = setUpdateFollowStatusUserID(2, true, false);
 const inGroup = (type: string) => ({ type, payload: { group_id: 3 } });
 
 test.each([
   ['a first follow', 'feed_following', [], followed, 'Post 11'],
   ['a further follow', 'feed_following', ten(1), followed, 'Post 1'],
+  ['a follow of the person', 'particular_user', ten(1), outdatePostsOf(2), 'Post 11'],
   ['a block', 'feed_everyone', ten(1), { type: USER_BLOCKED, payload: 2 }, 'Post 11'],
   [
     'a first group',
@@ -140,7 +142,7 @@ test.each([
   ],
 ] as const)('the first post after %s in %s', async (_, feedLocation, held, action, first) => {
   servePages([...held]);
-  await open({ feedLocation });
+  await open({ feedLocation, particularUserID: 2 });
   servePages(ten(11));
   await settled(() => dispatch(action));
   expect(texts()[0]).toBe(first);

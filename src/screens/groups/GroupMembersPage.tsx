@@ -45,6 +45,7 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
   const { group_id, is_user_admin: is_admin, is_user_member, is_group_private } = group;
   const { people: members, ...loadStatus } = useGroupPeople('otherMembers', group_id);
   const pending = useGroupSelector(group_id, ({ pendingMembers }) => pendingMembers);
+  const follows = useSelector(({ user }) => user.follows);
   const profile = useSelector(({ userProfileData }) => userProfileData);
   const isIn = is_user_member || is_admin;
   const own = profile && isIn ? { ...personOf(profile), is_admin } : undefined;
@@ -75,7 +76,9 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
         <MembersPlaceholder hasOwnRow={is_user_member} hasRequests={is_admin && is_group_private} />
       }
       renderRow={renderLine}
-      rows={loadStatus.state === 'ready' ? memberLines({ own, pending, members }) : undefined}
+      rows={
+        loadStatus.state === 'ready' ? memberLines({ own, pending, members, follows }) : undefined
+      }
     />
   );
 }

@@ -1,14 +1,21 @@
+import { RecordMap } from '@/core/records/RecordMap';
 import { isMatch, memberLines } from './members';
 
 const pending = [{ user_id: 2 }, { user_id: 3 }];
 const members = [
-  { user_id: 4, is_following: false },
-  { user_id: 5, is_following: true, is_admin: true },
-  { user_id: 6, is_following: true },
-  { user_id: 7 },
+  { user_id: 4 },
+  { user_id: 5, is_admin: true },
+  { user_id: 6 },
+  // The user has unfollowed them since the members were loaded.
+  { user_id: 7, is_following: true },
 ];
-const outline = (people: Parameters<typeof memberLines>[0]) =>
-  memberLines(people).map(({ heading, person, kind }) =>
+const follows = RecordMap.of([
+  { id: 5, status: 'following' as const },
+  { id: 6, status: 'following' as const },
+  { id: 7, status: 'not_following' as const },
+]);
+const outline = (people: Omit<Parameters<typeof memberLines>[0], 'follows'>) =>
+  memberLines({ ...people, follows }).map(({ heading, person, kind }) =>
     [heading, person.user_id, kind].filter(Boolean).join(' '),
   );
 

@@ -1,4 +1,6 @@
+import { followStatuses } from '@/core/constants/server';
 import type { GroupMember } from '@/state/groups/records';
+import type { Follows } from '@/state/user/follows';
 import type { Person } from '@/ui_kit/people/person';
 
 export interface MemberLine {
@@ -8,7 +10,7 @@ export interface MemberLine {
   heading?: string;
 }
 
-interface People {
+interface People extends Pick<Follows, 'follows'> {
   /** The signed-in user, if they are in the group. The server's list omits them. */
   own: (Person & { is_admin?: boolean }) | undefined;
   pending: readonly GroupMember[];
@@ -16,7 +18,7 @@ interface People {
 }
 
 /** The rows of the members page, in display order. Each person appears in one section only. */
-export function memberLines({ own, pending, members }: People): MemberLine[] {
+export function memberLines({ own, pending, members, follows }: People): MemberLine[] {
   const as = (kind: MemberLine['kind'], people: readonly GroupMember[]): MemberLine[] =>
     people.map((person) => ({ person, kind }));
   const headed = (heading: string, lines: MemberLine[]) =>
@@ -24,8 +26,10 @@ export function memberLines({ own, pending, members }: People): MemberLine[] {
 
   const others = members.filter(({ user_id }) => user_id !== own?.user_id);
   const admins = others.filter(({ is_admin }) => is_admin);
-  const followed = others.filter(({ is_admin, is_following }) => !is_admin && is_following);
-  const rest = others.filter(({ is_admin, is_following }) => !is_admin && !is_following);
+  const isFollowed = ({ user_id }: GroupMember) =>
+    follows.get(user_id)?.status === followStatuses.following;
+  const followed = others.filter((member) => !member.is_admin && isFollowed(member));
+  const rest = others.filter((member) => !member.is_admin && !isFollowed(member));
   return [
     ...as('own', own && !own.is_admin ? [own] : []),
     ...headed('Pending members', as('request', pending)),

@@ -37,23 +37,21 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   );
   const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
 
-  // After a switch between followers and following, the new list loads as many pages as the
-  // previous list had.
-  const [pageCount, setPageCount] = useState(2);
-  const [initial, setInitial] = useState({ isFollowers, pageCount });
-  if (initial.isFollowers !== isFollowers) setInitial({ isFollowers, pageCount });
-
+  const [list, setList] = useState({ isFollowers, firstSteps: 2 });
   const people = useGrowingRecords('userProfileDataCache', {
-    of: [userID, isFollowers],
+    of: [userID, list.isFollowers],
     step,
-    firstSteps: initial.pageCount,
+    firstSteps: list.firstSteps,
     start,
-    ask: (count) => {
-      setPageCount(count / step);
-      return APIManager.getFollowProfileIDs.ask(userID ?? undefined, isFollowers, false, count);
-    },
+    ask: (count) =>
+      APIManager.getFollowProfileIDs.ask(userID ?? undefined, isFollowers, false, count),
     idsOf: (response) => response.follow_ids,
   });
+  // The other list starts with as many steps as this one has loaded.
+  if (list.isFollowers !== isFollowers) {
+    const loadedSteps = Math.ceil((people.loadedCount ?? 0) / step);
+    setList({ isFollowers, firstSteps: Math.max(list.firstSteps, loadedSteps) });
+  }
 
   return (
     <RowList

@@ -1,7 +1,6 @@
 import { notNull } from '@/core/records/emptiness';
 import { isRecord } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import { followEvents } from '../followEvents';
 import {
   cachedRecord,
   type EntityCacheKey,
@@ -55,7 +54,6 @@ function receive<Key extends EntityCacheKey, Arrival extends { id: number }>(
     if (record && record !== cached) changed.set(arrival.id, record);
   }
   putRecords(key, [...changed.values()]);
-  if (key === 'userProfileDataCache') followEvents.profilesArrived(arrivals.filter(notNull));
 }
 
 /** Caches complete records, from a response that was requested for them. */

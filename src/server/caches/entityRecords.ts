@@ -110,7 +110,12 @@ export const downloadedEpisodeRecord = record(
   { ...episodeFields, image: savedPath, downloadedAudio: savedPath },
 );
 
-const followStatus = oneOf(Object.values(followStatuses));
+/** The user's status towards another user. Their own record has "own_profile", which is none. */
+export const followStatus = oneOf([
+  followStatuses.following,
+  followStatuses.pending,
+  followStatuses.notFollowing,
+]);
 export type FollowStatus = Read<typeof followStatus>;
 
 export const followCountFields = { following_count: number, follower_count: number };

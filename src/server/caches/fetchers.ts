@@ -1,7 +1,6 @@
 import { record, requestedList, type Shape } from '@/core/records/shapes';
 import { unlessBlank } from '../commands/answers';
 import { command, type Outcome } from '../commands/command';
-import { followEvents } from '../followEvents';
 import { ownPostsAmong } from '../ownPosts/arrivingPosts';
 import { rememberChanges } from '../ownPosts/knownPosts';
 import {
@@ -19,8 +18,6 @@ interface Options<Entity> {
   /** Extra fields to send with the ids. */
   extraFields?: Record<string, unknown>;
   offlineAlert?: boolean;
-  /** Called with the ids that are being requested. */
-  onRequest?: (ids: number[]) => void;
   /** Stores what `processMessage` doesn't store by the `message_id` of the response. */
   onRecords?: (records: Entity[]) => void;
 }
@@ -57,7 +54,6 @@ export function fetcher<Entity extends { id: number }>(
   const requests = new Map<number, Promise<Outcome<Entity[]>>>();
 
   async function request(ids: number[]): Promise<Outcome<Entity[]>> {
-    options?.onRequest?.(ids);
     const outcome = await send.ask(ids);
     for (const id of ids) requests.delete(id);
     return outcome;
@@ -85,7 +81,6 @@ export const getUserProfilesForIDs = fetcher(
   'get_user_profiles_for_ids',
   'user_profiles',
   userProfileRecord,
-  { onRequest: (ids) => followEvents.profilesRequested(ids) },
 );
 export const getCommentsForIDs = fetcher('get_comments_for_ids', 'feed_comments', commentRecord);
 export const getPodcastDiscussionsForIDs = fetcher(

@@ -10,7 +10,7 @@ import { protect } from '../protections';
 import { confirmation, unlessBlank } from './answers';
 import { command, type Outcome } from './command';
 import { getFeedItemIDs } from './feed';
-import { applyFollowStatus } from './people';
+import { changeFollowStatusForUserIDArray } from './people';
 import { updateSuggestedFriendsIDLists } from './suggestions';
 
 /** Commands for blocking users and reporting content. */
@@ -27,10 +27,8 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
   });
 
 const block = blocking('block_user_with_user_id', (userID) => {
-  // Must come first: ending the follow would otherwise reload their profile, which the server
-  // rejects.
+  changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
   followEvents.blocked(userID);
-  applyFollowStatus([userID], followStatuses.notFollowing);
   updateSuggestedFriendsIDLists([userID]);
 });
 const unblock = blocking('unblock_user_with_user_id', (userID) => followEvents.unblocked(userID));

@@ -8,7 +8,7 @@ import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { followEvents, type Relation } from '../followEvents';
+import { followEvents } from '../followEvents';
 import { idPage, idsOrEmpty } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -45,11 +45,8 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
   if (changed.length > 0) putRecords('userProfileDataCache', changed);
 }
 
-/**
- * Applies a follow change that the server has accepted to the cached profiles and all other
- * records.
- */
-export function applyFollowStatus(userIDs: number[], status: Relation): void {
+/** Applies a follow change that the server has accepted, over either protocol. */
+export function applyFollowStatus(userIDs: number[], status: FollowStatus): void {
   changeFollowStatusForUserIDArray(userIDs, status);
   followEvents.changed(userIDs, status);
 }

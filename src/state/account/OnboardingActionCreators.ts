@@ -98,7 +98,7 @@ export const toggleUsersIndiePodcasterStatus =
 
 // Not used by the app yet.
 
-/** Clears the deep link's type and keeps its id. */
+/** An action creator, not a hook. Clears the deep link's type and keeps its id. */
 export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
 
 export const subscribeToPodcasts = (podcast_ids: number[]) =>

@@ -14,7 +14,6 @@ import {
   pagedLists,
   stateKeys,
 } from './discoveryLists';
-import { followChanges } from './followUpdates';
 import type { Lists } from './loadList';
 import type { DiscoveryPerson, GroupListItem } from './records';
 import { SearchActions } from './SearchActions';
@@ -93,7 +92,6 @@ export const SearchReducer = sliceReducer<SearchSlice>(
       });
     }),
     ...Object.entries(clearedLists).map(([type, list]) => ({ [type]: () => ({ [list]: [] }) })),
-    followChanges,
     {
       [SearchActions.GET_EPISODE_LIST_BY_LENGTH_SUCCESS]: (
         _: SearchSlice,

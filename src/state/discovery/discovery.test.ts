@@ -5,7 +5,6 @@ import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
 import { deleteGroup } from '../groups/groupRequests';
-import { followUpdates } from '../user/UserActions';
 import * as search from './SearchActionCreators';
 import type { SearchSlice } from './SearchReducer';
 
@@ -107,36 +106,6 @@ test('sign-up learns of verified people once they are in the store, and only the
   serve({ 'v2/search/verified-profiles/': { body: people(1, 2) } });
   await dispatch(search.getVerifiedPeople(50, onLoaded));
   expect(onLoaded).toHaveBeenCalledWith(people(1, 2));
-});
-
-test('a follow shows in every list that holds the person, and touches nothing else', () => {
-  const [omar, priya] = [{ user_id: 2, is_following: false }, { user_id: 3 }];
-  const rankedPriya = { user_data: priya, current_position: 1 };
-  hold({
-    peopleSearchResultsArray: [omar, priya],
-    // Loaded after the follow, so this list already has it.
-    friendsOfFriends: [{ user_id: 2, is_following: true }],
-    featuredPodcasters: [priya],
-    mostPopularPodcasters: [rankedPriya, { user_data: omar, current_position: 2 }],
-  });
-  const before = slice();
-  const follow = (user_profile_id: number) => {
-    const payload = { user_profile_id, is_following: true, is_requesting: false };
-    for (const type of followUpdates) dispatch({ type, payload });
-  };
-  follow(99);
-  expect(slice()).toBe(before);
-
-  follow(2);
-  const followed = { user_id: 2, is_following: true, is_requesting: false };
-  expect(slice()).toMatchObject({
-    peopleSearchResultsArray: [followed, priya],
-    friendsOfFriends: [followed],
-    mostPopularPodcasters: [rankedPriya, { user_data: followed, current_position: 2 }],
-  });
-  expect(slice().peopleSearchResultsArray[1]).toBe(priya);
-  expect(slice().mostPopularPodcasters[0]).toBe(rankedPriya);
-  expect(slice().featuredPodcasters).toBe(before.featuredPodcasters);
 });
 
 test('the group search shows what was searched for last', async () => {

@@ -1,9 +1,8 @@
-import { changeRows } from '@/core/records/changeRows';
 import type { PostChange } from '@/server/ownPosts/knownPosts';
 import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';
 import { GroupsActions } from '../groups/GroupsActions';
-import { type FollowChange, followFlags } from '../user/followChange';
-import type { UserDetails } from '../user/records';
+import { feedSlots } from '../slots';
+import type { FollowAnnouncement } from '../user/records';
 import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from '../user/UserActions';
 import { FeedActions } from './FeedActions';
 import { type FeedListLocation, feeds } from './feeds';
@@ -23,36 +22,22 @@ const outdate = ({ feedVersions }: NewFeedSlice, ...locations: FeedListLocation[
 const fill = (slice: NewFeedSlice, location: FeedListLocation) =>
   slice[feeds[location].list].length === 0 ? outdate(slice, location) : {};
 
-function followChanged(
-  slice: NewFeedSlice,
-  { userID, ...status }: FollowChange,
-): Partial<NewFeedSlice> {
-  const flags = followFlags(status);
-  const isTarget = ({ user_id }: UserDetails) => user_id === userID;
-  const { following, not_following, all } = slice.likeUsersObject;
-  return {
-    ...(flags.is_following && fill(slice, 'feed_following')),
-    ...changePosts(
-      slice,
-      ({ user_details: author }) => Boolean(author && isTarget(author)),
-      ({ user_details: author }) => ({ user_details: author && { ...author, ...flags } }),
-    ),
-    likeUsersObject: [following, not_following, all].some((people) => people.some(isTarget))
-      ? {
-          following: changeRows(following, isTarget, flags),
-          not_following: changeRows(not_following, isTarget, flags),
-          all: changeRows(all, isTarget, flags),
-        }
-      : slice.likeUsersObject,
-  };
-}
-
 const blockChanged = (slice: NewFeedSlice) =>
   outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
 
+const POSTS_OUTDATED = 'POSTS_OUTDATED';
+
+/** Marks the posts on a person's profile to be reloaded, if a page shows it. */
+export const outdatePostsOf = (userID: number) =>
+  feedSlots.particular_user.to(userID, { type: POSTS_OUTDATED });
+
 /** How the feeds react to changes made on other pages to people, groups and the user's posts. */
 export const changesElsewhere = {
-  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
+  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: (
+    slice: NewFeedSlice,
+    { followStatus }: FollowAnnouncement,
+  ) => (followStatus ? fill(slice, 'feed_following') : {}),
+  [POSTS_OUTDATED]: (slice: NewFeedSlice) => outdate(slice, 'particular_user'),
   [USER_BLOCKED]: blockChanged,
   [USER_UNBLOCKED]: blockChanged,
   [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),

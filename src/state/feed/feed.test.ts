@@ -7,7 +7,7 @@ import { openOwnFeeds, openPageOn, shownPosts } from '@/testing/slots';
 import { putSlices } from '@/testing/store';
 import { updateGroupDetails } from '../groups/groupRequests';
 import { feedSlots, likesSlot, postSlot } from '../slots';
-import { getUserProfileData, handelFollowUser } from '../user/UserActionCreators';
+import { getUserProfileData } from '../user/UserActionCreators';
 import * as feed from './FeedActionCreators';
 import type { NewFeedSlice } from './newFeedSlice';
 import type { FeedItem } from './records';
@@ -252,30 +252,6 @@ test.each([
     is_liked: isLiked,
     number_of_likes: isLiked ? 4 : 3,
   });
-});
-
-test('a follow shows on all posts of the person and among those who like one', async () => {
-  const by = (user_id: number) => ({ user_details: { user_id, username: `user${user_id}` } });
-  const other = post(3, by(6));
-  hold({
-    everyoneFeedItems: [post(1, by(5)), post(2, by(5)), other],
-    groupsFeedItems: [other],
-    singleFeedItemObject: post(1, by(5)),
-    likeUsersObject: { following: [], not_following: [{ user_id: 5 }], all: [{ user_id: 5 }] },
-  });
-  const { groupsFeedItems } = shownPosts();
-  serve({ 'v2/user/alter-follow-user': {} });
-  await dispatch(handelFollowUser({ user_profile_id: 5, follow: true }, null, true));
-
-  const asked = { user_id: 5, is_following: false, is_requesting: true };
-  const shown = { user_details: { ...asked, username: 'user5' } };
-  expect(shownPosts()).toMatchObject({
-    everyoneFeedItems: [shown, shown, other],
-    singleFeedItemObject: shown,
-    likeUsersObject: { following: [], not_following: [asked], all: [asked] },
-  });
-  expect(shownPosts().everyoneFeedItems[2]).toBe(other);
-  expect(shownPosts().groupsFeedItems).toBe(groupsFeedItems);
 });
 
 test('posts show the new name of their group, and of the user', async () => {

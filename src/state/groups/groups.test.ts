@@ -7,7 +7,6 @@ import { refusal, serve } from '@/testing/service';
 import { openPageOn } from '@/testing/slots';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { groupSlot } from '../slots';
-import { UserActions } from '../user/UserActions';
 import * as groups from './GroupsActionCreators';
 import type { GroupsSlice } from './groupsReducer';
 
@@ -245,29 +244,6 @@ test('a picture goes up as a form; one that can’t be read is a failure', async
   const gone = groups.uploadGroupPhoto(5, { path: 'file:///gone.jpg', mime: 'image/jpeg' });
   expect(await dispatch(gone)).toEqual({ ok: false });
   expect(slice().uploadGroupPhotoLoading).toBe(false);
-});
-
-test('a follow shows in every list of the group’s people', () => {
-  const priya = { user_id: 3, is_following: false };
-  const people = [{ user_id: 2 }, priya];
-  hold({
-    otherMembers: people,
-    pendingMembers: [priya],
-    currentGroupAdmins: people,
-    friendsToInviteList: people,
-  });
-  const { pendingMembers, otherMembers } = slice();
-  const state = { is_following: false, is_requesting: true };
-  const type = UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE;
-  dispatch({ type, payload: { user_profile_id: 2, ...state } });
-  const shown = [{ user_id: 2, ...state }, priya];
-  expect(slice()).toMatchObject({
-    otherMembers: shown,
-    currentGroupAdmins: shown,
-    friendsToInviteList: shown,
-  });
-  expect(slice().otherMembers[1]).toBe(otherMembers[1]);
-  expect(slice().pendingMembers).toBe(pendingMembers);
 });
 
 test('the posts of a group: pinned ones first, and a rejected pin reloads the feed', async () => {

@@ -2,8 +2,6 @@ import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { type ID, isSameID } from '@/core/records/ids';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
-import type { FollowUpdate } from '../user/records';
-import { UserActions } from '../user/UserActions';
 import { GroupsActions } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
 import { membershipAfter } from './membershipStatus';
@@ -137,16 +135,9 @@ const left = (slice: GroupsSlice, group: InGroup) => ({
   userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group.group_id)),
 });
 
-const peopleLists = [
-  'pendingMembers',
-  'otherMembers',
-  'currentGroupAdmins',
-  'friendsToInviteList',
-] as const;
-
 /** Builds a handler that changes one person in a list of people. */
 const person =
-  (list: (typeof peopleLists)[number], change: Partial<GroupMember>) =>
+  (list: 'otherMembers' | 'friendsToInviteList', change: Partial<GroupMember>) =>
   (slice: GroupsSlice, { user_id }: PersonInGroup) => ({
     [list]: changeRows(slice[list], (row) => row.user_id === user_id, change),
   });
@@ -219,16 +210,6 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     otherMembersLoading: false,
   }),
   [GroupsActions.GET_GROUP_MEMBERS_FAILURE]: () => ({ otherMembersLoading: false, error: true }),
-  [UserActions.GROUPS_MEMBERS_LIST_FOLLOW_UPDATE]: (
-    slice,
-    { user_profile_id, ...state }: FollowUpdate,
-  ) =>
-    Object.fromEntries(
-      peopleLists.map((list) => [
-        list,
-        changeRows(slice[list], ({ user_id }) => user_id === user_profile_id, state),
-      ]),
-    ),
 
   ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_ADMINS'), {
     reply: 'currentGroupAdmins',

@@ -1,5 +1,5 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { APIMethod } from '@/core/constants/server';
+import { APIMethod, followStatuses } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
@@ -15,71 +15,43 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
-import { changeFollowStatusForUserIDArray } from '@/server/commands/people';
+import type { FollowStatus } from '@/server/caches/entityRecords';
+import { applyFollowStatus } from '@/server/commands/people';
 import { post } from '../post';
 import { profileSlot } from '../slots';
-import { followFlags, statusOf } from './followChange';
 import {
-  type FollowUpdate,
+  type FollowAnnouncement,
   type ProfileChanges,
   type TipJar,
   type UserProfile,
   userDetails,
   userProfile,
 } from './records';
-import { followUpdates, UserActions } from './UserActions';
+import { UserActions } from './UserActions';
 
 export { UserActions };
 
 /** These requests resolve to their reply, so a page can react to a failure. */
 type Request = DeferredAction<Promise<Reply>>;
 
-/**
- * Updates the follow status that every follow control shows for a user. A null id changes no user.
- */
+/** Tells the feeds, which may have other posts after a follow. */
 export const setUpdateFollowStatusUserID = (
-  userID: number | null,
-  followStatus: boolean | null = null,
-  requestedStatus: boolean | null = null,
+  userID: number,
+  followStatus: boolean,
+  requestedStatus: boolean,
 ) => ({
   type: UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID,
-  payload: { userID, followStatus, requestedStatus },
+  payload: { userID, followStatus, requestedStatus } satisfies FollowAnnouncement,
 });
 
-/**
- * Applies a follow change that the server has accepted to the controls and every list of people.
- */
-export const announceFollow =
-  (update: FollowUpdate): DeferredAction =>
-  (dispatch) => {
-    const { user_profile_id, is_following, is_requesting } = update;
-    dispatch(setUpdateFollowStatusUserID(user_profile_id, is_following, is_requesting));
-    for (const type of followUpdates) dispatch({ type, payload: update });
-  };
-
-/**
- * Follows or unfollows a user, then updates every list of people. `requestedStatus` is whether a
- * follow request is pending; it is null for public profiles.
- */
-export const handelFollowUser =
-  (
-    body: { user_profile_id: number; follow: boolean },
-    followStatus: boolean | null,
-    requestedStatus: boolean | null,
-    onDone?: () => void,
-  ): Request =>
-  (dispatch) => {
-    const { user_profile_id, follow } = body;
-    const flags = followFlags({ followStatus, requestedStatus: follow && requestedStatus });
-    const afterSuccess = () => {
-      onDone?.();
-      changeFollowStatusForUserIDArray([user_profile_id], statusOf(flags));
-      dispatch(announceFollow({ user_profile_id, ...flags }));
-    };
-    return dispatch(
-      post('user/alter-follow-user', body, 'POST_HANDLE_FOLLOW_USER', { afterSuccess }),
-    );
-  };
+/** Follows or unfollows a user, or requests to follow them. */
+export const handelFollowUser = (userID: number, status: FollowStatus): Request =>
+  post(
+    'user/alter-follow-user',
+    { user_profile_id: userID, follow: status !== followStatuses.notFollowing },
+    'POST_HANDLE_FOLLOW_USER',
+    { afterSuccess: () => applyFollowStatus([userID], status) },
+  );
 
 const startOwnProfileRequest = latestRequest();
 

@@ -4,16 +4,15 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
+import type { FollowStatus } from '@/server/caches/entityRecords';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
 import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
-import type { Relation } from '@/server/followEvents';
-import { flagsOf } from './followChange';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
 import { handelFollowUser } from './UserActionCreators';
 
 /** Sends a follow change, whichever control was pressed and whichever protocol it uses. */
-const enqueue = (id: number, status: Relation, send: () => Promise<RequestResult>) =>
-  change<Relation | undefined, RequestResult>({
+const enqueue = (id: number, status: FollowStatus, send: () => Promise<RequestResult>) =>
+  change<FollowStatus | undefined, RequestResult>({
     thing: `person ${id}`,
     part: 'follow',
     before: getState().user.follows.get(id)?.status,
@@ -28,23 +27,17 @@ const enqueue = (id: number, status: Relation, send: () => Promise<RequestResult
     send,
   });
 
-function postFollow(userID: number, wanted: Relation): Promise<RequestResult> {
-  const { is_following, is_requesting } = flagsOf(wanted);
-  const body = { user_profile_id: userID, follow: is_following || is_requesting };
-  return dispatch(handelFollowUser(body, is_following, is_requesting));
-}
-
 /**
  * The response doesn't say whether approval is pending, so the caller passes the status it expects.
  */
-export function changeFollow(userID: number, wanted: Relation): void {
-  enqueue(userID, wanted, () => postFollow(userID, wanted));
+export function changeFollow(userID: number, wanted: FollowStatus): void {
+  enqueue(userID, wanted, () => dispatch(handelFollowUser(userID, wanted)));
 }
 
 /** Follows a user who may be private, then fetches their profile to see if approval is pending. */
 export function followAndCheck(userID: number): void {
   enqueue(userID, followStatuses.following, async () => {
-    const result = await postFollow(userID, followStatuses.following);
+    const result = await dispatch(handelFollowUser(userID, followStatuses.following));
     if (result.ok) await getUserProfilesForIDs([userID]);
     return result;
   });

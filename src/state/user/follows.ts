@@ -1,7 +1,8 @@
+import { followStatuses } from '@/core/constants/server';
 import { RecordMap } from '@/core/records/RecordMap';
 import type { RootState } from '@/core/store';
-import type { Relation } from '@/server/followEvents';
-import { type FollowChange, followFlags, statusOf } from './followChange';
+import { creator } from '@/core/store/slice';
+import type { FollowStatus } from '@/server/caches/entityRecords';
 
 /**
  * The source of truth for whom the user follows. A person is embedded in many records of different
@@ -11,9 +12,7 @@ import { type FollowChange, followFlags, statusOf } from './followChange';
 export interface Follow {
   /** The other person's user id. */
   id: number;
-  status: Relation;
-  /** The user has changed this status since the app started. */
-  isOwnChange?: boolean;
+  status: FollowStatus;
 }
 
 export interface Follows {
@@ -31,18 +30,27 @@ export const selectFollowStatus = <Recorded>(
   recorded: Recorded,
 ) => (userID === undefined ? undefined : user.follows.get(userID)?.status) ?? recorded;
 
-export const FOLLOWS_TOLD = 'FOLLOWS_TOLD';
+/** The status in a record of the "v2/" API, which has a field for each case. */
+export function statusOf(person: {
+  is_following?: boolean;
+  is_requesting?: boolean;
+  is_private?: boolean;
+}): FollowStatus {
+  if (person.is_following) return followStatuses.following;
+  // Only a private profile has to approve a follow.
+  const isPending = person.is_requesting && person.is_private !== false;
+  return isPending ? followStatuses.pending : followStatuses.notFollowing;
+}
+
+const FOLLOWS_CHANGED = 'FOLLOWS_CHANGED';
 export const FOLLOW_ASKED = 'FOLLOW_ASKED';
 export const FOLLOW_ANSWERED = 'FOLLOW_ANSWERED';
 
-export const withOwnChange = ({ follows }: Follows, { userID: id, ...change }: FollowChange) =>
-  id === null
-    ? follows
-    : follows.with([{ id, status: statusOf(followFlags(change)), isOwnChange: true }]);
+export const followsChanged = creator<Follow[]>(FOLLOWS_CHANGED);
 
 export const followChanges = {
-  [FOLLOWS_TOLD]: ({ follows }: Follows, received: Follow[]) => ({
-    follows: follows.with(received),
+  [FOLLOWS_CHANGED]: ({ follows }: Follows, changed: Follow[]) => ({
+    follows: follows.with(changed),
   }),
   [FOLLOW_ASKED]: ({ pendingFollows }: Follows, requested: Follow) => ({
     pendingFollows: pendingFollows.with([requested]),

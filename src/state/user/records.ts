@@ -78,10 +78,10 @@ export interface ProfileChanges {
   profile_image_url?: string;
 }
 
-/** The payload of the `followUpdates` actions. */
-export interface FollowUpdate {
-  user_profile_id: number;
-  is_following: boolean;
+/** The user has followed or unfollowed somebody, and the server has accepted it. */
+export interface FollowAnnouncement {
+  userID: number;
+  followStatus: boolean;
   /** A follow request to a private profile is pending. */
-  is_requesting: boolean;
+  requestedStatus: boolean;
 }

@@ -1,35 +1,24 @@
 import '@/testing/phone';
 import { waitFor } from '@testing-library/react-native';
 import { followStatuses } from '@/core/constants/server';
-import { type Action, dispatch, getState } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
+import type { FollowStatus } from '@/server/caches/entityRecords';
 import { phone } from '@/testing/phone';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { putSlices, watchActions } from '@/testing/store';
+import { putSlices } from '@/testing/store';
 import { changeFollow } from './changeFollow';
 import * as people from './UserActionCreators';
-import { followUpdates } from './UserActions';
+import { watchFollows } from './watchFollows';
 
 const slice = () => getState().user;
 const refused = { body: { detail: { user_msg: 'No.' } } };
-const neither = { is_following: false, is_requesting: false };
 
 withSignedInUser();
+beforeEach(watchFollows);
 
-/** Stores the own profile, and another user who is both being viewed and in a list. */
-function load(ownProfile: object = {}) {
-  const ada = { user_id: 8, ...neither };
-  putSlices({
-    user: {
-      ...slice(),
-      userProfileData: { user_id: 7, ...ownProfile },
-      otherUserData: ada,
-      userDetailsMultiple: [ada, { user_id: 9 }],
-    },
-  });
-}
-
-const isFollowUpdate = ({ type }: Action) => type.endsWith('_FOLLOW_UPDATE');
+const load = (ownProfile: object) =>
+  putSlices({ user: { ...slice(), userProfileData: { user_id: 7, ...ownProfile } } });
 
 test('the first request for the own profile doesn’t fail because a second has left', async () => {
   serve({ 'v2/user/profile': { body: { user_id: 7 } } });
@@ -46,7 +35,7 @@ test('a phone number may arrive as a number', async () => {
 test('what goes out, with the profile read again after a change', async () => {
   const received = serve({ 'v2/user/edit': {}, 'v2/user/add-tip-jar': {} });
   const requests = [
-    people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null),
+    people.handelFollowUser(8, followStatuses.following),
     people.getUserProfileData(),
     people.getOtherUserProfile(8),
     people.getUserDetailsMultiple([8, 9]),
@@ -73,59 +62,26 @@ test('what goes out, with the profile read again after a change', async () => {
 });
 
 describe('a follow', () => {
-  test.each([
-    ['of a public profile', true, true, null, { is_following: true, is_requesting: false }],
-    ['that is undone', false, false, null, neither],
-    ['of a private profile', true, true, true, { is_following: false, is_requesting: true }],
-    ['of a private profile, undone', false, false, true, neither],
-    ['asked for in a post', true, null, true, { is_following: false, is_requesting: true }],
-    ['withdrawn in a post', false, null, false, neither],
-  ])('%s shows in every list', async (_, follow, followStatus, requestedStatus, flags) => {
-    load();
-    serve({ 'v2/user/alter-follow-user': { body: { user_profile_id: 8 } } });
-    const actions = watchActions();
-    const body = { user_profile_id: 8, follow };
-    await dispatch(people.handelFollowUser(body, followStatus, requestedStatus));
+  const sent = (status: FollowStatus) => dispatch(people.handelFollowUser(8, status));
+  const status = () => slice().follows.get(8)?.status;
 
-    const payload = { user_profile_id: 8, ...flags };
-    expect(actions.filter(isFollowUpdate)).toEqual(
-      followUpdates.map((type) => ({ type, payload })),
-    );
-    expect(slice()).toMatchObject({
-      followLoading: false,
-      updateUserID: 8,
-      updateFollowStatus: flags.is_following,
-      updateRequestedStatus: flags.is_requesting,
-      otherUserData: { user_id: 8, ...flags },
-      userDetailsMultiple: [{ user_id: 8, ...flags }, { user_id: 9 }],
-    });
-  });
-
-  test.each([
-    ['refused', refused],
-    ['never answered', 'unreachable'],
-  ] as const)('that is %s shows nowhere', async (_, answer) => {
-    serve({ 'v2/user/alter-follow-user': answer });
-    const actions = watchActions();
-    const done = jest.fn();
-    const body = { user_profile_id: 8, follow: true };
-    const reply = await dispatch(people.handelFollowUser(body, true, null, done));
-    expect(reply.ok).toBe(false);
-    expect(actions.filter(isFollowUpdate)).toEqual([]);
-    expect(done).not.toHaveBeenCalled();
-    expect(slice()).toMatchObject({ followLoading: false, updateUserID: null });
-  });
-
-  test('shows even if its undoing is refused', async () => {
-    load();
-    const answers = [{}, 'unreachable', refused];
-    serve({ 'v2/user/alter-follow-user': () => answers.shift() ?? {} });
-    await Promise.all([
-      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: true }, true, null)),
-      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
-      dispatch(people.handelFollowUser({ user_profile_id: 8, follow: false }, false, null)),
+  test('is known once the server has accepted it, also if its undoing fails', async () => {
+    const answers = [refused, 'unreachable', {}, refused, {}] as const;
+    let next = 0;
+    serve({ 'v2/user/alter-follow-user': () => answers[next++] ?? 'silent' });
+    const { following, notFollowing, pending } = followStatuses;
+    const results: unknown[] = [];
+    for (const wanted of [following, following, pending, notFollowing, notFollowing]) {
+      const { ok } = await sent(wanted);
+      results.push([ok, status()]);
+    }
+    expect(results).toEqual([
+      [false, undefined],
+      [false, undefined],
+      [true, 'pending'],
+      [false, 'pending'],
+      [true, 'not_following'],
     ]);
-    expect(slice().otherUserData).toMatchObject({ is_following: true });
   });
 
   test('that is undone before its response goes out in turn, and ends undone', async () => {

@@ -1,20 +1,14 @@
-import { changeRows, withoutRows } from '@/core/records/changeRows';
+import { withoutRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
-import { type FollowChange, followFlags } from './followChange';
-import { type Follows, followChanges, noFollows, withOwnChange } from './follows';
-import type { UserDetails, UserProfile } from './records';
+import { type Follows, followChanges, noFollows } from './follows';
+import type { FollowAnnouncement, UserDetails, UserProfile } from './records';
 import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from './UserActions';
 
 /** The profiles of the user, of the person being viewed, and of people fetched by id. */
 interface UserSlice extends Follows {
-  followLoading: boolean;
-  /** The last follow change only. Controls read `follows`, which has every status. */
-  updateUserID: number | null;
-  updateFollowStatus: boolean | null;
-  updateRequestedStatus: boolean | null;
   /** Empty until the own profile has been loaded. */
   userProfileData: Partial<UserProfile>;
   userProfileDataLoading: boolean;
@@ -28,6 +22,14 @@ interface UserSlice extends Follows {
   showTipJarVerificationPopup: boolean;
   userDetailsMultiple: UserDetails[];
   loadingUserDetailsMultiple: boolean;
+
+  // Not used by the app yet.
+
+  followLoading: boolean;
+  /** The last follow change only; `follows` has every status. */
+  updateUserID: number | null;
+  updateFollowStatus: boolean | null;
+  updateRequestedStatus: boolean | null;
 }
 
 declare module '@/core/store' {
@@ -38,10 +40,6 @@ declare module '@/core/store' {
 
 const defaults: UserSlice = {
   ...noFollows,
-  followLoading: false,
-  updateUserID: null,
-  updateFollowStatus: null,
-  updateRequestedStatus: null,
   userProfileData: {},
   userProfileDataLoading: false,
   userProfileDataError: null,
@@ -52,6 +50,10 @@ const defaults: UserSlice = {
   showTipJarVerificationPopup: false,
   userDetailsMultiple: [],
   loadingUserDetailsMultiple: false,
+  followLoading: false,
+  updateUserID: null,
+  updateFollowStatus: null,
+  updateRequestedStatus: null,
 };
 
 /** Changes the own profile only once it is loaded: a single field would make it look loaded. */
@@ -62,26 +64,15 @@ const editOwnProfile =
       ? {}
       : { userProfileData: { ...profile, ...edit(profile, payload) } };
 
-function followChanged(slice: UserSlice, change: FollowChange): Partial<UserSlice> {
-  const { otherUserData, userDetailsMultiple } = slice;
-  const { userID, ...status } = change;
-  const isTarget = ({ user_id }: Partial<UserProfile>) => user_id === userID;
-  const flags = followFlags(status);
-  return {
-    follows: withOwnChange(slice, change),
-    updateUserID: userID,
-    updateFollowStatus: status.followStatus,
-    updateRequestedStatus: status.requestedStatus,
-    otherUserData: isTarget(otherUserData) ? { ...otherUserData, ...flags } : otherUserData,
-    userDetailsMultiple: changeRows(userDetailsMultiple, isTarget, flags),
-  };
-}
-
 export const userReducer = sliceReducer<UserSlice>(defaults, {
   ...requestChanges<UserSlice>(requestTypes('POST_HANDLE_FOLLOW_USER'), {
     loading: 'followLoading',
   }),
-  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: followChanged,
+  [UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID]: (_, change: FollowAnnouncement) => ({
+    updateUserID: change.userID,
+    updateFollowStatus: change.followStatus,
+    updateRequestedStatus: change.requestedStatus,
+  }),
   ...followChanges,
   [USER_BLOCKED]: ({ currentOtherUserID, newlyBlockedIDs }, userID: number) => ({
     newlyBlockedIDs: [...newlyBlockedIDs, userID],

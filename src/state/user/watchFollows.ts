@@ -1,76 +1,88 @@
 import { followStatuses } from '@/core/constants/server';
-import { isRecord, number } from '@/core/records/shapes';
-import { restResponses } from '@/core/requests/responseWatchers';
+import { nestedRecords } from '@/core/records/nested';
+import { flag, number, record } from '@/core/records/shapes';
+import { restResponses, socketResponses } from '@/core/requests/responseWatchers';
 import { dispatch, getState } from '@/core/store';
+import { followStatus } from '@/server/caches/entityRecords';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { listenToFollowEvents, relationIn } from '@/server/followEvents';
-import { flagsOf, statusOf } from './followChange';
-import { FOLLOWS_TOLD, type Follow } from './follows';
-import { announceFollow } from './UserActionCreators';
+import { listenToFollowEvents } from '@/server/followEvents';
+import { outdatePostsOf } from '../feed/changesElsewhere';
+import { profileSlot } from '../slots';
+import { type Follow, followsChanged, statusOf } from './follows';
+import { getOtherUserProfile, setUpdateFollowStatusUserID } from './UserActionCreators';
 import { USER_BLOCKED, USER_UNBLOCKED } from './UserActions';
 
 const known = () => getState().user.follows;
 
-/**
- * Stores the follow statuses from a response. Skips a user whose status has changed since the
- * request was sent, because the response may predate that change.
- */
-function learn(received: Follow[], atRequest: (userID: number) => Follow | undefined): void {
-  const news = received.filter(({ id, status }) => {
-    const stored = known().get(id);
-    return stored === atRequest(id) && stored?.status !== status;
-  });
-  if (news.length > 0) dispatch({ type: FOLLOWS_TOLD, payload: news });
-}
+/** A person in a response of the "v2/" API. */
+const listedPerson = record(
+  { user_id: number, is_following: flag },
+  { is_requesting: flag, is_private: flag },
+);
 
-/** Searches a response at any depth: people appear in lists, as post authors and in chart rows. */
-function followsIn(value: unknown): Follow[] {
-  if (Array.isArray(value)) return value.flatMap(followsIn);
-  if (!isRecord(value)) return [];
+/** A person in a websocket message. */
+const profile = record({ id: number, follow_data: record({ following_status: followStatus }) });
 
-  const id = number(value.user_id);
-  const { is_following, is_requesting, is_private } = value;
-  if (id === undefined || typeof is_following !== 'boolean') {
-    return Object.values(value).flatMap(followsIn);
+function followIn(given: unknown): Follow[] {
+  const listed = listedPerson(given);
+  if (listed) {
+    const id = listed.user_id;
+    // A record without `is_requesting` doesn't end a pending request.
+    const isPending = known().get(id)?.status === followStatuses.pending;
+    return [{ id, status: statusOf({ is_requesting: isPending, ...listed }) }];
   }
-  // A record without `is_requesting` doesn't end a pending request.
-  const isPending = is_requesting ?? known().get(id)?.status === followStatuses.pending;
-  const flags = { is_following, is_requesting: isPending === true && is_private !== false };
-  return [{ id, status: statusOf(flags) }];
+  const cached = profile(given);
+  return cached ? [{ id: cached.id, status: cached.follow_data.following_status }] : [];
 }
 
+/**
+ * Stores the follow statuses of a response, wherever it mentions people. Skips those that have
+ * changed since the request was sent, because the response may predate the change. (`changes.ts`
+ * would show the user's request again, although the other person may have accepted it meanwhile.)
+ */
 function expectResponse(): (body: unknown) => void {
   const atRequest = known();
-  return (body) => learn(followsIn(body), (id) => atRequest.get(id));
+  return (body) => {
+    const news = nestedRecords(body)
+      .flatMap(followIn)
+      .filter(({ id, status }) => {
+        const stored = known().get(id);
+        return stored === atRequest.get(id) && stored?.status !== status;
+      });
+    if (news.length > 0) dispatch(followsChanged(news));
+  };
 }
 
-/** For each profile in flight over the websocket, the follow status at the time of the request. */
-const atProfileRequest = new Map<number, Follow | undefined>();
+/** A follow changes the counts on the person's profile page, and which posts the user may see. */
+function reloadOpenProfile(userID: number): void {
+  if (!profileSlot.has(userID)) return;
+  dispatch(getOtherUserProfile(userID));
+  dispatch(outdatePostsOf(userID));
+}
 
 /** Keeps `follows` in sync with all REST and websocket responses while the app runs. */
 export function watchFollows(): void {
   restResponses.watch(expectResponse);
+  socketResponses.watch(expectResponse);
   listenToFollowEvents({
     changed(userIDs, status) {
-      for (const id of userIDs)
-        dispatch(announceFollow({ user_profile_id: id, ...flagsOf(status) }));
+      const { following, pending } = followStatuses;
+      dispatch(followsChanged(userIDs.map((id) => ({ id, status }))));
+      for (const id of userIDs) {
+        dispatch(setUpdateFollowStatusUserID(id, status === following, status === pending));
+        reloadOpenProfile(id);
+      }
     },
-    blocked: (userID) => dispatch({ type: USER_BLOCKED, payload: userID }),
+    blocked(userID) {
+      dispatch(followsChanged([{ id: userID, status: followStatuses.notFollowing }]));
+      dispatch({ type: USER_BLOCKED, payload: userID });
+    },
     unblocked: (userID) => dispatch({ type: USER_UNBLOCKED, payload: userID }),
-    profilesRequested(userIDs) {
-      for (const id of userIDs) atProfileRequest.set(id, known().get(id));
-    },
-    profilesArrived(profiles) {
-      const received = profiles.flatMap((profile) => {
-        const status = relationIn(profile);
-        return status ? { id: profile.id, status } : [];
-      });
-      learn(received, (id) => (atProfileRequest.has(id) ? atProfileRequest : known()).get(id));
-      for (const { id } of received) atProfileRequest.delete(id);
-    },
     countsChanged() {
       const requested = [...known()].filter(({ status }) => status === followStatuses.pending);
-      getUserProfilesForIDs(requested.map(({ id }) => id));
+      const ids = requested.map(({ id }) => id);
+      getUserProfilesForIDs(ids);
+      ids.forEach(reloadOpenProfile);
     },
   });
 }

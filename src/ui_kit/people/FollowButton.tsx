@@ -1,12 +1,8 @@
-import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { feedLocations } from '@/core/constants/places';
 import { followStatuses } from '@/core/constants/server';
-import { dispatch, getState, store, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
-import { setRefreshTrigger } from '@/state/feed/FeedActionCreators';
-import { feedSlots, profileSlot } from '@/state/slots';
-import { getOtherUserProfile } from '@/state/user/UserActionCreators';
+import { feedSlots } from '@/state/slots';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, pillColours } from '../buttons/PillButton';
 import { rowPill } from './rowPill';
@@ -16,7 +12,7 @@ interface Props extends FollowSubject {
   buttonStyle?: 'yellow' | 'blue';
   /** The default size is 100 by 40 points. */
   style?: StyleProp<ViewStyle>;
-  /** The button is on the person's profile page, which it reloads after a change. */
+  /** The button is on the person's profile page, whose posts reload after a change. */
   inUserProfilePage?: boolean;
   /** The person's record is loading, so a press could act on the previous person's state. */
   parentComponentLoading?: boolean;
@@ -51,10 +47,6 @@ export function FollowButton({
       inUserProfilePage &&
       feedSlots.particular_user.seenBy(userID, state).newFeed.loadingParticularUserFeedItems,
   );
-  useEffect(
-    () => (inUserProfilePage ? reloadProfileOnChange(userID) : undefined),
-    [inUserProfilePage, userID],
-  );
 
   if (isOwn) return null;
   const { inviting, quiet } = palettes[buttonStyle];
@@ -70,29 +62,6 @@ export function FollowButton({
       titleStyle="large-semiBold-black"
     />
   );
-}
-
-/**
- * Reloads a profile when a follow changes its counts and its feed. Returns a function that
- * unsubscribes.
- */
-function reloadProfileOnChange(userID: number): () => void {
-  let last = getState().user.follows.get(userID);
-  return store.subscribe(() => {
-    const { follows, newlyBlockedIDs } = getState().user;
-    const [before, now] = [last, follows.get(userID)];
-    last = now;
-    // A block ends the follow too, and the server would refuse the profile.
-    if (now === before || newlyBlockedIDs.includes(userID)) return;
-    const wasAsked = before?.status === followStatuses.pending;
-    const isAccepted = wasAsked && now?.status === followStatuses.following;
-    if (!now?.isOwnChange && !isAccepted) return;
-
-    // The refresh trigger applies to the feed of the focused profile only.
-    if (!wasAsked && profileSlot.seenOnTop().user.currentOtherUserID === userID)
-      dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_USER));
-    dispatch(getOtherUserProfile(userID));
-  });
 }
 
 const styles = StyleSheet.create({

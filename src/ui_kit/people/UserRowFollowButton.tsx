@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { followStatuses } from '@/core/constants/server';
 import { colours } from '@/core/theme';
+import type { FollowStatus } from '@/server/caches/entityRecords';
 import { useCached } from '@/server/caches/useCached';
-import { type Relation, relationIn } from '@/server/followEvents';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
@@ -20,7 +20,7 @@ const { black, followButtonYellow, headingBlack, iconGrey, white } = colours;
 
 const waiting = pillColours(white, iconGrey, iconGrey);
 
-const looks: Record<Relation, PillColours> = {
+const looks: Record<FollowStatus, PillColours> = {
   [followStatuses.notFollowing]: pillColours(followButtonYellow, headingBlack),
   [followStatuses.following]: pillColours(white, black, followButtonYellow),
   [followStatuses.pending]: waiting,
@@ -30,7 +30,7 @@ const looks: Record<Relation, PillColours> = {
 export function UserRowFollowButton({ userID, updateFollowingUsers, style }: Props) {
   const isOwn = useOwnID() === userID;
   const [profile] = useCached('userProfileDataCache', [isOwn ? null : userID]);
-  const { status, isBusy } = useFollowStatus(userID, profile && relationIn(profile));
+  const { status, isBusy } = useFollowStatus(userID, profile?.follow_data?.following_status);
 
   // A press on "Requested" withdraws the request.
   const change = () =>

@@ -4,7 +4,7 @@ import type { ReactElement, ReactNode } from 'react';
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
-import { dispatch, getState, store } from '@/core/store';
+import { dispatch, store } from '@/core/store';
 import { blockUnblockUserWithUserID } from '@/server/commands/blocks';
 import { profileSlot } from '@/state/slots';
 import { getOtherUserProfile } from '@/state/user/UserActionCreators';
@@ -114,9 +114,8 @@ test.each(['unreachable', { body: { detail: { user_msg: 'No.' } } }] as const)(
   },
 );
 
-test('both protocols and a block show in every control, and in the lists', async () => {
+test('both protocols and a block show in every control', async () => {
   serve({ [path]: {} });
-  putSlices({ groups: { ...getState().groups, otherMembers: [{ user_id: 2 }] } });
   await show(bothRoads);
   await answerProfile('not_following');
   await press(0);
@@ -128,7 +127,6 @@ test('both protocols and a block show in every control, and in the lists', async
 
   await press(1);
   await act(async () => socket.answer('follow_users_with_ids', { new_following_user_ids: [2] }));
-  expect(getState().groups.otherMembers).toMatchObject([{ is_following: true }]);
   // A button that mounts later, from a stale record.
   await show(<FollowButton isFollowing={false} userID={2} />);
   expect(titles()).toEqual(['Following']);
@@ -165,32 +163,24 @@ test('a request that is accepted shows without a touch', async () => {
   expect(titles()).toEqual(['Following', 'Following']);
 });
 
-test('in a profile, a follow loads the profile and its feed again, once', async () => {
+test('a follow loads an open profile again, once', async () => {
   let is_following = false;
   const profile = 'v2/user/profile';
   const received = serve({ [path]: {}, [profile]: () => ({ body: { user_id: 2, is_following } }) });
   openPageOn(profileSlot, 2);
   await dispatch(getOtherUserProfile(2));
-  await show(<FollowButton inUserProfilePage userID={2} />);
+  await show(<FollowButton userID={2} />);
   is_following = true;
   await press();
   expect(pathsOf(received)).toEqual([profile, path, profile]);
-  expect(getState().newFeed).toMatchObject({
-    triggerRefresh: true,
-    triggerLocation: 'particular_user',
-  });
 });
 
-test('in a profile, an accepted request loads the counts again, and a block asks for nothing', async () => {
+test('an accepted request loads an open profile again, and a block asks for nothing', async () => {
   const profile = 'v2/user/profile';
   const received = serve({ [profile]: { body: { user_id: 2 } } });
+  openPageOn(profileSlot, 2);
   await dispatch(getOtherUserProfile(2));
-  await show(
-    <>
-      <FollowButton inUserProfilePage userID={2} />
-      <UserRowFollowButton userID={2} />
-    </>,
-  );
+  await show(<UserRowFollowButton userID={2} />);
   await answerProfile('pending');
   socket.sent.length = 0;
   socket.receive({ message_id: 26, notification_type: 'follow_count_update' });
@@ -202,7 +192,6 @@ test('in a profile, an accepted request loads the counts again, and a block asks
   await act(async () => socket.answer('block_user_with_user_id', { success: true }));
   await settle();
   expect(pathsOf(received)).toEqual([profile, profile]);
-  expect(getState().newFeed.triggerRefresh).toBe(false);
 });
 
 test('nobody is offered to follow themselves', async () => {

@@ -1,8 +1,7 @@
 import { followStatuses } from '@/core/constants/server';
 import { useSelector } from '@/core/store';
 import { changeFollow, followAndCheck } from '@/state/user/changeFollow';
-import { statusOf } from '@/state/user/followChange';
-import { selectFollowStatus } from '@/state/user/follows';
+import { selectFollowStatus, statusOf } from '@/state/user/follows';
 
 /** A person's follow state according to the record that a control is rendered from. */
 export interface FollowSubject {
@@ -48,15 +47,10 @@ export function useFollowStatus<Recorded>(userID: number | undefined, recorded: 
  * Whether the user follows a person, consistent across all controls. The values passed in are used
  * only until the store has a status for that person.
  */
-export function useFollow({
-  userID,
-  isFollowing = false,
-  isPrivate,
-  isRequested = false,
-}: FollowSubject) {
+export function useFollow({ userID, isFollowing, isPrivate, isRequested }: FollowSubject) {
   const { status, expectedStatus, isBusy } = useFollowStatus(
     userID,
-    statusOf({ is_following: isFollowing, is_requesting: isPrivate === true && isRequested }),
+    statusOf({ is_following: isFollowing, is_requesting: isRequested, is_private: isPrivate }),
   );
 
   const toggle = () => {
