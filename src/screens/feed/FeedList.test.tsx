@@ -124,7 +124,6 @@ const inGroup = (type: string) => ({ type, payload: { group_id: 3 } });
 test.each([
   ['a first follow', 'feed_following', [], followed, 'Post 11'],
   ['a further follow', 'feed_following', ten(1), followed, 'Post 1'],
-  ['a follow of the person', 'particular_user', ten(1), outdatePostsOf(2), 'Post 11'],
   ['a block', 'feed_everyone', ten(1), { type: USER_BLOCKED, payload: 2 }, 'Post 11'],
   [
     'a first group',
@@ -142,10 +141,17 @@ test.each([
   ],
 ] as const)('the first post after %s in %s', async (_, feedLocation, held, action, first) => {
   servePages([...held]);
-  await open({ feedLocation, particularUserID: 2 });
+  await open({ feedLocation });
   servePages(ten(11));
   await settled(() => dispatch(action));
   expect(texts()[0]).toBe(first);
+});
+
+test('outdated posts of a person load again', async () => {
+  servePages(ten(1), ten(11));
+  await open({ feedLocation: 'particular_user', particularUserID: 2 });
+  await settled(() => dispatch(outdatePostsOf(2)));
+  expect(texts()[0]).toBe('Post 11');
 });
 
 test('a trigger for a place that nobody shows holds up no other, and ends when one opens', async () => {

@@ -1,11 +1,17 @@
 import '@/testing/phone';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { watchFollows } from '@/state/user/watchFollows';
 import { renderPage } from '@/testing/renderPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { GroupMembersPage } from './GroupMembersPage';
 
 withSignedInUser();
+
+const open = () =>
+  renderPage(
+    <GroupMembersPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupId: 5 } }} />,
+  );
 
 test.each([
   ['Accept', true],
@@ -19,13 +25,26 @@ test.each([
     },
     [answerPath]: { body: {} },
   });
-  await renderPage(
-    <GroupMembersPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupId: 5 } }} />,
-  );
+  await open();
   await fireEvent.press(await screen.findByRole('button', { name }));
 
   const answers = received.filter(({ path }) => path === answerPath);
   expect(answers.map(({ body }) => JSON.parse(String(body)))).toEqual([
     { group_id: 5, user_id: 2, accept_request },
   ]);
+});
+
+test('a member who is followed moves to the followed people', async () => {
+  watchFollows();
+  serve({
+    'v2/groups/details': { body: { group_id: 5 } },
+    'v2/groups/get-group-members': {
+      body: { group_members: [{ user_id: 3, is_following: false, is_private: false }] },
+    },
+    'v2/user/alter-follow-user': {},
+  });
+  await open();
+  await fireEvent.press(await screen.findByRole('button', { name: 'Follow' }));
+  expect(await screen.findByText('People you follow')).toBeTruthy();
+  expect(screen.queryByText('Other members')).toBeNull();
 });

@@ -37,8 +37,8 @@ function followIn(given: unknown): Follow[] {
 
 /**
  * Stores the follow statuses of a response, wherever it mentions people. Skips those that have
- * changed since the request was sent, because the response may predate the change. (`changes.ts`
- * would show the user's request again, although the other person may have accepted it meanwhile.)
+ * changed since the request was sent, because the response may predate the change. Showing the
+ * user's change again, as for other facts, could undo that the person has accepted it meanwhile.
  */
 function expectResponse(): (body: unknown) => void {
   const atRequest = known();
