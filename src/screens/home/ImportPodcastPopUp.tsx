@@ -35,9 +35,7 @@ export function ImportPodcastPopUp({ info: { podcast, epsiode: episode }, onClos
   };
   const subscribe = () => {
     onClose();
-    send(() => APIManager.addRemoveSubscriptionWithPodcastID(podcast.id, !podcast.subscribed), {
-      failure: 'Your subscription could not be changed.',
-    });
+    APIManager.addRemoveSubscriptionWithPodcastID(podcast.id, !podcast.subscribed);
   };
 
   return (
