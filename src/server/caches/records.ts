@@ -90,7 +90,13 @@ export const topOfFeedStats = record({
 });
 export type TopOfFeedStats = Read<typeof topOfFeedStats>;
 
-const paging = { lastPage: orElse(flag, false), pageCount: orElse(number, 1) };
+const paging = {
+  pageCount: orElse(number, 1),
+
+  // Not used by the app yet.
+
+  lastPage: orElse(flag, false),
+};
 
 export const feedMetaData = record(paging);
 
