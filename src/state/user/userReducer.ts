@@ -12,7 +12,6 @@ interface UserSlice extends Follows {
   /** Empty until the own profile has been loaded. */
   userProfileData: Partial<UserProfile>;
   userProfileDataLoading: boolean;
-  userProfileDataError: Refusal;
   /** Stays until the next profile arrives; `currentOtherUserID` says whose it is. */
   otherUserData: Partial<UserProfile>;
   currentOtherUserID: number | null;
@@ -20,7 +19,6 @@ interface UserSlice extends Follows {
   /** Users blocked since the app started, for pages that hold ids loaded before the block. */
   newlyBlockedIDs: number[];
   showTipJarVerificationPopup: boolean;
-  userDetailsMultiple: UserDetails[];
   loadingUserDetailsMultiple: boolean;
 
   // Not used by the app yet.
@@ -30,6 +28,8 @@ interface UserSlice extends Follows {
   updateUserID: number | null;
   updateFollowStatus: boolean | null;
   updateRequestedStatus: boolean | null;
+  userProfileDataError: Refusal;
+  userDetailsMultiple: UserDetails[];
 }
 
 declare module '@/core/store' {
