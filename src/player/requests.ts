@@ -1,5 +1,4 @@
 import { currentAppVersion } from '@/core/constants/appInfo';
-import { APIMethod } from '@/core/constants/server';
 import { platformIsIOS } from '@/core/device/window';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -43,7 +42,6 @@ export const postMyListenProgress = (
   sendServerRequestUtility({
     path: 'episode/set-listen-progress',
     ...requestTypes('POST_MY_LISTEN_PROGRESS'),
-    method: APIMethod.POST,
     body: {
       episode_id: episodeID,
       played_duration: playedDuration,
@@ -73,7 +71,6 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
 /** Reports to the server that the episode's audio can't be played. */
 export function autoReportIssue(episodeID: number): void {
   sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }), {
-    method: APIMethod.GET,
     withAuth: true,
   });
 }

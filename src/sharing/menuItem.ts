@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import type { sharePopUpCloseEvents } from '@/core/constants/sharing';
 import { partial, text } from '@/core/records/shapes';
 import type { Failure } from '@/core/requests/RequestResult';
@@ -37,7 +36,6 @@ const caches = {
 /** Fetches the title over REST, which needs no websocket. There is no REST path for a playlist. */
 async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Title> {
   const reply = await sendAPIRequest(withQuery(`${type}/details/`, { [`${type}Id`]: id }), {
-    method: APIMethod.GET,
     withAuth: true,
     answer: partial({ title: text }),
   });

@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import { requestTypes } from '@/core/requests/requestTypes';
 import {
   type ServerRequest,
@@ -17,7 +16,6 @@ export const post = (
 ) =>
   sendServerRequestUtility({
     path,
-    method: APIMethod.POST,
     body,
     ...requestTypes(request),
     toast: 'all',

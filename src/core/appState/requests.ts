@@ -1,4 +1,3 @@
-import { APIMethod } from '../constants/server';
 import * as shape from '../records/shapes';
 import { requestTypes } from '../requests/requestTypes';
 import { sendAPIRequest } from '../requests/sendAPIRequest';
@@ -30,7 +29,7 @@ export const deleteMyAccount = () =>
   sendServerRequestUtility({
     path: 'user/delete-my-account',
     ...requestTypes('DELETE_MY_ACCOUNT'),
-    method: APIMethod.DELETE,
+    method: 'DELETE',
     toast: 'none',
   });
 
@@ -44,10 +43,7 @@ const maintenanceInfo = shape.record(
  * previous notice stays.
  */
 export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
-  const reply = await sendAPIRequest('admin/get-maintenance-log', {
-    method: APIMethod.GET,
-    answer: maintenanceInfo,
-  });
+  const reply = await sendAPIRequest('admin/get-maintenance-log', { answer: maintenanceInfo });
   if (!reply.ok) return;
 
   const { maintenance, message, scheduled_time } = reply.body;

@@ -31,7 +31,13 @@ test('reports a request and its answer', async () => {
   const received = serve({ 'v2/user/has-rated': { body: { has_rated: true } } });
   const onSuccess = jest.fn(() => expect(actions).toHaveLength(1));
   await dispatch(
-    sendServerRequestUtility({ path: 'user/has-rated', body: { a: 1 }, onSuccess, ...types }),
+    sendServerRequestUtility({
+      path: 'user/has-rated',
+      method: 'GET',
+      body: { a: 1 },
+      onSuccess,
+      ...types,
+    }),
   );
   expect(actions).toEqual([
     { type: 'ASKED', payload: { a: 1 } },

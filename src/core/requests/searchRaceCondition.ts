@@ -1,4 +1,3 @@
-import { APIMethod } from '../constants/server';
 import type { Shape } from '../records/shapes';
 import { settings } from '../settings';
 import { fetchJSON } from './fetchJSON';
@@ -13,7 +12,6 @@ export async function searchRaceCondition<Body>(
   shape: Shape<Body>,
 ): Promise<Body | undefined> {
   const request = {
-    method: APIMethod.GET,
     headers: {
       'Content-Type': 'application/json',
       Accept: 'application/json',

@@ -1,5 +1,5 @@
 import { setInternetPopupShown } from '../appState/actions';
-import { APIMethod } from '../constants/server';
+import type { APIMethod } from '../constants/server';
 import { isOnline } from '../device/connection';
 import { showNoInternetError } from '../dialogs/alerts';
 import { notNull } from '../records/emptiness';
@@ -11,6 +11,7 @@ import { getLoggedInUserAccessToken } from '../store/session';
 import { fetchJSON, type RawResponse } from './fetchJSON';
 
 export interface APIRequest {
+  /** By default, a request with a body is a POST, and any other a GET. */
   method?: keyof typeof APIMethod;
   /** Sent as JSON, unless it is `FormData`. Ignored for GET. */
   body?: object | null;
@@ -77,8 +78,8 @@ export function sendAPIRequest(path: string, request?: APIRequest): Promise<Repl
 export async function sendAPIRequest(
   path: string,
   {
-    method = APIMethod.POST,
     body,
+    method = body ? 'POST' : 'GET',
     withAuth = false,
     answer: shape = (given) => given,
   }: APIRequest & Partial<ResponseShape<unknown>> = {},
@@ -96,7 +97,7 @@ export async function sendAPIRequest(
       Accept: 'application/json',
       ...token,
     },
-    body: !body || method === APIMethod.GET ? undefined : isForm ? body : JSON.stringify(body),
+    body: !body || method === 'GET' ? undefined : isForm ? body : JSON.stringify(body),
   };
   const url = `${settings.apiLink}v2/${path}`;
   const answer = await fetchJSON(url, request, { isWatched: withAuth }).catch(() => null);

@@ -1,4 +1,3 @@
-import { APIMethod } from '../constants/server';
 import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
@@ -52,7 +51,7 @@ export function sendServerRequestUtility({
   requestType,
   successType,
   failureType,
-  method = APIMethod.GET,
+  method,
   body,
   withAuth = true,
   answer,

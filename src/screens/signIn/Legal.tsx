@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
-import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { Text } from '@/core/text/Text';
@@ -30,8 +29,7 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const body = useRef<ScrollViewInstance>(null);
 
   const load = async () => {
-    const request = { method: APIMethod.GET, answer: legalText };
-    const reply = await sendAPIRequest(sides[side].path, request);
+    const reply = await sendAPIRequest(sides[side].path, { answer: legalText });
     // The other text may be on screen by now, but this one is kept for later.
     if (reply.ok) setTexts((loaded) => ({ ...loaded, [side]: reply.body.data }));
     return reply;

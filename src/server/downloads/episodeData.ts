@@ -1,5 +1,4 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
@@ -35,7 +34,7 @@ const details = shape.partial({
 /** Fetches the episode's details over REST and maps them to the field names of a record. */
 async function fetchOverREST(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
-  const request = { method: APIMethod.GET, withAuth: true, answer: details };
+  const request = { withAuth: true, answer: details };
   const reply = await withTimeout(timeoutMs, sendAPIRequest(path, request));
   if (!reply.ok) return undefined;
   const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;

@@ -1,5 +1,4 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
-import { APIMethod } from '@/core/constants/server';
 import { injected } from '@/core/injected';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
@@ -52,7 +51,6 @@ export const setUserIdsArray = creator<number[]>(AlertActions.SET_USER_IDS_ARRAY
 export const getMultipleUsers = (user_ids: number[]) =>
   sendServerRequestUtility({
     path: 'user/simplified-details-multiple',
-    method: APIMethod.POST,
     body: { user_ids },
     withAuth: false,
     ...requestTypes('GET_MULTIPLE_USERS'),

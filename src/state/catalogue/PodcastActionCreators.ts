@@ -1,6 +1,5 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { podcastDetailsTabs } from '@/core/constants/places';
-import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
@@ -39,7 +38,6 @@ export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
     const isSameUser = watchSession();
     const reportFailure = failureReporter();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
-      method: APIMethod.GET,
       withAuth: true,
       answer: podcastDetails,
     });

@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
@@ -15,7 +14,6 @@ const startGroupSearch = latestRequest();
 
 export const groupSearch = (body: { search_term: string }) =>
   loadList('groupSearchResultsArray', 'groups/search-for-groups', {
-    method: APIMethod.POST,
     body,
     isStillWanted: startGroupSearch(),
   });

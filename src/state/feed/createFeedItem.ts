@@ -1,4 +1,4 @@
-import { APIMethod, feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
+import { feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
@@ -39,7 +39,6 @@ const sendPost = (
   sendServerRequestUtility({
     path: 'feed/create-feed-item',
     ...requestTypes('CREATE_FEED_ITEM'),
-    method: APIMethod.POST,
     body: {
       feed_item_type: feedItemTypes.review,
       linked_entity_id: linkedID,

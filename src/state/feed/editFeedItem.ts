@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
@@ -45,7 +44,6 @@ export const editFeedItem =
         sendServerRequestUtility({
           path: 'feed/edit-post',
           ...requestTypes('EDIT_FEED_ITEM'),
-          method: APIMethod.POST,
           body: { ...edit, tagged_people: taggedUsers },
           // The edit is saved even if the response doesn't contain the post.
           answer: shape.orElse(listenerReview, { ...edit, tagged_users: taggedUsers }),

@@ -66,6 +66,8 @@ export const getLikeUsers = (feedItemId: number) =>
     path: withQuery('feed/get-feed-likes-users', { feedItemId }),
     ...requestTypes('GET_LIKE_USERS'),
     answer: likeUsers,
+    method: 'GET',
+    // Only for the REQUEST action.
     body: { feedItemId },
   });
 

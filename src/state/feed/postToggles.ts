@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
@@ -89,7 +88,6 @@ const setToggle =
           sendServerRequestUtility({
             path,
             ...types,
-            method: APIMethod.POST,
             body: bodyOf(isSet),
             toast: 'all',
           }),

@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import type { RequestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import {
@@ -36,7 +35,6 @@ export const groupRequest =
     dispatch(
       sendServerRequestUtility({
         path,
-        method: APIMethod.POST,
         body,
         ...types,
         toast: 'all',

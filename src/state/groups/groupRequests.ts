@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
@@ -32,7 +31,6 @@ export const createGroup = (body: { name: string; description: string }, onCreat
   sendServerRequestUtility({
     path: 'groups/create-new-group',
     showError: failureToast('The group could not be created.'),
-    method: APIMethod.POST,
     body,
     ...requestTypes('CREATE_NEW_GROUP'),
     answer: shape.record({ group_id: shape.number }),

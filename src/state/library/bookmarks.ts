@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import { flag, partial } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
@@ -58,7 +57,6 @@ export const setBookmarkOverREST = (
       dispatch(
         sendServerRequestUtility({
           path: `feed/bookmark-${item.type}`,
-          method: APIMethod.POST,
           body: { [`${item.type}_id`]: item.id, is_bookmarked: isSet },
           toast: 'all',
           onSuccess: () => updateBookmarkList(item, isSet),

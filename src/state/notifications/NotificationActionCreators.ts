@@ -1,5 +1,4 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { APIMethod } from '@/core/constants/server';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
 import { change } from '@/core/requests/changes';
@@ -126,7 +125,6 @@ export const deleteNotification =
 export const notifyUsersWhenIjoin = (userIDs: number[]) =>
   sendServerRequestUtility({
     path: 'notifications/notify-others-user-i-joined-sonavera',
-    method: APIMethod.POST,
     body: userIDs,
     ...requestTypes('NOTIFY_USERS_WHEN_I_JOIN'),
     toast: 'none',

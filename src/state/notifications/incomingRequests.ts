@@ -1,4 +1,3 @@
-import { APIMethod } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
 import { withRowRestored } from '@/core/records/withRowRestored';
@@ -57,7 +56,6 @@ export const handleFollowRequest =
           sendServerRequestUtility({
             path: 'notifications/action-follow-request',
             showError: failureToast('The request to follow you could not be answered.'),
-            method: APIMethod.POST,
             body: { requesting_user_id, accept_request },
             toast: 'all',
           }),
@@ -105,7 +103,6 @@ export const acceptOrRejectJoinGroupRequest =
           sendServerRequestUtility({
             path: 'groups/accept-or-reject-join-request',
             showError: failureToast('The request to join could not be answered.'),
-            method: APIMethod.POST,
             body,
             ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
             toast: 'all',

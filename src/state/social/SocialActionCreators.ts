@@ -1,4 +1,4 @@
-import { APIMethod, userRelationTypes } from '@/core/constants/server';
+import { userRelationTypes } from '@/core/constants/server';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import * as shape from '@/core/records/shapes';
 import { latestRequest } from '@/core/requests/latestRequest';
@@ -58,7 +58,6 @@ const relatedPeople = (relation: string, request: string) => {
   return (limit: number) =>
     sendServerRequestUtility({
       path: 'user/my-related-users',
-      method: APIMethod.POST,
       body: { relation, sort_alpha_name: true, limit, offset: 0 },
       ...requestTypes(request),
       answer: shape.list(userDetails),
@@ -76,7 +75,6 @@ export const getMyFollowers = relatedPeople(userRelationTypes.FOLLOWER, 'GET_MY_
 export const autoFollowUser = (link: DeepLinkData, onDone?: () => void) =>
   sendServerRequestUtility({
     path: 'share/deep-link-action',
-    method: APIMethod.POST,
     body: { share_item_id: link.custom_object?.share_item_id, share_type: PROFILE },
     toast: 'none',
     afterSuccess: () => onDone?.(),

@@ -1,5 +1,5 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { APIMethod, followStatuses } from '@/core/constants/server';
+import { followStatuses } from '@/core/constants/server';
 import { changeRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
@@ -91,7 +91,6 @@ export const getUserDetailsMultiple = (user_ids: number[]) => {
   const isLatest = startDetailsRequest();
   return sendServerRequestUtility({
     path: 'user/details-multiple',
-    method: APIMethod.POST,
     body: { user_ids },
     ...requestTypes('GET_USER_DETAILS_MULTIPLE'),
     answer: shape.list(userDetails),
@@ -105,7 +104,6 @@ export const clearMultipleUserDetails = creator(UserActions.CLEAR_MULTIPLE_USER_
 export const editUserProfile = (changes: ProfileChanges, onDone?: () => void) =>
   sendServerRequestUtility({
     path: 'user/edit',
-    method: APIMethod.POST,
     body: changes,
     ...requestTypes('EDIT_USER_PROFILE'),
     toast: 'none',
@@ -132,7 +130,6 @@ export const changeProfileImage =
         dispatch(
           sendServerRequestUtility({
             path: 'user/edit',
-            method: APIMethod.POST,
             body,
             successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
             failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
@@ -206,7 +203,6 @@ export const clearUserProfileData = creator(UserActions.CLEAR_USER_PROFILE_DATA)
 export const updateEmailAddress = (new_email: string) =>
   sendServerRequestUtility({
     path: 'user/edit-my-email',
-    method: APIMethod.POST,
     body: { new_email },
     requestType: UserActions.UPDATE_EMAIL_ADDRESS_REQUEST,
     toast: 'all',

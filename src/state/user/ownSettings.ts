@@ -1,5 +1,4 @@
 import { mapNotificationTypeToUserSettings } from '@/core/constants/notices';
-import { APIMethod } from '@/core/constants/server';
 import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -17,14 +16,6 @@ type SwitchedNotification = keyof typeof mapNotificationTypeToUserSettings;
 
 type Setting = keyof NotifySettings | 'approve_followers' | 'autoplay_on';
 
-const settingRequest = (path: string, body?: object) =>
-  sendServerRequestUtility({
-    path,
-    method: body ? APIMethod.POST : APIMethod.GET,
-    body,
-    toast: 'all',
-  });
-
 /**
  * Updates a setting optimistically. Most settings are sent over both REST and the websocket, and
  * count as saved if either request succeeds.
@@ -33,7 +24,7 @@ const updateUserSettings =
   (
     key: Setting,
     value: boolean,
-    request?: ReturnType<typeof settingRequest>,
+    request?: DeferredAction<Promise<RequestResult>>,
   ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch) => {
     const userID = getLoggedInUserId();
@@ -63,12 +54,19 @@ export const updateNotification = (notification_type: SwitchedNotification, enab
   updateUserSettings(
     mapNotificationTypeToUserSettings[notification_type],
     enabled,
-    settingRequest('user/alter-notification-settings', { notification_type, enabled }),
+    sendServerRequestUtility({
+      path: 'user/alter-notification-settings',
+      body: { notification_type, enabled },
+      toast: 'all',
+    }),
   );
 
 export const toggleAutoPlay = (autoplay_on: boolean) =>
   updateUserSettings(
     'autoplay_on',
     autoplay_on,
-    settingRequest(withQuery('user/toggle-autoplay', { autoplay_on })),
+    sendServerRequestUtility({
+      path: withQuery('user/toggle-autoplay', { autoplay_on }),
+      toast: 'all',
+    }),
   );
