@@ -29,9 +29,7 @@ function send(): Promise<RequestResult> | undefined {
 
   if (deepLinkType === kinds.PROFILE) return dispatch(followMultipleUsers([id]));
   if (deepLinkType !== kinds.GROUP || group.group_id !== id) return undefined;
-  return dispatch(
-    joinAGroup({ ...group, group_id: id }, getLoggedInUserId(), group.is_group_private),
-  );
+  return dispatch(joinAGroup({ ...group, group_id: id }, group.is_group_private));
 }
 
 /** Joins the invitation's group or follows its sender. Repeated calls send only one request. */

@@ -43,7 +43,7 @@ export const createGroup = (body: { name: string; description: string }, onCreat
   });
 
 /** Joins a public group, or requests to join a private one. */
-export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
+export const joinAGroup = (body: InGroup, isPrivate = false) =>
   groupRequest({
     path: 'groups/join-a-group',
     body,
@@ -57,11 +57,11 @@ export const joinAGroup = (body: InGroup, userId?: number, isPrivate = false) =>
     afterSuccess: () => {
       if (isPrivate) return;
       reloadDetailsSilently(body.group_id);
-      dispatch(reloadUserGroups(userId));
+      dispatch(reloadUserGroups());
     },
   });
 
-export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) =>
+export const leaveGroup = (body: InGroup, onLeft?: () => void) =>
   groupRequest({
     path: 'groups/leave-group',
     showError: failureToast('You could not leave the group.'),
@@ -69,7 +69,7 @@ export const leaveGroup = (body: InGroup, userId?: number, onLeft?: () => void) 
     types: requestTypes('LEAVE_GROUP'),
     afterSuccess: () => {
       reloadDetailsSilently(body.group_id);
-      dispatch(reloadUserGroups(userId));
+      dispatch(reloadUserGroups());
       onLeft?.();
     },
   });
@@ -85,7 +85,7 @@ export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
 
 /** Updates a group's texts optimistically. */
 export const updateGroupDetails =
-  (body: GroupTexts, userId?: number): DeferredAction<Promise<RequestResult>> =>
+  (body: GroupTexts): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const { group_id } = body;
     const { groupDetails: group } = groupSlot.seenBy(group_id).groups;
@@ -104,7 +104,7 @@ export const updateGroupDetails =
             showError: failureToast('The group could not be saved.'),
             body,
             types: { successType, failureType },
-            afterSuccess: () => dispatch(reloadUserGroups(userId)),
+            afterSuccess: () => dispatch(reloadUserGroups()),
           }),
         ),
     });
@@ -167,10 +167,7 @@ export const inviteToJoin =
     });
   };
 
-export const acceptOrRejectJoinRequest = (
-  body: PersonInGroup & { accept_request: boolean },
-  userId?: number,
-) =>
+export const acceptOrRejectJoinRequest = (body: PersonInGroup & { accept_request: boolean }) =>
   groupRequest({
     path: 'groups/accept-or-reject-join-request',
     showError: failureToast('The request to join could not be answered.'),
@@ -178,7 +175,7 @@ export const acceptOrRejectJoinRequest = (
     types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
     afterSuccess: () => {
       reloadMembers(body.group_id);
-      dispatch(reloadUserGroups(userId));
+      dispatch(reloadUserGroups());
     },
   });
 
@@ -222,7 +219,7 @@ export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
 
 /** `image` is the result of the image picker. */
 export const uploadGroupPhoto =
-  (groupId: ID, image: { path: string; mime: string }, userId?: number): GroupRequest =>
+  (groupId: ID, image: { path: string; mime: string }): GroupRequest =>
   async (dispatch) => {
     const { requestType, ...ends } = requestTypes('UPLOAD_GROUP_PHOTO');
     dispatch({ type: requestType });
@@ -242,7 +239,7 @@ export const uploadGroupPhoto =
         types: ends,
         afterSuccess: () => {
           reloadDetails(groupId);
-          dispatch(reloadUserGroups(userId));
+          dispatch(reloadUserGroups());
         },
       }),
     );

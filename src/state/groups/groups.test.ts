@@ -52,7 +52,7 @@ const ownGroups = 'groups/get-user-group-membership?user_id=7';
 
 test.each([
   ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup), [details, ownGroups]],
-  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, 7, true), []],
+  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, true), []],
   ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups]],
   ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), []],
   ['groups/update-group-details', texts, groups.updateGroupDetails(texts), [ownGroups]],
@@ -80,7 +80,7 @@ test.each([
 
 test.each([
   ['joining', groups.joinAGroup(inGroup), { is_user_member: true }],
-  ['asking to join', groups.joinAGroup(inGroup, 7, true), { is_user_pending: true }],
+  ['asking to join', groups.joinAGroup(inGroup, true), { is_user_pending: true }],
   [
     'leaving',
     groups.leaveGroup(inGroup),

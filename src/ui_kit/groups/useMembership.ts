@@ -18,8 +18,7 @@ export function useMembership(group: GroupToJoin) {
      * Joins, or requests to. Like `leave`, it does nothing while busy and resolves to true on
      * success.
      */
-    join: async () =>
-      isFree() && (await dispatch(joinAGroup({ group_id }, undefined, is_group_private))).ok,
+    join: async () => isFree() && (await dispatch(joinAGroup({ group_id }, is_group_private))).ok,
     /** Also withdraws a join request. */
     leave: async () => isFree() && (await dispatch(leaveGroup({ group_id }))).ok,
   };

@@ -49,7 +49,7 @@ export function GroupSettings({ group, navigation }: Props) {
         if (!reply.ok) return reply;
       }
       if (!is_user_admin || countAdmins() > 1)
-        return dispatch(groups.leaveGroup({ group_id }, undefined, goHome));
+        return dispatch(groups.leaveGroup({ group_id }, goHome));
       AppManager.showAlert(onlyAdmin);
       return { ok: true };
     });
