@@ -6,7 +6,7 @@ import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { deleteFeedItem } from '@/state/feed/FeedActionCreators';
-import { type ReviewMode, reviewModes } from './reviewModes';
+import type { ReviewMode } from './reviewModes';
 
 /** A review and the list in which it is rendered. */
 export interface ShownReview {
@@ -41,7 +41,6 @@ export async function removeReview({ review, mode }: ShownReview, onRemoved?: ()
     dispatch(setCurrentEpisodeRating(episode_id, stars));
   };
 
-  dispatch(reviewModes[mode].removeLocally(feed_item_id));
   showStars(0);
   const reply = await dispatch(deleteFeedItem(feed_item_id, onRemoved));
   if (!reply.ok) showStars(review_stars);

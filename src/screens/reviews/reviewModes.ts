@@ -2,14 +2,10 @@ import type { ID } from '@/core/records/ids';
 import type { RootState } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
 import {
-  deleteEpisodeFeedListenPost,
   getAllUserListenRatingReviews,
   getReviewsForEpisodePage,
 } from '@/state/catalogue/EpisodeActionCreators';
-import {
-  deletePodcastEpisodeFeedListenPost,
-  getAllPodcastUserListenRatingReviews,
-} from '@/state/catalogue/PodcastActionCreators';
+import { getAllPodcastUserListenRatingReviews } from '@/state/catalogue/PodcastActionCreators';
 import type { ReviewLists } from '@/state/catalogue/records';
 import type { PageLoader } from '@/state/catalogue/reviewPages';
 import { episodeListenersSlot, episodeSlot, showListenersSlot } from '@/state/slots';
@@ -22,7 +18,6 @@ interface ReviewSource {
   listsIn: (state: RootState) => Partial<ReviewLists>;
   isLoadingIn: (state: RootState) => boolean;
   load: (itemID: ID, offset: number, isNextPage: boolean) => PageLoader;
-  removeLocally: typeof deleteEpisodeFeedListenPost;
 }
 
 /** The selectors and actions for each mode's reviews in the store. */
@@ -32,20 +27,17 @@ export const reviewModes: Record<ReviewMode, ReviewSource> = {
     listsIn: ({ episodes }) => episodes.episodeRatingAndReviews,
     isLoadingIn: ({ episodes }) => episodes.episodeRatingAndReviewsLoading,
     load: getAllUserListenRatingReviews,
-    removeLocally: deleteEpisodeFeedListenPost,
   },
   podcast: {
     slot: showListenersSlot,
     listsIn: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
     isLoadingIn: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviewsLoading,
     load: getAllPodcastUserListenRatingReviews,
-    removeLocally: deletePodcastEpisodeFeedListenPost,
   },
   episode_page: {
     slot: episodeSlot,
     listsIn: ({ episodes }) => episodes.reviewsForEpisodesPage,
     isLoadingIn: ({ episodes }) => episodes.loadingReviewsForEpisodesPage,
     load: getReviewsForEpisodePage,
-    removeLocally: deleteEpisodeFeedListenPost,
   },
 };

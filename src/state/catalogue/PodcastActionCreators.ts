@@ -86,15 +86,16 @@ export const getAllPodcastUserListenRatingReviews = (
     lists: ({ podcasts }) => podcasts.podcastEpisodeRatingAndReviews,
   });
 
-export const deletePodcastEpisodeFeedListenPost = creator<number>(
-  PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
-);
-
 export const editPodcastEpisodeReviewPost = reviewEdit(
   PodcastActions.EDIT_PODCAST_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
 );
 
 // Not used by the app yet.
+
+/** Changes the lists only. `deleteFeedItem` does so too, and sends the request. */
+export const deletePodcastEpisodeFeedListenPost = creator<number>(
+  PodcastActions.DELETE_PODCAST_EPISODE_FEED_LISTEN_POST,
+);
 
 export const setPodcastTab = creator<keyof typeof podcastDetailsTabs>(
   PodcastActions.SET_PODCAST_TAB,

@@ -74,14 +74,15 @@ export const getReviewsForEpisodePage =
     return reply;
   };
 
-export const deleteEpisodeFeedListenPost = creator<number>(
-  EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
-);
-
 export const editEpisodeReviewPost = reviewEdit(
   EpisodeActions.EDIT_EPISODE_REVIEW_ITEM_LOCAL_SUCCESS,
 );
 
 // Not used by the app yet.
+
+/** Changes the lists only. `deleteFeedItem` does so too, and sends the request. */
+export const deleteEpisodeFeedListenPost = creator<number>(
+  EpisodeActions.DELETE_EPISODE_FEED_LISTEN_POST,
+);
 
 export const setFetchAllReviews = creator<boolean>(EpisodeActions.SET_FETCH_ALL_EPISODE_REVIEWS);

@@ -56,22 +56,6 @@ function withPage(
   };
 }
 
-/**
- * Hides the reviews that are being removed from lists with a new page. If a removal fails, its
- * review is restored at the position that it has in these lists.
- */
-function withRemovalsHidden(lists: ReviewLists): ReviewLists {
-  const my_data = withoutRemoved(lists.my_data, lists);
-  if (my_data === lists.my_data) return lists;
-  const removed = lists.my_data.filter((review) => !my_data.includes(review));
-  const places = removed.map(({ feed_item_id }) => [feed_item_id, lists.my_data]);
-  return {
-    ...lists,
-    my_data,
-    beforeRemoval: { ...lists.beforeRemoval, ...Object.fromEntries(places) },
-  };
-}
-
 /** Handles the actions of a page request. Requesting another item's reviews empties the lists. */
 export function reviewPageChanges<Slice extends object>(
   request: string,
@@ -89,7 +73,7 @@ export function reviewPageChanges<Slice extends object>(
         [lists]: stored(slice).itemID === itemID ? stored(slice) : { ...empty, itemID },
       }),
     [successType]: (slice: Slice, page: ReviewPage) =>
-      change({ [loading]: false, [lists]: withRemovalsHidden(withPage(stored(slice), page)) }),
+      change({ [loading]: false, [lists]: withPage(stored(slice), page) }),
     [failureType]: (_: Slice, message?: string) =>
       change({ [loading]: false, ...(error && { [error]: message }) }),
   };

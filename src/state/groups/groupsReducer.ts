@@ -217,9 +217,7 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
   }),
   // Roles and invitations are updated optimistically, and rolled back on failure.
   [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
-  [GroupsActions.ADD_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: false }),
   [GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: false }),
-  [GroupsActions.DEMOTE_GROUP_ADMIN_FAILURE]: person('otherMembers', { is_admin: true }),
   [GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS]: (
     { currentGroupAdmins },
     { user_id: adminID }: PersonInGroup,
