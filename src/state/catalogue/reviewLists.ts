@@ -31,12 +31,6 @@ interface PageKeys<Slice> {
 const isReview = (feedItemID: number) => (review: ListenerReview) =>
   review.feed_item_id === feedItemID;
 
-/** Filters out removed reviews, which the server still returns while the removal is in flight. */
-export const withoutRemoved = (
-  reviews: ListenerReview[],
-  { beforeRemoval }: Partial<ReviewLists>,
-) => withoutRows(reviews, ({ feed_item_id }) => beforeRemoval?.[feed_item_id] !== undefined);
-
 function withPage(
   lists: Partial<ReviewLists>,
   { my_reviews, other_reviews, loadMore }: ReviewPage,

@@ -6,7 +6,7 @@ import { unchanged } from '@/core/requests/unchanged';
 import type { DeferredAction, RootState } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
 import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
-import { type ReviewPage, withoutRemoved } from './reviewLists';
+import type { ReviewPage } from './reviewLists';
 
 interface PageRequest {
   path: string;
@@ -48,7 +48,9 @@ export const loadReviewPage = ({
       }),
     );
     if (!reply.ok) return reply;
-    const my_reviews = withoutRemoved(reply.body.my_reviews, lists(getState()));
+    // The server still returns a review while its removal is in flight.
+    const { beforeRemoval = {} } = lists(getState());
+    const my_reviews = reply.body.my_reviews.filter((one) => !(one.feed_item_id in beforeRemoval));
     return { ...reply, body: { ...reply.body, my_reviews } };
   });
 
