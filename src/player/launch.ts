@@ -1,8 +1,7 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { showAlert } from '@/core/dialogs/alerts';
-import { unchanged } from '@/core/requests/unchanged';
 import { settings } from '@/core/settings';
-import { type DeferredAction, dispatch, getState } from '@/core/store';
+import { type DeferredAction, dispatch, getState, unchanged } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { play } from './controls';
 import { clearEpisodeDetails, closePlayer, playerLaunched } from './PlayerActions';

@@ -1,11 +1,11 @@
 import { currentAppVersion } from '@/core/constants/appInfo';
 import { platformIsIOS } from '@/core/device/window';
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { getState } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { playingEpisode } from './records';
 
 const system = platformIsIOS() ? 'iOS' : 'Android';

@@ -1,8 +1,8 @@
-import { requestTypes } from '@/core/requests/requestTypes';
 import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
+import { requestTypes } from '@/core/store/slice';
 
 /**
  * Sends a POST for a user action and reports any failure. `request` is the prefix of its action

@@ -1,8 +1,8 @@
 import * as shape from '../records/shapes';
-import { requestTypes } from '../requests/requestTypes';
 import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
 import type { DeferredAction } from '../store';
+import { requestTypes } from '../store/slice';
 import { AppActions } from './AppActions';
 
 const hasRated = shape.record({ has_rated: shape.orElse(shape.flag, false) });

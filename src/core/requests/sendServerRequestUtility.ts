@@ -2,9 +2,9 @@ import { watchErrorShown } from '../dialogs/lastErrorShown';
 import { showWarning } from '../logging';
 import type { DeferredAction } from '../store';
 import { watchSession } from '../store/session';
+import type { RequestTypes } from '../store/slice';
 import { showFailure } from '../toast';
 import { expectData } from './changes';
-import type { RequestTypes } from './requestTypes';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
 export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequest, 'method'> {

@@ -1,5 +1,4 @@
-import { unchanged } from '../requests/unchanged';
-import { getState, type RootState } from '.';
+import { getState, type RootState, unchanged } from '.';
 
 /** The signed-in user's tokens. The slices that this file reads are defined in `server/`. */
 export interface LoginData {

@@ -1,4 +1,3 @@
-import type { RequestTypes } from '../requests/requestTypes';
 import type { Action } from '.';
 
 /** Handles one action type. The returned keys are merged into the slice. */
@@ -30,6 +29,23 @@ export const put =
   <Key extends string>(key: Key) =>
   <Value>(_slice: unknown, payload: Value) =>
     ({ [key]: payload }) as Record<Key, Value>;
+
+/** The three action types of one request; a type that is left out is not dispatched. */
+export interface RequestTypes {
+  requestType?: string;
+  successType?: string;
+  failureType?: string;
+}
+
+/** For `GET_CATEGORIES`, returns `GET_CATEGORIES_REQUEST` and its success and failure types. */
+export const requestTypes = <Name extends string, End extends string = 'FAILURE'>(
+  name: Name,
+  failure = 'FAILURE' as End,
+) => ({
+  requestType: `${name}_REQUEST` as const,
+  successType: `${name}_SUCCESS` as const,
+  failureType: `${name}_${failure}` as const,
+});
 
 /** The server's error message; undefined if it wasn't reached, null if there was no failure. */
 export type Refusal = string | null | undefined;

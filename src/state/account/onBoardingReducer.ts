@@ -1,6 +1,5 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } from './records';
 import { suggestionLists } from './suggestionLists';

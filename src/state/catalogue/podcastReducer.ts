@@ -1,7 +1,6 @@
 import { podcastDetailsTabs } from '@/core/constants/places';
 import type { ID } from '@/core/records/ids';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { PodcastActions } from './PodcastActions';
 import type { PodcastDetails, ReviewLists } from './records';
 import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';

@@ -2,7 +2,7 @@ import { numOfItemsPerPage } from '@/core/constants/lists';
 import { withoutRows } from '@/core/records/changeRows';
 import type { ID } from '@/core/records/ids';
 import { withRowRestored } from '@/core/records/withRowRestored';
-import { requestTypes } from '@/core/requests/requestTypes';
+import { requestTypes } from '@/core/store/slice';
 import { withFields } from '@/server/caches/arrivals';
 import type { PostChange } from '@/server/ownPosts/knownPosts';
 import { OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';

@@ -1,9 +1,8 @@
 import type { ID } from '@/core/records/ids';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import { unchanged } from '@/core/requests/unchanged';
-import type { DeferredAction, RootState } from '@/core/store';
+import { type DeferredAction, type RootState, unchanged } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import type { Slot } from '@/core/store/slots';
 import { type RatingReviewList, type ReviewLists, ratingReviewList } from './records';
 import type { ReviewPage } from './reviewLists';

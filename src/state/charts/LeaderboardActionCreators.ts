@@ -1,12 +1,10 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
-import { unchanged } from '@/core/requests/unchanged';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
-import { creator } from '@/core/store/slice';
+import { type DeferredAction, unchanged } from '@/core/store';
+import { creator, requestTypes } from '@/core/store/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from './records';

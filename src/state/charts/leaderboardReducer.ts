@@ -1,8 +1,7 @@
 import { leaderboardIds } from '@/core/constants/server';
 import { fromKeys } from '@/core/records/fromKeys';
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { type EpisodeChart, episodeCharts, type ShowChart, showCharts } from './charts';
 import { LeaderboardActions } from './LeaderboardActions';
 import { leaderboardCategory, leaderboardEpisodeRow, leaderboardShowRow } from './records';

@@ -1,4 +1,4 @@
-import { requestTypes } from '@/core/requests/requestTypes';
+import { requestTypes } from '@/core/store/slice';
 
 /** The action types of each list's request, by the list's key in the `search` slice. */
 export const listRequests = {

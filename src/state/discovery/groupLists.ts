@@ -1,7 +1,6 @@
 import { latestRequest } from '@/core/requests/latestRequest';
-import { requestTypes } from '@/core/requests/requestTypes';
 import { withQuery } from '@/core/requests/withQuery';
-import { creator } from '@/core/store/slice';
+import { creator, requestTypes } from '@/core/store/slice';
 import { groupRequest } from '../groups/groupRequest';
 import type { InGroup } from '../groups/records';
 import type { ListKey } from './discoveryLists';

@@ -1,10 +1,10 @@
 import { feedItemTypes, type feedLinkedItemTypes } from '@/core/constants/server';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { type TaggedUser, taggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
 import { subjectOf } from '@/server/ownPosts/knownPosts';

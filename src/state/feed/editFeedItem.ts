@@ -1,8 +1,8 @@
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import type { TaggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
 import { editOwnPost } from '@/server/ownPosts/postRequests';

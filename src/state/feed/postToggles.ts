@@ -1,9 +1,9 @@
 import type { ID } from '@/core/records/ids';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { type RequestTypes, requestTypes } from '@/core/requests/requestTypes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { type RequestTypes, requestTypes } from '@/core/store/slice';
 import { knownPost } from '@/server/ownPosts/knownPosts';
 import { showPostChange } from '@/server/ownPosts/postChanges';
 import { subjectOfPost } from '@/server/ownPosts/postRequests';

@@ -2,7 +2,6 @@ import { ToastMessageTypes } from '@/core/constants/notices';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { ResponseShape } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
@@ -10,6 +9,7 @@ import {
 } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { getLoggedInUserId } from '@/core/store/session';
+import { requestTypes } from '@/core/store/slice';
 import { showFailure, showToast } from '@/core/toast';
 import { groupSlot, profileGroupsSlot } from '../slots';
 import {

@@ -1,9 +1,9 @@
 import { ToastMessageTypes } from '@/core/constants/notices';
 import { GROUPS_FEED_ITEMS } from '@/core/constants/server';
 import { latestRequest } from '@/core/requests/latestRequest';
-import { requestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { type DeferredAction, dispatch } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { showFailure, showToast } from '@/core/toast';
 import { getFeedItemsForIDs } from '@/server/caches/fetchers';
 import { getFeedItemIDs } from '@/server/commands/feed';

@@ -1,10 +1,10 @@
-import type { RequestTypes } from '@/core/requests/requestTypes';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
 } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import type { RequestTypes } from '@/core/store/slice';
 
 /** A user action on a group. Dispatching it resolves to the server's reply. */
 export type GroupRequest = DeferredAction<Promise<Reply>>;

@@ -1,7 +1,6 @@
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { type ID, isSameID } from '@/core/records/ids';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { GroupsActions } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
 import { membershipAfter } from './membershipStatus';

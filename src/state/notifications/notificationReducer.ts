@@ -1,8 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import { changeRows } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { type UserDetails, userDetails } from '../user/records';
 import { AlertActions } from './NotificationActions';
 import { type NotificationScreen, notificationLists } from './notificationLists';

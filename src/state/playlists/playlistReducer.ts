@@ -1,6 +1,5 @@
 import * as shape from '@/core/records/shapes';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { idTypePair, playlistRecord } from '@/server/caches/entityRecords';
 import type { ListedItems } from './PlaylistActionCreators';
 import { PlaylistActions } from './PlaylistActions';

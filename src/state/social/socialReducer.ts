@@ -1,5 +1,4 @@
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import type { ShareLink } from '@/server/shareLink';
 import type { ListedPerson } from '../user/records';
 import { SocialActions } from './SocialActions';

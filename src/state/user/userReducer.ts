@@ -1,7 +1,6 @@
 import { withoutRows } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
-import { requestTypes } from '@/core/requests/requestTypes';
-import { put, type Refusal, requestChanges, sliceReducer } from '@/core/store/slice';
+import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from '../account/OnboardingActions';
 import { type Follows, followChanges, noFollows } from './follows';
 import type { FollowAnnouncement, UserDetails, UserProfile } from './records';
