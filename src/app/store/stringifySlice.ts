@@ -1,5 +1,4 @@
-import { RecordLine } from '@/core/records/RecordLine';
-import { RecordMap } from '@/core/records/RecordMap';
+import { RecordLine, RecordMap } from '@/core/records/RecordMap';
 import { yieldToUI } from '@/core/timing/yieldToUI';
 
 /** How many records are serialised before yielding to the UI. */

@@ -1,5 +1,5 @@
-import { LazyRecords } from './LazyRecords';
-import type { Shape } from './shapes';
+import { parseJSON } from './parseJSON';
+import { isRecord, type Shape } from './shapes';
 
 interface Identified {
   id: number;
@@ -101,5 +101,72 @@ export class RecordMap<Item extends Identified> {
       const record = this.get(id);
       if (record) yield record;
     }
+  }
+}
+
+/**
+ * Saved records, each parsed and validated on first access: a launch may restore tens of thousands,
+ * of which few are ever read. The shape must require no field but the id.
+ */
+class LazyRecords<Item> {
+  private readonly saved = new Map<number, unknown>();
+  private readonly read = new Map<number, Item | undefined>();
+  private readonly shape: Shape<Item>;
+
+  constructor(rows: unknown[], shape: Shape<Item>) {
+    this.shape = shape;
+    for (const row of rows) {
+      if (isRecord(row) && typeof row.id === 'number') this.saved.set(row.id, row);
+    }
+  }
+
+  get size(): number {
+    return this.saved.size;
+  }
+
+  ids(): Iterable<number> {
+    return this.saved.keys();
+  }
+
+  has(id: number): boolean {
+    return this.saved.has(id);
+  }
+
+  /** Memoised, so that a record keeps its identity. */
+  get(id: number): Item | undefined {
+    if (this.has(id) && !this.read.has(id)) {
+      const row = this.saved.get(id);
+      this.read.set(id, this.shape(row instanceof RecordLine ? row.parse() : row));
+    }
+    return this.read.get(id);
+  }
+}
+
+const beginning = '{"id":';
+
+/**
+ * A saved record as an unparsed line of JSON. Its id is read without parsing the rest. It keeps only
+ * its place in the text: the phones' engine copies every string that is cut out.
+ */
+export class RecordLine {
+  readonly id: number;
+  private readonly text: string;
+  private readonly start: number;
+  private readonly end: number;
+
+  constructor(text: string, start: number, end: number) {
+    const idStart = start + beginning.length;
+    this.id = Number.parseFloat(text.slice(idStart, idStart + 24));
+    this.text = text;
+    this.start = start;
+    this.end = end;
+  }
+
+  /** Serialises a record with its id first. JSON escapes line breaks, so the result is one line. */
+  static write = ({ id, ...fields }: { id: number }): string => JSON.stringify({ id, ...fields });
+
+  /** Undefined if the line is corrupt. */
+  parse(): unknown {
+    return parseJSON(this.text.slice(this.start, this.end));
   }
 }

@@ -1,4 +1,4 @@
-import { withRowRestored } from '@/core/records/withRowRestored';
+import { withRowRestored } from '@/core/records/changeRows';
 import { dispatch, getState } from '@/core/store';
 import { watchUser } from '@/core/store/session';
 import { cacheSlices } from './cacheSlices';

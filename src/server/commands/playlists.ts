@@ -4,10 +4,10 @@ import {
   idArrayTypes,
   OWN_FEED_ITEMS,
 } from '@/core/constants/server';
+import { withRowRestored } from '@/core/records/changeRows';
 import { notNull } from '@/core/records/emptiness';
 import { getField } from '@/core/records/getField';
 import { number, orElse, partial, record, requestedList } from '@/core/records/shapes';
-import { withRowRestored } from '@/core/records/withRowRestored';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch } from '@/core/store';

@@ -1,7 +1,6 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
-import { withoutRows } from '@/core/records/changeRows';
+import { withoutRows, withRowRestored } from '@/core/records/changeRows';
 import type { ID } from '@/core/records/ids';
-import { withRowRestored } from '@/core/records/withRowRestored';
 import { requestTypes } from '@/core/store/slice';
 import { withFields } from '@/server/caches/arrivals';
 import type { PostChange } from '@/server/ownPosts/knownPosts';

@@ -1,6 +1,6 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
+import { withRowRestored } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
-import { withRowRestored } from '@/core/records/withRowRestored';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';

@@ -1,6 +1,5 @@
-import { changeRows } from '@/core/records/changeRows';
+import { changeRows, withRowRestored } from '@/core/records/changeRows';
 import * as shape from '@/core/records/shapes';
-import { withRowRestored } from '@/core/records/withRowRestored';
 import { change } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';

@@ -1,9 +1,8 @@
 import { getImageURI } from '@/core/addresses/pictures';
 import { followStatuses } from '@/core/constants/server';
-import { changeRows } from '@/core/records/changeRows';
+import { changeRows, withRowRestored } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
-import { withRowRestored } from '@/core/records/withRowRestored';
 import { change, ownAccount } from '@/core/requests/changes';
 import { latestRequest } from '@/core/requests/latestRequest';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';

@@ -1,4 +1,4 @@
-import { withRowRestored } from '@/core/records/withRowRestored';
+import { withRowRestored } from '@/core/records/changeRows';
 import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import type { DeferredAction } from '@/core/store';
