@@ -11,7 +11,7 @@ import { setApproveFollowers } from '@/state/user/ownSettings';
 const senders: Record<Protection['kind'], (id: number) => unknown> = {
   post: (id) => dispatch(setFeedItemPrivacy(id, true)),
   'posts about episode': (id) => setHiddenFromFeed(id, true),
-  account: () => dispatch(setApproveFollowers(true)),
+  account: () => setApproveFollowers(true),
   group: (group_id) => dispatch(changeGroupVisibility({ group_id, is_private: true })),
   playlist: (id) => updatePlaylist(id, null, null, false),
   person: (id) => blockUnblockUserWithUserID(id),

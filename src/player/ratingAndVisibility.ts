@@ -21,7 +21,7 @@ export async function rate(stars: number): Promise<void> {
 
   const isLatest = latestRating();
   dispatch(setPlayingEpisodeStarRating(stars));
-  const isAccepted = await dispatch(rateEpisode(episodeID, stars));
+  const isAccepted = await rateEpisode(episodeID, stars);
   if (!isLatest()) return;
   if (isAccepted) {
     dispatch(getReviewsForEpisodePage(episodeID));

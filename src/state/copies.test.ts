@@ -34,8 +34,8 @@ test('the user’s new name and picture reach comments, cards and rows of faces'
   const namesake = getState().search.peopleWithTheMostListens[1];
 
   serve({ 'v2/user/edit': {} });
-  await dispatch(saveProfileTexts(textsOf({ first_name: 'Dee' })));
-  await dispatch(removeOwnPicture());
+  await saveProfileTexts(textsOf({ first_name: 'Dee' }));
+  await removeOwnPicture();
 
   const picture = expect.stringMatching(/default_profile.png$/);
   const { peopleWithTheMostListens: people, mostActiveGroups } = getState().search;

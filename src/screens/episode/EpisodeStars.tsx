@@ -26,9 +26,7 @@ export function EpisodeStars({ episode, onRated }: Props) {
     if (stars === rating) return;
     const isLatest = latestRating();
     setGiven(stars);
-    const isAccepted = await dispatch(
-      rateEpisode(episodeID, stars, { text: null, taggedUsers: null }),
-    );
+    const isAccepted = await rateEpisode(episodeID, stars, { text: null, taggedUsers: null });
     if (isAccepted) {
       analytics.logEvent(`Rate Episode: ${stars}`);
       onRated?.();

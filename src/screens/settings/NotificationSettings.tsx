@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { mapNotificationTypeToUserSettings, notificationTypes } from '@/core/constants/notices';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { CorValues } from '@/core/theme';
 import { updateNotification } from '@/state/user/ownSettings';
 import { SettingsOptionRow } from './settingsRows';
@@ -41,7 +41,7 @@ export function NotificationSettings() {
               isLast={index === kinds.length - 1}
               isOn={own?.[mapNotificationTypeToUserSettings[type]] ?? true}
               key={type}
-              onSwitch={(isOn) => dispatch(updateNotification(type, isOn))}
+              onSwitch={(isOn) => updateNotification(type, isOn)}
             />
           ))}
         </View>

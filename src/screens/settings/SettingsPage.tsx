@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native';
 import { currentAppVersion } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import * as AppManager from '@/services/AppManager';
@@ -54,7 +54,7 @@ export function SettingsPage({ navigation }: PageProps<'SettingsPage'>) {
           description="Switch this on if you prefer to approve people before they can follow you."
           heading="Make Account Private"
           isOn={own?.approve_followers}
-          onSwitch={(isOn) => dispatch(setApproveFollowers(isOn))}
+          onSwitch={(isOn) => setApproveFollowers(isOn)}
         />
         <DeleteAccountRow />
 
@@ -66,7 +66,7 @@ export function SettingsPage({ navigation }: PageProps<'SettingsPage'>) {
           description="Enable auto play to automatically start the next episode when a previous one finishes."
           heading="Enable Auto Play"
           isOn={own?.autoplay_on ?? true}
-          onSwitch={(isOn) => dispatch(toggleAutoPlay(isOn))}
+          onSwitch={(isOn) => toggleAutoPlay(isOn)}
         />
         <SettingsArrowRow label="Change password" onPress={changePasswordPressed} />
         <SettingsArrowRow label="Share app" onPress={shareApp} />

@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { dispatch, getState, store } from '@/core/store';
+import { getState, store } from '@/core/store';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { saveProfileTexts, textsOf } from '@/state/user/ownProfile';
 import { joinNetwork } from '@/testing/joined';
@@ -123,7 +123,7 @@ test.each([
   putSlices({ userProfileData: { id: 7, username: 'dana' } });
   const received = serve({ 'v2/user/edit': { body: { detail: 'No' } } });
 
-  const saving = dispatch(saveProfileTexts({ ...textsOf({ username: 'dee' }), user_bio }));
+  const saving = saveProfileTexts({ ...textsOf({ username: 'dee' }), user_bio });
   expect(getState().userProfileData).toMatchObject({ username: 'dee', user_bio: bio });
   await saving;
   expect(JSON.parse(String(received[0]?.body))).toMatchObject({ username: 'dee', bio });

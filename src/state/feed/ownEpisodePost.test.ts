@@ -186,7 +186,7 @@ describe('a loaded card', () => {
     const answers = [same, same, same, second];
     await load([own(1, { review_text: '' })], { [postPath]: () => ({ body: answers.shift() }) });
     await post({ text: 'Lovely', stars: null });
-    await dispatch(rateEpisode(101, 5));
+    await rateEpisode(101, 5);
     await post({ text: '', stars: 0 });
     await post({ text: 'A second text is a post of its own' });
     expect(cards()).toEqual([['Lovely', 5]]);

@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { showFailure } from '@/core/toast';
 import { serve } from '@/testing/service';
 import { putSlices, resetStore, signIn } from '@/testing/store';
@@ -23,7 +23,7 @@ beforeEach(() => {
 
 test('a new picture and its removal reach the server and both records', async () => {
   const received = serve(sound);
-  expect(await dispatch(uploadOwnPicture(picture))).toMatchObject({ ok: true });
+  expect(await uploadOwnPicture(picture)).toMatchObject({ ok: true });
   expect(received.at(-1)?.body).toBe('{"profile_image_url":"new.jpg"}');
   expect(getState().user.userProfileData.user_image).toMatch(/\/new\.jpg$/);
   expect(getState().userProfileData).toEqual({
@@ -32,7 +32,7 @@ test('a new picture and its removal reach the server and both records', async ()
     profile_url: 'media/new.jpg',
   });
 
-  await dispatch(removeOwnPicture());
+  await removeOwnPicture();
   expect(received.at(-1)?.body).toBe('{"profile_image_url":"default_profile/default_profile.png"}');
   expect(getState().userProfileData).toEqual({
     id: 7,
@@ -45,7 +45,7 @@ test.each(['save-user-file', 'v2/user/edit'])(
   'a refusal of %s is said, and changes nothing',
   async (path) => {
     serve({ ...sound, [path]: { status: 400, body: { detail: { user_msg: 'No' } } } });
-    expect(await dispatch(uploadOwnPicture(picture))).toMatchObject({ ok: false });
+    expect(await uploadOwnPicture(picture)).toMatchObject({ ok: false });
     expect(showFailure).toHaveBeenCalledTimes(1);
     expect(getState().userProfileData).toEqual({ id: 7 });
     expect(getState().user.userProfileData.user_image).toBe('old.jpg');

@@ -1,7 +1,7 @@
 import { withRowRestored } from '@/core/records/changeRows';
 import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import type { DeferredAction } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '@/server/caches/arrivals';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
@@ -16,17 +16,18 @@ import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './User
  * Changes the websocket's record, unless another user has signed in since. Also updates the cached
  * profile, which comments, playlists and rows of people use to show the user.
  */
-export const changeOwnRecord =
-  (userID: number | undefined, changes: Partial<OwnProfileRecord>): DeferredAction =>
-  (dispatch, getState) => {
-    const own = getState().userProfileData;
-    if (!own || own.id !== userID) return;
-    dispatch(DataCacheActions.userProfileDataUpdated({ ...own, ...changes }));
-    const { first_name, last_name, username, profile_url, user_bio: short_bio } = changes;
-    refreshRecords('userProfileDataCache', [
-      { id: own.id, first_name, last_name, username, profile_url, short_bio },
-    ]);
-  };
+export function changeOwnRecord(
+  userID: number | undefined,
+  changes: Partial<OwnProfileRecord>,
+): void {
+  const own = getState().userProfileData;
+  if (!own || own.id !== userID) return;
+  dispatch(DataCacheActions.userProfileDataUpdated({ ...own, ...changes }));
+  const { first_name, last_name, username, profile_url, user_bio: short_bio } = changes;
+  refreshRecords('userProfileDataCache', [
+    { id: own.id, first_name, last_name, username, profile_url, short_bio },
+  ]);
+}
 
 const textKeys = [
   'first_name',
@@ -55,48 +56,46 @@ export const textsOf = (profile: Partial<UserProfile>): ProfileTexts => ({
 });
 
 /** Saves the edited text fields, and only those: another device may have changed the others. */
-export const saveProfileTexts =
-  (edits: Partial<ProfileTexts>): DeferredAction<Promise<RequestResult>> =>
-  (dispatch, getState) => {
-    const { user_bio: typed } = edits;
-    const bio = typed === '' ? noBio : typed?.replace(/\s+/g, ' ').trim();
-    const value = bio === undefined ? edits : { ...edits, user_bio: bio };
-    const { user_website: website, user_bio, ...named } = value;
-    const names = textKeys.filter((name) => value[name] !== undefined);
-    const { user, userProfileData: own } = getState();
-    const stored = { ...own, ...user.userProfileData };
-    return change<Partial<ProfileTexts>, RequestResult>({
-      thing: ownAccount,
-      part: names.join(),
-      before: Object.fromEntries(names.map((name) => [name, stored[name]])),
-      value,
-      show: (texts) => {
-        dispatch(changeOwnRecord(own?.id, texts));
-        dispatch(changeUserProfile(texts));
-      },
-      send: () => dispatch(editUserProfile({ ...named, website, bio: user_bio })),
-    });
-  };
+export function saveProfileTexts(edits: Partial<ProfileTexts>): Promise<RequestResult> {
+  const { user_bio: typed } = edits;
+  const bio = typed === '' ? noBio : typed?.replace(/\s+/g, ' ').trim();
+  const value = bio === undefined ? edits : { ...edits, user_bio: bio };
+  const { user_website: website, user_bio, ...named } = value;
+  const names = textKeys.filter((name) => value[name] !== undefined);
+  const { user, userProfileData: own } = getState();
+  const stored = { ...own, ...user.userProfileData };
+
+  return change<Partial<ProfileTexts>, RequestResult>({
+    thing: ownAccount,
+    part: names.join(),
+    before: Object.fromEntries(names.map((name) => [name, stored[name]])),
+    value,
+    show: (texts) => {
+      changeOwnRecord(own?.id, texts);
+      dispatch(changeUserProfile(texts));
+    },
+    send: () => dispatch(editUserProfile({ ...named, website, bio: user_bio })),
+  });
+}
 
 /** Removes a claimed show from the own profile optimistically, and restores it on failure. */
-export const giveUpClaim =
-  (podcastID: number): DeferredAction<Promise<void>> =>
-  async (dispatch, getState) => {
-    const { claimed_podcasts: before = [] } = getState().user.userProfileData;
-    const reportFailure = failureReporter();
-    const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
-    const putBack = () => {
-      const { claimed_podcasts = [] } = getState().user.userProfileData;
-      const restored = withRowRestored(claimed_podcasts, before, isTarget);
-      dispatch(changeUserProfile({ claimed_podcasts: restored }));
-    };
-    const outcome = await change({
-      thing: ownAccount,
-      part: `claim ${podcastID}`,
-      before: false,
-      value: true,
-      show: (isGivenUp) => (isGivenUp ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
-      send: () => account.deleteClaimedPodcast.ask(podcastID),
-    });
-    if (!outcome.ok) reportFailure();
+export async function giveUpClaim(podcastID: number): Promise<void> {
+  const { claimed_podcasts: before = [] } = getState().user.userProfileData;
+  const reportFailure = failureReporter();
+  const isTarget = ({ podcast_id }: ClaimedPodcast) => podcast_id === podcastID;
+  const putBack = () => {
+    const { claimed_podcasts = [] } = getState().user.userProfileData;
+    const restored = withRowRestored(claimed_podcasts, before, isTarget);
+    dispatch(changeUserProfile({ claimed_podcasts: restored }));
   };
+
+  const outcome = await change({
+    thing: ownAccount,
+    part: `claim ${podcastID}`,
+    before: false,
+    value: true,
+    show: (isGivenUp) => (isGivenUp ? dispatch(deleteClaimedPodcast(podcastID)) : putBack()),
+    send: () => account.deleteClaimedPodcast.ask(podcastID),
+  });
+  if (!outcome.ok) reportFailure();
+}

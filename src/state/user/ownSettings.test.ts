@@ -1,5 +1,5 @@
 import '@/testing/phone';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { joinNetwork } from '@/testing/joined';
 import { resetPhone } from '@/testing/phone';
@@ -18,7 +18,7 @@ beforeEach(() => {
 test('a switch pressed while the websocket reconnects outlasts the profile that the join loads', async () => {
   await joinNetwork();
   disconnectWebsocket();
-  const pressed = dispatch(setApproveFollowers(true));
+  const pressed = setApproveFollowers(true);
 
   const socket = await joinNetwork({ keepsSent: true });
   socket.answer('get_user_profile_info', { user_profile: { id: 7, approve_followers: false } });
@@ -29,8 +29,8 @@ test('a switch pressed while the websocket reconnects outlasts the profile that 
 
 test('a second press waits for the first response, and goes back when it is refused', async () => {
   const socket = await joinNetwork();
-  dispatch(setApproveFollowers(true));
-  const pressed = dispatch(setApproveFollowers(false));
+  setApproveFollowers(true);
+  const pressed = setApproveFollowers(false);
   expect(isPrivate()).toBe(false);
   expect(socket.sent).toMatchObject([{ data: { approve_followers: true } }]);
 

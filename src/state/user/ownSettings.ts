@@ -3,7 +3,7 @@ import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import type { DeferredAction } from '@/core/store';
+import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
@@ -20,35 +20,37 @@ type Setting = keyof NotifySettings | 'approve_followers' | 'autoplay_on';
  * Updates a setting optimistically. Most settings are sent over both REST and the websocket, and
  * count as saved if either request succeeds.
  */
-const updateUserSettings =
-  (
-    key: Setting,
-    value: boolean,
-    request?: DeferredAction<Promise<RequestResult>>,
-  ): DeferredAction<Promise<RequestResult>> =>
-  async (dispatch) => {
-    const userID = getLoggedInUserId();
-    if (userID === undefined) return { ok: false };
-    const show = (isOn: boolean) => dispatch(changeOwnRecord(userID, { [key]: isOn }));
-    const send = async () => {
-      const reportFailure = failureReporter(failureToast('Your setting could not be saved.'));
-      const [outcome, reply] = await Promise.all([
-        updateUserProfile.ask({ [key]: value }),
-        request && dispatch(request),
-      ]);
-      if (!outcome.ok && !reply) reportFailure();
-      return reply?.ok ? reply : outcome;
-    };
-
-    return change({ thing: ownAccount, part: key, before: !value, value, show, send });
+async function updateUserSettings(
+  key: Setting,
+  value: boolean,
+  request?: ReturnType<typeof sendServerRequestUtility>,
+): Promise<RequestResult> {
+  const userID = getLoggedInUserId();
+  if (userID === undefined) return { ok: false };
+  const send = async () => {
+    const reportFailure = failureReporter(failureToast('Your setting could not be saved.'));
+    const [outcome, reply] = await Promise.all([
+      updateUserProfile.ask({ [key]: value }),
+      request && dispatch(request),
+    ]);
+    if (!outcome.ok && !reply) reportFailure();
+    return reply?.ok ? reply : outcome;
   };
 
-export const setApproveFollowers =
-  (isOn: boolean): DeferredAction<Promise<unknown>> =>
-  (dispatch) =>
-    protect({ kind: 'account', id: getLoggedInUserId() ?? 0 }, isOn, () =>
-      dispatch(updateUserSettings('approve_followers', isOn)),
-    );
+  return change({
+    thing: ownAccount,
+    part: key,
+    before: !value,
+    value,
+    show: (isOn) => changeOwnRecord(userID, { [key]: isOn }),
+    send,
+  });
+}
+
+export const setApproveFollowers = (isOn: boolean) =>
+  protect({ kind: 'account', id: getLoggedInUserId() ?? 0 }, isOn, () =>
+    updateUserSettings('approve_followers', isOn),
+  );
 
 export const updateNotification = (notification_type: SwitchedNotification, enabled: boolean) =>
   updateUserSettings(

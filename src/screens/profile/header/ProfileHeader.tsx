@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -25,8 +25,7 @@ interface Props extends BandProps {
   onSheet: (sheet: Sheet) => void;
 }
 
-const changePicture = () =>
-  choosePicture({ onPicked: (image) => dispatch(uploadOwnPicture(image)) });
+const changePicture = () => choosePicture({ onPicked: (image) => uploadOwnPicture(image) });
 
 /** A profile's picture, counts, name, action buttons and view tabs. */
 export function ProfileHeader(props: Props) {

@@ -1,5 +1,4 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { dispatch } from '@/core/store';
 import { CorValues, colours } from '@/core/theme';
 import type { PickedImage } from '@/platform/imagePicker/types';
 import * as AppManager from '@/services/AppManager';
@@ -27,12 +26,12 @@ export function PictureEditor({ path, onRemoved }: Props) {
   // A picture that is still being uploaded can be replaced or removed.
   const onRemove = async () => {
     reset();
-    const { ok } = await dispatch(removeOwnPicture());
+    const { ok } = await removeOwnPicture();
     if (ok) onRemoved(true);
   };
   const onPicked = (image: PickedImage) => {
     reset();
-    send(() => dispatch(uploadOwnPicture(image)), { onSent: () => onRemoved(false) });
+    send(() => uploadOwnPicture(image), { onSent: () => onRemoved(false) });
   };
   const openMenu = () => choosePicture({ onPicked, onRemove, cameraText: 'Snap a selfie' });
 

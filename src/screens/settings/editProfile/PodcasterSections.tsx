@@ -33,11 +33,7 @@ export function MyPodcasts({ profile, navigation }: Props) {
     <>
       <SectionBand description="Let us know which podcasts are yours." title="MY PODCASTS" />
       {shows.map(({ podcast_id, title = '' }) => (
-        <RemovableRow
-          key={podcast_id}
-          onRemove={() => dispatch(giveUpClaim(podcast_id))}
-          title={title}
-        />
+        <RemovableRow key={podcast_id} onRemove={() => giveUpClaim(podcast_id)} title={title} />
       ))}
       <View style={styles.block}>
         <ContinueButton

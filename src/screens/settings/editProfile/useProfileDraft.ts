@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { defaultError } from '@/core/dialogs/alerts';
-import { dispatch } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { type ProfileTexts, saveProfileTexts, textsOf } from '@/state/user/ownProfile';
 import type { UserProfile } from '@/state/user/records';
@@ -34,7 +33,7 @@ export function useProfileDraft(profile: Partial<UserProfile>) {
     isValid: fields.every((field) => validity[field.name] !== false || !isRequired(field)),
     isSaving: isSending,
     save: () =>
-      send(() => dispatch(saveProfileTexts(edits)), {
+      send(() => saveProfileTexts(edits), {
         // Except for what the user has typed since.
         onSent: () => setTyped((latest) => differing(latest, texts)),
         failure: 'Your profile could not be saved.',
