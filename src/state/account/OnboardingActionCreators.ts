@@ -7,7 +7,6 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, getState, unchanged } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
-import { post } from '../post';
 import { AlertActions } from './OnboardingActions';
 import { invitationGroup, simplifiedUser } from './records';
 import { suggestionLists } from './suggestionLists';
@@ -56,14 +55,18 @@ export const getMultipleUsers = (user_ids: number[]) =>
     isStillWanted: unchanged(({ onBoarding }) => onBoarding.userIDArray),
   });
 
+/** Sends what the user has chosen. `name` is the prefix of the action types. */
+const sendChoice = (path: string, body: object, name: string) =>
+  sendServerRequestUtility({ path, body, ...requestTypes(name), toast: 'all' });
+
 export const followMultipleUsers = (followee_ids: ID[]) =>
-  post('user/follow-multiple-users', { followee_ids }, 'FOLLOW_MULTIPLE_USERS');
+  sendChoice('user/follow-multiple-users', { followee_ids }, 'FOLLOW_MULTIPLE_USERS');
 
 export const selectUserInterests = (interests: { user_interest_tags: string[] }) =>
-  post('user/select-user-interests', interests, 'POST_USERS_INTEREST');
+  sendChoice('user/select-user-interests', interests, 'POST_USERS_INTEREST');
 
 export const joinMultipleGroups = (group_ids: ID[]) =>
-  post('groups/join-multiple-groups', { group_ids }, 'JOIN_MULTIPLE_GROUPS');
+  sendChoice('groups/join-multiple-groups', { group_ids }, 'JOIN_MULTIPLE_GROUPS');
 
 /** Updates the choice optimistically, here and in the own profile, and rolls back on failure. */
 export const toggleUsersIndiePodcasterStatus =
@@ -98,7 +101,7 @@ export const toggleUsersIndiePodcasterStatus =
 export const useDeepLinkingForFollow = creator(AlertActions.USE_DEEP_LINKING_FOR_FOLLOW);
 
 export const subscribeToPodcasts = (podcast_ids: number[]) =>
-  post('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');
+  sendChoice('podcast/subscribe-to-podcasts', { podcast_ids }, 'SUBSCRIBE_TO_PODCASTS');
 
 type SuggestionList = (typeof suggestionLists)[keyof typeof suggestionLists];
 

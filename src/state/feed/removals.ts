@@ -1,9 +1,10 @@
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { forgetPost } from '@/server/ownPosts/knownPosts';
 import { subjectOfPost } from '@/server/ownPosts/postRequests';
-import { post } from '../post';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -52,7 +53,16 @@ const remove =
       before: false,
       value: true,
       show,
-      send: () => dispatch(post(path, body, request, { onSuccess })),
+      send: () =>
+        dispatch(
+          sendServerRequestUtility({
+            path,
+            body,
+            ...requestTypes(request),
+            toast: 'all',
+            onSuccess,
+          }),
+        ),
     });
     pendingRemovals -= 1;
     if (result.ok) forgetPost(feedItemID);
@@ -83,6 +93,10 @@ export const removeUserFromGroup = (
   userID: number,
   onSuccess?: (reply: unknown) => void,
 ) =>
-  post('groups/kick-user', { group_id: groupID, user_id: userID }, 'REMOVE_USER_FROM_GROUP', {
+  sendServerRequestUtility({
+    path: 'groups/kick-user',
+    body: { group_id: groupID, user_id: userID },
+    ...requestTypes('REMOVE_USER_FROM_GROUP'),
+    toast: 'all',
     onSuccess,
   });

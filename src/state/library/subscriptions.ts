@@ -1,11 +1,12 @@
 import type { ID } from '@/core/records/ids';
 import { flag, partial } from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { dispatch, useSelector } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { changeByToggling } from '@/server/commands/changeByToggling';
 import { command } from '@/server/commands/command';
 import { reloadSubscriptions } from '@/server/commands/idLists';
-import { post } from '../post';
 import { hasLibraryMark, markChange } from './libraryReducer';
 
 /**
@@ -39,12 +40,13 @@ export const subscribeToPodcast = (podcast_id: ID, itunes_id: ID, should_subscri
     ...markChange(subscriptionTo(Number(podcast_id)), should_subscribe),
     send: () =>
       dispatch(
-        post(
-          'podcast/manage-single-subscription',
-          { podcast_id, itunes_id, should_subscribe },
-          'SUBSCRIBE_TO_PODCAST',
-          { onSuccess: () => reloadSubscriptions() },
-        ),
+        sendServerRequestUtility({
+          path: 'podcast/manage-single-subscription',
+          body: { podcast_id, itunes_id, should_subscribe },
+          ...requestTypes('SUBSCRIBE_TO_PODCAST'),
+          toast: 'all',
+          onSuccess: () => reloadSubscriptions(),
+        }),
       ),
   });
 

@@ -15,7 +15,6 @@ import { creator, requestTypes } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
 import type { FollowStatus } from '@/server/caches/entityRecords';
 import { applyFollowStatus } from '@/server/commands/people';
-import { post } from '../post';
 import { profileSlot } from '../slots';
 import {
   type FollowAnnouncement,
@@ -44,12 +43,13 @@ export const setUpdateFollowStatusUserID = (
 
 /** Follows or unfollows a user, or requests to follow them. */
 export const handelFollowUser = (userID: number, status: FollowStatus): Request =>
-  post(
-    'user/alter-follow-user',
-    { user_profile_id: userID, follow: status !== followStatuses.notFollowing },
-    'POST_HANDLE_FOLLOW_USER',
-    { afterSuccess: () => applyFollowStatus([userID], status) },
-  );
+  sendServerRequestUtility({
+    path: 'user/alter-follow-user',
+    body: { user_profile_id: userID, follow: status !== followStatuses.notFollowing },
+    ...requestTypes('POST_HANDLE_FOLLOW_USER'),
+    toast: 'all',
+    afterSuccess: () => applyFollowStatus([userID], status),
+  });
 
 const startOwnProfileRequest = latestRequest();
 
@@ -169,7 +169,11 @@ export const addTipJar = (tipJar: TipJar) =>
   setTipJar(
     tipJar.service_type,
     tipJar,
-    post('user/add-tip-jar', tipJar, 'ADD_TIP_JAR', {
+    sendServerRequestUtility({
+      path: 'user/add-tip-jar',
+      body: tipJar,
+      ...requestTypes('ADD_TIP_JAR'),
+      toast: 'all',
       showError: failureToast('Your tip jar could not be linked.'),
       afterSuccess: () => dispatch(getUserProfileData()),
     }),
