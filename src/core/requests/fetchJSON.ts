@@ -37,6 +37,7 @@ export async function fetchJSON(
     return { status: response.status, body, text };
   } finally {
     clearTimeout(timer);
+    // The watchers may have stored what the user has changed since the request.
     showChangesAgain();
   }
 }

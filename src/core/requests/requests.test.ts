@@ -105,7 +105,7 @@ test.each<[string, shape.Shape<unknown> | undefined, string, unknown]>([
   async (_, answer, text, body) => {
     serve({ 'v2/a': { text } });
     const reply = await (answer ? sendAPIRequest('a', { answer }) : sendAPIRequest('a'));
-    expect(reply).toEqual({ ok: body !== undefined, status: 200, body });
+    expect(reply).toEqual(body === undefined ? { ok: false, status: 200 } : { ok: true, body });
   },
 );
 

@@ -9,6 +9,7 @@ import { settings } from '../settings';
 import { dispatch, getState } from '../store';
 import { getLoggedInUserAccessToken } from '../store/session';
 import { fetchJSON, type RawResponse } from './fetchJSON';
+import type { Failure } from './RequestResult';
 
 export interface APIRequest {
   /** By default, a request with a body is a POST, and any other a GET. */
@@ -29,9 +30,8 @@ export interface ResponseShape<Body> {
   answer: Shape<Body>;
 }
 
-/** A failure has a `message`, possibly empty, only when the server rejected the request. */
-export type Reply<Body = unknown> =
-  { ok: true; body: Body; status: number } | { ok: false; message?: string; status?: number };
+/** The status is missing if the server wasn't reached. */
+export type Reply<Body = unknown> = { ok: true; body: Body } | (Failure & { status?: number });
 
 /** Shows the offline alert for the first request after going offline; later ones fail silently. */
 async function checkOnline(): Promise<boolean> {
@@ -64,7 +64,7 @@ export function toReply<Body>(answer: RawResponse | null, shape: Shape<Body>): R
   const detail = getField(answer.body, 'detail');
   if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
   const body = status < 300 && answer.body !== undefined ? read(answer.body, shape) : undefined;
-  return body === undefined ? { ok: false, status } : { ok: true, status, body };
+  return body === undefined ? { ok: false, status } : { ok: true, body };
 }
 
 /**
