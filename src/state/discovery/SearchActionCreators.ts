@@ -7,7 +7,7 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, unchanged } from '@/core/store';
 import { creator } from '@/core/store/slice';
 import { listedShow } from '../catalogue/records';
-import type { clearedLists, ListKey } from './discoveryLists';
+import { pagedLists } from './discoveryLists';
 import { loadList } from './loadList';
 import type { DiscoveryPerson } from './records';
 import { SearchActions } from './SearchActions';
@@ -64,7 +64,7 @@ export const getFriendsListenedTo = () =>
  * Loads a list page by page. The first page replaces the rows once it has arrived, and drops
  * earlier pages still in flight, which may be for another period.
  */
-function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' | 'refusals') {
+function pagesOf(list: keyof typeof pagedLists, toast: 'none' | 'refusals') {
   /** How often the list has been started from its first page. */
   let starts = 0;
   return (path: string, offset: number): DeferredAction<Promise<Reply>> =>
@@ -72,18 +72,14 @@ function pagesOf(list: ListKey, clear: keyof typeof clearedLists, toast: 'none' 
       const isFirst = offset === 0;
       if (isFirst) starts += 1;
       const isStillWanted = unchanged(() => starts);
-      const onSuccess = () => isFirst && dispatch({ type: clear });
+      const onSuccess = () => isFirst && dispatch({ type: pagedLists[list] });
       return dispatch(loadList(list, path, { isStillWanted, onSuccess, toast }));
     };
 }
 
 export const clearFriendsListenedToList = creator(SearchActions.CLEAR_FRIENDS_LISTENED_TO_LIST);
 
-const friendsListenedPage = pagesOf(
-  'friendsListendToList',
-  'CLEAR_FRIENDS_LISTENED_TO_LIST',
-  'refusals',
-);
+const friendsListenedPage = pagesOf('friendsListendToList', 'refusals');
 
 /** The first page clears the chart immediately, so that its placeholders show. */
 export const getFriendsListenedToList =
@@ -97,28 +93,21 @@ export const getFriendsListenedToList =
 
 const peopleLeaderboard = (
   leaderboard: 'podcaster' | 'listener' | 'reviewer',
-  list: ListKey,
-  clear: keyof typeof clearedLists,
+  list: keyof typeof pagedLists,
 ) => {
-  const loadPage = pagesOf(list, clear, 'none');
+  const loadPage = pagesOf(list, 'none');
   return (limit: number, offset: number) =>
     loadPage(withQuery('leaderboard/top-user-leaderboard', { leaderboard, limit, offset }), offset);
 };
 
-export const getMostPopularPodcasters = peopleLeaderboard(
-  'podcaster',
-  'mostPopularPodcasters',
-  'CLEAR_MOST_POPULAR_PODCASTERS',
-);
+export const getMostPopularPodcasters = peopleLeaderboard('podcaster', 'mostPopularPodcasters');
 export const getPeopleWithTheMostListens = peopleLeaderboard(
   'listener',
   'peopleWithTheMostListens',
-  'CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS',
 );
 export const getPeopleWithTheMostReviews = peopleLeaderboard(
   'reviewer',
   'peopleWithTheMostReviews',
-  'CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS',
 );
 
 export const setPeopleSearchResultsArray = (people: DiscoveryPerson[], term = '') => ({

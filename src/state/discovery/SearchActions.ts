@@ -1,12 +1,14 @@
 import { keysAsValues } from '@/core/constants/keysAsValues';
-import { clearedLists, type ListKey, listRequests } from './discoveryLists';
+import { type ListKey, listRequests, pagedLists } from './discoveryLists';
 
 type ListRequests = (typeof listRequests)[ListKey];
 type RequestType = ListRequests[keyof ListRequests];
 
 export const SearchActions = keysAsValues(
   ...(Object.values(listRequests).flatMap(Object.values) as RequestType[]),
-  ...(Object.keys(clearedLists) as (keyof typeof clearedLists)[]),
+  ...Object.values(pagedLists),
+  'CLEAR_EPISODE_LIST_ARRAY',
+  'CLEAR_GROUP_SEARCH',
   'SET_PEOPLE_SEARCH',
   'SET_CLEAR_SEARCH_TRIGGER',
   'JOIN_A_GROUP_IN_LIST_REQUEST',

@@ -6,7 +6,6 @@ import { GroupsActions } from '../groups/GroupsActions';
 import { membershipAfter } from '../groups/membershipStatus';
 import type { InGroup } from '../groups/records';
 import {
-  clearedLists,
   type ErrorKey,
   type ListKey,
   type LoadingKey,
@@ -83,7 +82,7 @@ export const SearchReducer = sliceReducer<SearchSlice>(
     {},
     ...lists.map((list) => {
       const [loading, error] = stateKeys[list];
-      const isAppended = pagedLists.includes(list);
+      const isAppended = list in pagedLists;
       return requestChanges<SearchSlice>(listRequests[list], {
         reply: list,
         isAppended,
@@ -91,8 +90,10 @@ export const SearchReducer = sliceReducer<SearchSlice>(
         error,
       });
     }),
-    ...Object.entries(clearedLists).map(([type, list]) => ({ [type]: () => ({ [list]: [] }) })),
+    ...Object.entries(pagedLists).map(([list, clear]) => ({ [clear]: () => ({ [list]: [] }) })),
     {
+      [SearchActions.CLEAR_EPISODE_LIST_ARRAY]: () => ({ episodesByLength: [] }),
+      [SearchActions.CLEAR_GROUP_SEARCH]: () => ({ groupSearchResultsArray: [] }),
       [SearchActions.GET_EPISODE_LIST_BY_LENGTH_SUCCESS]: (
         _: SearchSlice,
         { json, episodeLength }: { json: unknown[]; episodeLength: string },

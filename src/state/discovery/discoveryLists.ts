@@ -31,23 +31,16 @@ export const listRequests = {
 
 export type ListKey = keyof typeof listRequests;
 
-/** Responses are appended to these lists. All other lists are replaced. */
-export const pagedLists: readonly ListKey[] = [
-  'mostPopularPodcasters',
-  'peopleWithTheMostListens',
-  'peopleWithTheMostReviews',
-  'friendsListendToList',
-];
-
-/** The list that each of these action types empties. */
-export const clearedLists = {
-  CLEAR_MOST_POPULAR_PODCASTERS: 'mostPopularPodcasters',
-  CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS: 'peopleWithTheMostListens',
-  CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS: 'peopleWithTheMostReviews',
-  CLEAR_FRIENDS_LISTENED_TO_LIST: 'friendsListendToList',
-  CLEAR_EPISODE_LIST_ARRAY: 'episodesByLength',
-  CLEAR_GROUP_SEARCH: 'groupSearchResultsArray',
-} as const satisfies Record<string, ListKey>;
+/**
+ * The lists that are loaded page by page, and the action type that empties each. Responses are
+ * appended to them, and replace all other lists.
+ */
+export const pagedLists = {
+  mostPopularPodcasters: 'CLEAR_MOST_POPULAR_PODCASTERS',
+  peopleWithTheMostListens: 'CLEAR_PODCASTERS_WITH_THE_MOST_LISTENS',
+  peopleWithTheMostReviews: 'CLEAR_PEOPLE_WITH_THE_MOST_REVIEWS',
+  friendsListendToList: 'CLEAR_FRIENDS_LISTENED_TO_LIST',
+} as const satisfies Partial<Record<ListKey, string>>;
 
 /** The keys of each list's loading flag and error in the `search` slice. */
 export const stateKeys = {
