@@ -1,4 +1,5 @@
 import { AppState } from 'react-native';
+import { startNetworkStatusWatcher } from '@/core/appState/NetworkStatusWatcher';
 import { handleAppStateChange } from '@/core/appState/ratingSessions';
 import { inject } from '@/core/injected';
 import { dispatch } from '@/core/store';
@@ -7,7 +8,6 @@ import { startDownloadQueue } from '@/player/downloadQueue';
 import { closePlayerForGood } from '@/player/launch';
 import { startSleepTimer } from '@/player/sleepTimer';
 import { startServerClient } from '@/server/startServerClient';
-import { startNetworkStatusWatcher } from '@/state/account/NetworkStatusWatcher';
 import { watchLibrary } from '@/state/library/watchLibrary';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { watchFollows } from '@/state/user/watchFollows';

@@ -2,7 +2,7 @@ import { maxRatingsSessionCount } from '../constants/lists';
 import { feedPageModes, homePageTabs, searchPageModes } from '../constants/places';
 import * as shape from '../records/shapes';
 import { put, sliceReducer } from '../store/slice';
-import { AppActions } from './AppActions';
+import { AppActions } from './actions';
 import type { HasRated } from './requests';
 
 export const savedApp = shape.partial({

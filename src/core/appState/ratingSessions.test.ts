@@ -4,8 +4,7 @@ import { withSignedInUser } from '@/testing/signedIn';
 import { resetStore } from '@/testing/store';
 import { withFakeClock } from '@/testing/time';
 import { dispatch, getState } from '../store';
-import { AppActions } from './AppActions';
-import { incrementRatingsSessionCount, resetRatingsSessionCount } from './actions';
+import { AppActions, incrementRatingsSessionCount, resetRatingsSessionCount } from './actions';
 import { handleAppStateChange } from './ratingSessions';
 
 const sessions = () => getState().app.ratingsSessionCount;

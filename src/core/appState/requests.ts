@@ -3,7 +3,7 @@ import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
 import type { DeferredAction } from '../store';
 import { requestTypes } from '../store/slice';
-import { AppActions } from './AppActions';
+import { AppActions } from './actions';
 
 const hasRated = shape.record({ has_rated: shape.orElse(shape.flag, false) });
 export type HasRated = shape.Read<typeof hasRated>;

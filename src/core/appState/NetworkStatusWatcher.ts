@@ -1,6 +1,6 @@
-import { userInternetConnectionStatus } from '@/core/appState/actions';
-import { dispatch, getState } from '@/core/store';
 import { network } from '@/platform/network';
+import { dispatch, getState } from '../store';
+import { userInternetConnectionStatus } from './actions';
 
 /** Stores whether the device is online, and when it last went offline. */
 export const startNetworkStatusWatcher = (): (() => void) =>
