@@ -1,11 +1,11 @@
 import { device } from '@/platform/device';
 
+const ownServer = device.servedFrom;
+
 /**
  * URLs and keys of the backend services, fixed at build time. The web client defaults to the origin
  * that served it; a native build needs EXPO_PUBLIC_API_LINK and the related variables.
  */
-const ownServer = device.servedFrom;
-
 export const settings = {
   /** Ends in "/", like every base URL here. */
   apiLink: process.env.EXPO_PUBLIC_API_LINK ?? ownServer ?? 'https://api.sonavera.example/',

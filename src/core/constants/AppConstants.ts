@@ -1,4 +1,6 @@
-/** Constants that the whole app shares. Values only, no behaviour. */
+// Not used by the app yet.
+
+/** All constants as one module. */
 
 export * from './appInfo';
 export * from './labels';

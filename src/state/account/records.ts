@@ -17,6 +17,8 @@ export const simplifiedUser = shape.record(
 );
 export type SimplifiedUser = shape.Read<typeof simplifiedUser>;
 
+// Not used by the app yet.
+
 export const suggestedShow = listedShow;
 export type SuggestedShow = shape.Read<typeof suggestedShow>;
 

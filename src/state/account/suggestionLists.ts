@@ -1,5 +1,7 @@
 import { suggestedGroup, suggestedShow } from './records';
 
+// Not used by the app yet.
+
 /**
  * The shows and groups that sign-up suggests: their paths, action type prefixes and state keys.
  * Each response is the whole list so far, not just the next page.

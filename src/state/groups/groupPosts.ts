@@ -16,7 +16,10 @@ const pageSize = 3;
 
 const startFeedRequest = latestRequest();
 
-/** Loads the first `count` pages of a group's posts over the websocket. */
+/**
+ * Loads the first `count` pages of a group's posts over the websocket. No page renders them: the
+ * group's page has its posts in the `newFeed` slice.
+ */
 export const getGroupFeedList =
   (groupId: number, count: number, isPullToRefresh = false): DeferredAction<Promise<void>> =>
   async (dispatch) => {

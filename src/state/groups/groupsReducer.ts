@@ -102,7 +102,10 @@ const isGroup =
   ({ group_id }: Partial<GroupMembership>) =>
     isSameID(group_id, groupId);
 
-/** Changes the open group only if it has this id: another group may have been opened since. */
+/**
+ * Changes the open group if it has this id. `copies.ts` also changes it, but adds no field that the
+ * server had left out.
+ */
 const changeGroup = (
   { groupDetails }: GroupsSlice,
   groupId: ID,
