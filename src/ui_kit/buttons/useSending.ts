@@ -6,8 +6,13 @@ import { failureReporter } from '@/core/toast/failureReporter';
 import { SheetState } from '../frames/SheetState';
 
 interface Press {
-  /** "dropped" by `reset`; "left" once the page has unmounted or its sheet has begun to close. */
-  state: 'awaited' | 'done' | 'dropped' | 'left';
+  /**
+   * "over" once it is handled or `reset`; "left" once the page has unmounted or its sheet has begun
+   * to close.
+   */
+  state: 'awaited' | 'over' | 'left';
+  /** Continues a press whose response arrived while the page was covered. */
+  resume?: () => void;
 }
 
 /** What to do after the response. A failure is reported whichever page the user is on by then. */
@@ -41,27 +46,20 @@ export function useSending() {
   const [isSending, setSending] = useState(false);
   /** The pending press. A ref, because a second press may come before the next render. */
   const current = useRef<Press>(null);
-  /** Continues the press whose response arrived while the page was covered. */
-  const resume = useRef<() => void>(null);
 
   /** Ends the pending press, so that a new one is taken. */
   const finish = (state: Press['state']) => {
-    if (current.current) current.current.state = state;
+    const press = current.current;
     current.current = null;
     setSending(false);
+    if (!press) return;
+    press.state = state;
+    press.resume?.();
   };
-  const leave = useEffectEvent(() => {
-    finish('left');
-    resume.current?.();
-  });
-  useEffect(() => page?.addListener('focus', () => resume.current?.()), [page]);
+  const leave = useEffectEvent(() => finish('left'));
+  useEffect(() => page?.addListener('focus', () => current.current?.resume?.()), [page]);
   // Leaves on an unmount, and already when the sheet begins to close.
   useEffect(() => (isSheetClosing ? undefined : () => leave()), [isSheetClosing]);
-
-  const focusOrLeaving = () =>
-    new Promise<void>((resolve) => {
-      resume.current = resolve;
-    });
 
   async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
@@ -80,23 +78,27 @@ export function useSending() {
 
     const run = async () => {
       const result = await request().catch(asFailure);
-      if (press.state === 'dropped') return;
+      if (press.state === 'over') return;
       if (!result.ok) {
         if (isWatched()) onFailed?.(result);
         reportFailure(result.message);
         return;
       }
-      if (isAwaited() && isCovered()) await focusOrLeaving();
+      if (isAwaited() && isCovered()) {
+        await new Promise<void>((resolve) => {
+          press.resume = resolve;
+        });
+      }
       if (isAwaited()) await onSent?.(result as Exclude<Result, { ok: false }>);
       else if (press.state === 'left') onSentAfterLeaving?.();
     };
-    await run().finally(() => isAwaited() && finish('done'));
+    await run().finally(() => isAwaited() && finish('over'));
   }
 
   return {
     isSending,
     send,
     /** Allows a new press and ignores the pending response, for when the input has changed since. */
-    reset: () => finish('dropped'),
+    reset: () => finish('over'),
   };
 }
