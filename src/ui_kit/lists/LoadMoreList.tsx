@@ -17,7 +17,7 @@ import {
 import { platformIsIOS } from '@/core/device/window';
 import { FieldScroll } from '@/platform/keyboard';
 import { ListCell } from './ListCell';
-import { useLoadUntilFull } from './useLoadUntilFull';
+import { useLoadUntilFull } from './nextPage';
 
 export type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 

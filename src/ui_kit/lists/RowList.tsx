@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { LoadStatus } from '../loading/LoadStatus';
 import { Pending } from '../loading/Pending';
 import { LoadMoreList, type LoadMoreListProps } from './LoadMoreList';
-import { useRequestMore } from './useRequestMore';
-import { useSkipFilteredPages } from './useSkipFilteredPages';
+import { useRequestMore, useSkipFilteredPages } from './nextPage';
 
 type Scrolling<Row> = Pick<
   LoadMoreListProps<Row>,
@@ -65,22 +64,17 @@ export function RowList<Row>({
   const requestMore = useRequestMore(loadStatus, rows.length);
   useSkipFilteredPages(loadStatus, rows.length);
 
-  const withoutRows =
-    state === 'ready' ? (
-      <View style={styles.empty}>{empty}</View>
-    ) : (
-      <Pending loadStatus={loadStatus} failure={failure} placeholder={placeholder} />
-    );
+  const hasRows = rows.length > 0;
   const pending = (
     <Pending
       loadStatus={loadStatus}
-      failure={state === 'loadMoreFailed' ? 'The rest didn’t come.' : failure}
-      placeholder={morePlaceholder}
+      failure={hasRows && state === 'loadMoreFailed' ? 'The rest didn’t come.' : failure}
+      placeholder={hasRows ? morePlaceholder : placeholder}
     />
   );
   // The error goes above stale rows, such as cached ones, which would otherwise look up to date.
-  const aboveRows = rows.length > 0 && state === 'failed' && pending;
-  const belowRows = rows.length > 0 && (isLoadingMore || state === 'loadMoreFailed') && pending;
+  const aboveRows = hasRows && state === 'failed' && pending;
+  const belowRows = hasRows && (isLoadingMore || state === 'loadMoreFailed') && pending;
 
   return (
     <LoadMoreList
@@ -89,7 +83,7 @@ export function RowList<Row>({
       isLoadingMore={isLoadingMore}
       isRefreshing={state === 'refreshing'}
       keyExtractor={(row, index) => String(keyOf(row, index))}
-      ListEmptyComponent={withoutRows}
+      ListEmptyComponent={state === 'ready' ? <View style={styles.empty}>{empty}</View> : pending}
       ListFooterComponent={
         <>
           {belowRows}
@@ -107,7 +101,7 @@ export function RowList<Row>({
       loadMoreThreshold={loadMoreThreshold}
       onRefreshHandler={onRefresh}
       renderRow={renderRow}
-      shouldLoadMore={mayGrow && loadMore !== undefined && rows.length > 0}
+      shouldLoadMore={mayGrow && loadMore !== undefined && hasRows}
     />
   );
 }

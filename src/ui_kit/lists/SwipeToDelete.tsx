@@ -5,7 +5,7 @@ import { SlidingRow } from '@/platform/gestures/SlidingRow';
 import type { SlidingRowHandle } from '@/platform/gestures/types';
 import { PressArea } from '../buttons/PressArea';
 import { AppImage } from '../images/AppImage';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 
 interface Props {
   /** The item's id. Lists recycle rows, and the next item must not inherit an open row. */

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { withFakeClock } from '@/testing/time';
 import type { LoadState } from '../loading/LoadStatus';
-import { useRequestMore } from './useRequestMore';
+import { useRequestMore } from './nextPage';
 
 withFakeClock();
 
