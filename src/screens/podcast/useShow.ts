@@ -96,9 +96,6 @@ export function useShow(key: ShowKey) {
   const { record: show, ...request } = useSlot({
     slot: showSlot,
     id,
-    // Shows are cached by id, so the record is always the right one. The slot is needed for the
-    // episodes.
-    idIn: () => id,
     recordIn: ({ podcasts }) => podcasts.podcastCache[id],
     load: async () => {
       const result = await loadShow(key);

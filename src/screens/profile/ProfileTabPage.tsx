@@ -50,7 +50,6 @@ export function ProfileTabPage({ navigation }: { navigation: NavigationHandle })
 function UnknownUser() {
   const loadStatus = useSlot({
     id: 'own',
-    idIn: () => 'own',
     recordIn: ownIDIn,
     load: () => dispatch(getUserProfileData()),
   });

@@ -13,8 +13,8 @@ interface SlotRecord<Value> {
   slot?: Slot;
   /** The id of the page's subject. */
   id: number | string;
-  /** Selects the id of the record that the slot holds now. */
-  idIn: (state: RootState) => number | string | null | undefined;
+  /** Selects the id of the record that the slot holds now. Omit it if that can only be `id`. */
+  idIn?: (state: RootState) => number | string | null | undefined;
   recordIn: (state: RootState) => Value | null | undefined;
   /** Loads the page's record into the slot. */
   load: () => Promise<RequestResult>;
@@ -31,7 +31,7 @@ export function useSlot<Value>(options: SlotRecord<Value>) {
   const seen = useSlotCopy(slot, id);
   const ownIn = (root: RootState) => {
     const state = seen(root);
-    return isSameID(idIn(state), id) ? (recordIn(state) ?? undefined) : undefined;
+    return !idIn || isSameID(idIn(state), id) ? (recordIn(state) ?? undefined) : undefined;
   };
   const record = useSelector(ownIn);
   const hasRecord = record !== undefined;

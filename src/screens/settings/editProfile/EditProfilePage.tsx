@@ -22,12 +22,9 @@ import { accountFields, type ProfileField, publicFields } from './profileFields'
 import { SaveButton } from './SaveButton';
 import { useProfileDraft } from './useProfileDraft';
 
-/** The slot only ever holds the signed-in user, so its id is a constant. */
-const ownSlot = { id: 'own', idIn: () => 'own' };
-
 export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
   const { record: profile, ...loadStatus } = useSlot({
-    ...ownSlot,
+    id: 'own',
     recordIn: ({ user }) =>
       AppManager.reducerStateEmpty(user.userProfileData) ? null : user.userProfileData,
     load: () => dispatch(getUserProfileData()),
