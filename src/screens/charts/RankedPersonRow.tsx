@@ -2,8 +2,8 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { RankedPerson } from '@/state/discovery/records';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { openProfileOrOwnTab } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import { rankChangeSize } from './leaderboardStyles';
 import { rankChangeOf } from './rows';
@@ -22,7 +22,7 @@ export function RankedPersonRow({ row, position, end, navigation }: Props) {
   const person = row.user_data;
   return (
     <PersonRow
-      onPress={(userID) => openPageOrOwnTab(navigation, userID)}
+      onPress={(userID) => openProfileOrOwnTab(userID, navigation)}
       person={person}
       position={position}
       tickOnPicture

@@ -12,9 +12,8 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { AcceptOrDecline } from '@/ui_kit/people/AcceptOrDecline';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
-import { openProfile, personOf } from '@/ui_kit/people/person';
+import { openProfile, openProfileOrOwnTab, personOf } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
 import { GroupSubpage } from './GroupSubpage';
@@ -55,7 +54,7 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
       {heading && <Heading text={heading} />}
       <PersonRow
         onPress={(id) =>
-          kind === 'own' ? openPageOrOwnTab(navigation, id) : openProfile(id, navigation)
+          kind === 'own' ? openProfileOrOwnTab(id, navigation) : openProfile(id, navigation)
         }
         person={person}
       >

@@ -1,8 +1,8 @@
 import type { NavigationHandle } from '@/core/navigation';
 import type { UserDetails } from '@/state/user/records';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonRow } from '@/ui_kit/people/PersonRow';
+import { openProfileOrOwnTab } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 
 interface Props {
@@ -13,7 +13,7 @@ interface Props {
 /** A row in the results of a friend search. */
 export const UserRowCard = ({ navigation, person }: Props) => (
   <PersonRow
-    onPress={(userID) => openPageOrOwnTab(navigation, userID)}
+    onPress={(userID) => openProfileOrOwnTab(userID, navigation)}
     person={person}
     shows="both"
     tickOnPicture

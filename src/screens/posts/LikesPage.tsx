@@ -12,9 +12,8 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
-import { personOf } from '@/ui_kit/people/person';
+import { openProfileOrOwnTab, personOf } from '@/ui_kit/people/person';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
 import { PostFrame } from './PostFrame';
@@ -40,7 +39,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
 
   const renderLiker = (liker: UserDetails) => (
     <PersonRow
-      onPress={(userID) => openPageOrOwnTab(navigation, userID)}
+      onPress={(userID) => openProfileOrOwnTab(userID, navigation)}
       person={
         liker.user_type
           ? { ...liker, is_podcaster: liker.user_type === userTypes.podcaster }

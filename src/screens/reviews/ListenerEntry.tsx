@@ -12,8 +12,8 @@ import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { MentionText } from '@/ui_kit/mentions/MentionText';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
+import { openProfileOrOwnTab } from '@/ui_kit/people/person';
 import { NameLine } from './NameLine';
 import { editReview, removeReview, type ShownReview } from './ownReview';
 
@@ -28,7 +28,7 @@ export function ListenerEntry({ isOwn, onRemoved, ...shown }: Props) {
   const { review, mode, navigation } = shown;
   const { user_details: listener, episode_id: episodeID, episode_title } = review;
   const person = listener ?? { user_id: 0 };
-  const openListener = listener && (() => openPageOrOwnTab(navigation, listener.user_id));
+  const openListener = listener && (() => openProfileOrOwnTab(listener.user_id, navigation));
   const openEpisode = () =>
     episodeID &&
     AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);

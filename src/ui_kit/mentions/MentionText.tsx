@@ -1,13 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { navigablePages } from '@/core/constants/places';
-import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { EmojiText } from '../html/EmojiText';
 import { findLinks } from '../html/findLinks';
 import { TextLink } from '../html/TextLink';
-import { openPageOrOwnTab } from '../people/openPageOrOwnTab';
+import { openProfile, openProfileOrOwnTab } from '../people/person';
 import { mentionLabel, piecesOf, type StoredText } from './storedText';
 
 interface Props extends StoredText, Omit<ComponentProps<typeof Text>, 'children'> {
@@ -32,15 +31,14 @@ export function MentionText({
   const pieces = stored.length === 1 ? [text?.trim() ?? ''] : stored;
   if (!lead && pieces.every((piece) => piece === '')) return null;
 
-  const open = (userID?: number) => {
-    if (userID == null) return;
-    if (opensOwnTab) openPageOrOwnTab(navigation, userID);
-    else gotoPage(navigablePages.userProfile, { userID }, false, navigation);
-  };
+  const open = opensOwnTab ? openProfileOrOwnTab : openProfile;
   const runs = pieces.flatMap<Run>((piece) =>
     typeof piece === 'string'
       ? findLinks(piece)
-      : { text: mentionLabel(piece), onPress: () => open(piece.userID) },
+      : {
+          text: mentionLabel(piece),
+          onPress: () => piece.userID != null && open(piece.userID, navigation),
+        },
   );
 
   return (

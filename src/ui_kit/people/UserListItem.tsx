@@ -4,7 +4,7 @@ import { getImageURI } from '@/core/addresses/pictures';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { PersonName } from './PersonName';
 import { PersonRowLayout } from './PersonRowLayout';
 import { ProfilePicture } from './ProfilePicture';

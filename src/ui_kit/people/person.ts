@@ -1,5 +1,7 @@
-import { navigablePages } from '@/core/constants/places';
+import { homePageTabs, navigablePages } from '@/core/constants/places';
 import { gotoPage, type NavigationHandle } from '@/core/navigation';
+import { showHomeTab } from '@/core/navigation/homeTabs';
+import { getLoggedInUserId } from '@/core/store/session';
 import type { UserProfileRecord } from '@/server/caches/entityRecords';
 import type { ListedPerson } from '@/state/user/records';
 
@@ -31,3 +33,9 @@ export const userTypeOf = ({ is_podcaster }: Person) => (is_podcaster ? 'podcast
 
 export const openProfile = (userID: number, navigation: NavigationHandle | null | undefined) =>
   gotoPage(navigablePages.userProfile, { userID }, false, navigation);
+
+/** Like `openProfile`, but opens the Profile tab for the current user. */
+export const openProfileOrOwnTab = (userID: number, navigation: NavigationHandle) =>
+  userID === getLoggedInUserId()
+    ? showHomeTab(navigation, homePageTabs.profile)
+    : openProfile(userID, navigation);

@@ -9,9 +9,8 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { openPageOrOwnTab } from '@/ui_kit/people/openPageOrOwnTab';
 import { PersonPicture } from '@/ui_kit/people/PersonPicture';
-import { handleOf, nameOf } from '@/ui_kit/people/person';
+import { handleOf, nameOf, openProfileOrOwnTab } from '@/ui_kit/people/person';
 import type { ShownPost } from '../post';
 import { PinMark } from './postMarks';
 import { menuOf } from './postMenus';
@@ -33,7 +32,7 @@ export function FeedPostHeader(shown: ShownPost) {
   const menu = menuOf(shown, author);
   const open =
     author.isKnown && !profileFeeds.includes(feedLocation)
-      ? () => openPageOrOwnTab(navigation, person.user_id)
+      ? () => openProfileOrOwnTab(person.user_id, navigation)
       : undefined;
 
   return (
