@@ -2,8 +2,9 @@ import { ScrollView, View } from 'react-native';
 import { colours } from '@/core/theme';
 import { GroupPhoto } from '@/ui_kit/groups/GroupPhoto';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
-import { GroupTile, GroupTilePlaceholder } from '@/ui_kit/groups/GroupTile';
+import { GroupTile } from '@/ui_kit/groups/GroupTile';
 import { MembershipButton } from '@/ui_kit/groups/MembershipButton';
+import { CarouselTilePlaceholder } from '@/ui_kit/tiles/CarouselTile';
 import type { Look } from './Look';
 import { missingPicture, pictures } from './sampleImages';
 
@@ -88,7 +89,7 @@ export const groups: Look[] = [
     look: (
       <ScrollView contentContainerStyle={{ gap: 12, padding: 16 }} horizontal>
         <GroupTile group={long} onPress={nothing} />
-        <GroupTilePlaceholder />
+        <CarouselTilePlaceholder />
         <GroupTile group={bare} onPress={nothing} />
       </ScrollView>
     ),

@@ -5,8 +5,7 @@ import { useSelector } from '@/core/store';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import { BelowPage, useBottomInset } from '@/ui_kit/frames/BottomInset';
-import { TabItem } from './TabItem';
-import { tabBarStyles } from './tabBarStyles';
+import { TabItem, tabBarStyles } from './TabItem';
 import { tabIcons } from './tabIcons';
 
 /** The five tab buttons, with the unread count on the Alerts tab. */

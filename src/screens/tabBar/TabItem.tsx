@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { isMotionReduced } from '@/core/motion/isMotionReduced';
 import { useNativeDriver } from '@/core/motion/nativeDriver';
 import { Text } from '@/core/text/Text';
-import { colours } from '@/core/theme';
+import { CorValues, colours, textStyle } from '@/core/theme';
 import { CountBadge } from './CountBadge';
-import { tabBarStyles } from './tabBarStyles';
 import type { TabIconSource } from './tabIcons';
 import { TabIcon } from './tabIcons/TabIcon';
 
@@ -64,3 +63,20 @@ function useProgress(isActive: boolean): Animated.Value {
   }, [isActive, progress]);
   return progress;
 }
+
+/** Also the styles of the bar around the tabs. */
+export const tabBarStyles = StyleSheet.create({
+  tabContainer: { backgroundColor: colours.tabGrey },
+  tabMenu: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    paddingHorizontal: CorValues.padding,
+  },
+  tabItemWrapper: { flex: 1, paddingVertical: CorValues.padding },
+  // The bottom safe-area inset already provides enough space.
+  aboveKeys: { paddingBottom: 6 },
+  tabItem: { alignItems: 'center', justifyContent: 'flex-end' },
+  // Positioned from the centre, so that the badge stays beside the icon however wide the tab is.
+  numberIcon: { left: '50%', marginLeft: 3, position: 'absolute', top: -3, zIndex: 1 },
+  label: { ...textStyle('small-semiBold-tabGrey'), marginTop: CorValues.padding / 3 },
+});

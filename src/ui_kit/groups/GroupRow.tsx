@@ -3,13 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import type { GroupDetails } from '@/state/groups/records';
 import { PressArea } from '../buttons/PressArea';
 import { ringOutside } from '../fields/browserStyles';
 import { Placeholder } from '../loading/Placeholder';
 import { MemberPictures } from '../people/MemberPictures';
 import { GroupPhoto } from './GroupPhoto';
-import type { ListedGroup } from './ListedGroup';
 import { MembershipButton, membershipButton } from './MembershipButton';
+
+/** A group from any list response; each has a different subset of the group's details. */
+export type ListedGroup = Partial<GroupDetails> & { group_id: number };
 
 interface Look {
   photo: number;

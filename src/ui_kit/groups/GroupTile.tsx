@@ -1,8 +1,6 @@
 import { CarouselTile, tileSize } from '../tiles/CarouselTile';
 import { GroupPhoto } from './GroupPhoto';
-import type { ListedGroup } from './ListedGroup';
-
-export { CarouselTilePlaceholder as GroupTilePlaceholder } from '../tiles/CarouselTile';
+import type { ListedGroup } from './GroupRow';
 
 interface Props {
   group: ListedGroup;

@@ -1,6 +1,6 @@
 import type { Insets, StyleProp, ViewStyle } from 'react-native';
 import { PressArea } from '../buttons/PressArea';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 
 interface Props {

@@ -13,7 +13,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
 import { badge } from '../CommonStyles';
 import type { PictureSource } from '../images/AppImage';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { BackArrow } from './BackArrow';
 

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BackArrow } from './BackArrow';
 import { BarTitle } from './BarTitle';
-import { type BarProps, backArrowBox, bar } from './bar';
-import { RightSlot } from './RightSlot';
+import { type BarProps, backArrowBox, bar, RightSlot } from './bar';
 
 interface Props extends BarProps {
   backButtonTestID?: string;

@@ -10,8 +10,7 @@ import { CorValues } from '@/core/theme';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { BackArrow } from './BackArrow';
 import { BarTitle } from './BarTitle';
-import { type BarProps, backArrowBox, bar } from './bar';
-import { RightSlot } from './RightSlot';
+import { type BarProps, backArrowBox, bar, RightSlot } from './bar';
 
 interface Props extends BarProps {
   leftImage?: ImageRequireSource;

@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Dimensions, StyleSheet } from 'react-native';
 import { Text } from '@/core/text/Text';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ImageHeader } from './ImageHeader';
 import { PageHeader } from './PageHeader';
 import { PageHeaderBar } from './PageHeaderBar';

@@ -3,7 +3,8 @@ import type { NavigationHandle } from '@/core/navigation';
 import * as AppManager from '@/services/AppManager';
 import type { GroupListItem } from '@/state/discovery/records';
 import { GroupRow, GroupRowPlaceholder } from '@/ui_kit/groups/GroupRow';
-import { GroupTile, GroupTilePlaceholder } from '@/ui_kit/groups/GroupTile';
+import { GroupTile } from '@/ui_kit/groups/GroupTile';
+import { CarouselTilePlaceholder } from '@/ui_kit/tiles/CarouselTile';
 import type { Look } from './Look';
 
 const keyOf = ({ group_id }: GroupListItem) => group_id;
@@ -15,7 +16,7 @@ export const groupTiles: Look<GroupListItem> = {
   isCarousel: true,
   keyOf,
   renderEntry: (group, navigation) => <GroupTile group={group} onPress={opener(navigation)} />,
-  placeholder: <GroupTilePlaceholder />,
+  placeholder: <CarouselTilePlaceholder />,
 };
 
 export const groupRows = (look: 'preview' | 'listed' | 'result'): Look<GroupListItem> => ({
