@@ -1,5 +1,5 @@
 import { colours, type TextStyleKey } from '@/core/theme';
-import { PillButton, type PillColours, pillColours } from './PillButton';
+import { PillButton, pillColours } from './PillButton';
 
 export interface MainButtonProps {
   buttonText?: string;
@@ -30,10 +30,13 @@ export function MainButton({
   border,
   testID,
 }: Props) {
-  const current = canContinue ? { ink, border } : waiting(darkMode);
+  const { buttonGrey, buttonInactiveGrey, white } = colours;
+  const colour = canContinue ? ink : buttonInactiveGrey;
+  const filled = pillColours(colour, white, canContinue ? border : white);
+  const outlined = pillColours(white, colour, canContinue ? border : buttonInactiveGrey);
   return (
     <PillButton
-      colours={darkMode ? filled(current) : outlined(current)}
+      colours={darkMode ? filled : { ...outlined, spinner: buttonGrey }}
       disabled={!canContinue}
       loading={loading}
       onPress={() => {
@@ -45,17 +48,3 @@ export function MainButton({
     />
   );
 }
-
-type ButtonColours = Pick<Props, 'ink' | 'border'>;
-
-const waiting = (darkMode: boolean): ButtonColours => ({
-  ink: colours.buttonInactiveGrey,
-  border: darkMode ? colours.white : colours.buttonInactiveGrey,
-});
-
-const filled = ({ ink, border }: ButtonColours) => pillColours(ink, colours.white, border);
-
-const outlined = ({ ink, border }: ButtonColours): PillColours => ({
-  ...pillColours(colours.white, ink, border),
-  spinner: colours.buttonGrey,
-});
