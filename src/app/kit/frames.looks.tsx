@@ -6,7 +6,7 @@ import { KeyboardDismissView } from '@/ui_kit/frames/KeyboardDismissView';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import type { Look } from './Look';
 
 const styles = StyleSheet.create({

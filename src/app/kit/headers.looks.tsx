@@ -5,7 +5,7 @@ import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
 import { PageHeaderBar } from '@/ui_kit/headers/PageHeaderBar';
 import { TitleHeader } from '@/ui_kit/headers/TitleHeader';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Look } from './Look';
 

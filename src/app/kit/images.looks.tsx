@@ -3,7 +3,7 @@ import { CorValues, colours } from '@/core/theme';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { AssetSizedImage } from '@/ui_kit/images/AssetSizedImage';
 import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
-import { images as appPictures } from '@/ui_kit/images/ImageRegistry';
+import { images as appPictures } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { Look } from './Look';
 import { missingPicture, picture } from './sampleImages';

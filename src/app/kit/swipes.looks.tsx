@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { LoadMoreList } from '@/ui_kit/lists/LoadMoreList';
 import { SwipeToDelete } from '@/ui_kit/lists/SwipeToDelete';
 import type { Look } from './Look';

@@ -3,7 +3,7 @@ import { CorValues } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { PageProps } from '../page';

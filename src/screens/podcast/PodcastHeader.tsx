@@ -14,7 +14,7 @@ import { useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { FoldedDescription } from '@/ui_kit/html/FoldedDescription';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Cover } from '@/ui_kit/tiles/Cover';

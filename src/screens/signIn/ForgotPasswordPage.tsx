@@ -8,7 +8,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import type { TextChange } from '@/ui_kit/fields/PlainField';
 import { isValidEmail } from '@/ui_kit/fields/validators';
 import { FormPage } from '@/ui_kit/frames/FormPage';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 import { EmailField } from './EmailField';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { dispatch, useSelector } from '@/core/store';
 import { getGroupDetails } from '@/state/account/OnboardingActionCreators';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import type { PageProps } from '../page';
 import { InvitationFrame } from './InvitationFrame';

@@ -1,7 +1,7 @@
 import { navigablePages } from '@/core/constants/places';
 import * as AppManager from '@/services/AppManager';
 import { FormPage } from '@/ui_kit/frames/FormPage';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 
 /** Confirms that the password reset email has been sent. */

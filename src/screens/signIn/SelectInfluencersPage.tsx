@@ -6,7 +6,7 @@ import { useOwnID } from '@/state/user/useOwnID';
 import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 import { goHome } from './goHome';
 import { InfluencerList } from './InfluencerList';

@@ -10,7 +10,7 @@ import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import type { TextChange } from '@/ui_kit/fields/PlainField';
 import { isValidEmail } from '@/ui_kit/fields/validators';
 import { FormPage } from '@/ui_kit/frames/FormPage';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
 import { goHome } from './goHome';

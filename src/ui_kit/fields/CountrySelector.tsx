@@ -5,7 +5,7 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import { Portal } from '../frames/Portal';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { CountryList } from './CountryList';
 import { type Country, countries, flagOf } from './countries';

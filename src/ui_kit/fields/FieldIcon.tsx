@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 
 const icons = {

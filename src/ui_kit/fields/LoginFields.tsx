@@ -7,7 +7,7 @@ import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
 import { sidePadding } from '../CommonStyles';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 import { FormTextField } from './FormTextField';
 import { PlainField, type TextChange } from './PlainField';

@@ -11,7 +11,7 @@ import {
 import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, type TextStyleKey, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 
 interface Props {

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { showWarning } from '@/core/logging';
 import { Touchable } from '@/core/touch/Touchable';
 import { counted } from '../format/counted';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { ScaledIcon } from '../images/ScaledIcon';
 
 interface Props {

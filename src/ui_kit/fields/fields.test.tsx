@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type Action, store } from '@/core/store';
 import { colours } from '@/core/theme';
 import { phone, resetPhone } from '@/testing/phone';
-import { images } from '../images/ImageRegistry';
+import { images } from '../images/images';
 import { CountedTextBox } from './CountedTextBox';
 import { FormTextField } from './FormTextField';
 import { SearchBar } from './SearchBar';

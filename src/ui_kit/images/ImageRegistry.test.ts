@@ -1,5 +1,6 @@
 import { appPictures } from '@/platform/appPictures';
-import { getImage, images, loadImages } from './ImageRegistry';
+import { getImage, loadImages } from './ImageRegistry';
+import { images } from './images';
 
 test.each([
   ['final-images/Down.png', true],

@@ -12,8 +12,6 @@ export function loadImages(): Promise<void> {
   return appPictures.load(Object.values(images));
 }
 
-export { images };
-
 // Not used by the app yet.
 
 export const ImageRegistry = { images, getImage, loadImages };

@@ -3,7 +3,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { sidePadding } from '@/ui_kit/CommonStyles';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import type { UserType } from './pageTables';
 import { SlideTransition } from './SlideTransition';

@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native';
 import type { userTypes } from '@/core/constants/server';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 
 export type UserType = keyof typeof userTypes;
 

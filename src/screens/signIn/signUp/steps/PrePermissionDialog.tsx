@@ -5,7 +5,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { AppImage } from '@/ui_kit/images/AppImage';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 
 const wordings = {
   CONTACTS: {

@@ -5,7 +5,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import * as AppManager from '@/services/AppManager';
 import { badge } from '@/ui_kit/CommonStyles';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { StepFrame } from '../StepFrame';
 

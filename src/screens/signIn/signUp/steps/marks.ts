@@ -1,5 +1,5 @@
 import type { ImageRequireSource } from 'react-native';
-import { images } from '@/ui_kit/images/ImageRegistry';
+import { images } from '@/ui_kit/images/images';
 
 /** The selection icons of tiles and rows. */
 export const marks = {
