@@ -15,7 +15,7 @@ import {
   type NotificationScreen,
   notificationLists,
 } from '@/state/notifications/notificationLists';
-import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 
 const loaders = {
   main: getMainNotifications,
@@ -37,11 +37,10 @@ export function useNotifications(screen: NotificationScreen) {
    * unread.
    */
   const hasResponse = useRef(false);
-  const loadRows = async (page: number): Promise<Loaded<null>> => {
+  const loadRows = async (page: number) => {
     const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
-    if (!reply.ok) return reply;
-    hasResponse.current = true;
-    return { ok: true, value: null };
+    if (reply.ok) hasResponse.current = true;
+    return reply;
   };
   const loadList = (page: number) => {
     // The counters are the main list's header, so they reload with it.

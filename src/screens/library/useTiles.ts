@@ -9,7 +9,7 @@ import {
 } from '@/server/caches/useCachedItems';
 import * as AppManager from '@/services/AppManager';
 import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
-import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { hasListLoaded } from './libraryLists';
 import type { Section } from './librarySections';
 
@@ -57,10 +57,9 @@ export function useTiles({ name, hasOfflineListens, showsBlankTiles }: Section):
   const tiles = [...played, ...pairs.flatMap((pair) => known.get(keyOfItem(pair)) ?? blank(pair))];
 
   const connection = useSelector(({ apiConnectionCount }) => apiConnectionCount);
-  const load = async (): Promise<Loaded<null>> => {
-    const isLoaded = await (listed.length > 0 ? awaitItems(pairs, whole) : hasListLoaded(name));
-    return isLoaded ? { ok: true, value: null } : { ok: false };
-  };
+  const load = async () => ({
+    ok: await (listed.length > 0 ? awaitItems(pairs, whole) : hasListLoaded(name)),
+  });
   const { state, loadPage } = useLoader([connection, ...pairs.map(keyOfItem)], load);
   return { tiles, loadStatus: { state, tryAgain: () => loadPage(1) } };
 }

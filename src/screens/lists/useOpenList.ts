@@ -57,9 +57,9 @@ export function useListItems(
   const pairs: IdTypePair[] =
     order === 'stored' ? stored.slice(0, count) : stored.slice(-count).reverse();
   const items = useCachedItems(pairs, reading);
-  const loadStatus = useLoader([JSON.stringify(pairs), connection], async () =>
-    (await awaitItems(pairs, reading)) ? { ok: true, value: null } : { ok: false },
-  );
+  const loadStatus = useLoader([JSON.stringify(pairs), connection], async () => ({
+    ok: await awaitItems(pairs, reading),
+  }));
 
   const stateOf = (): LoadState => {
     // Items that are already cached are shown, whatever becomes of the request.

@@ -13,7 +13,7 @@ import {
 } from '@/state/catalogue/PodcastActionCreators';
 import { showSlot } from '@/state/slots';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
-import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 
 /** Identifies a show in requests. The store caches the show under the same id. */
@@ -43,12 +43,12 @@ function loadEpisodes(id: ID, isRefresh = false): Promise<void> {
 }
 
 /** Loads the full list, in place of the first page. */
-async function loadRest(id: ID): Promise<Loaded<null>> {
+async function loadRest(id: ID): Promise<RequestResult> {
   const { episodeCache: before } = showSlot.seenBy(id).episodes;
   await dispatch(showSlot.to(id, getEpisodeListByPodcastID(undefined, true)));
   const { episodeCache, errorMessage } = showSlot.seenBy(id).episodes;
   const hasLoaded = episodeCache[id] !== before[id];
-  return hasLoaded ? { ok: true, value: null } : { ok: false, message: errorMessage ?? undefined };
+  return hasLoaded ? { ok: true } : { ok: false, message: errorMessage ?? undefined };
 }
 
 /** Loads a show, then its episodes. For a cached show both requests go out in parallel. */

@@ -5,7 +5,7 @@ import { type ID, isSameID } from '@/core/records/ids';
 import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { hasFailed, type LoadState } from '@/ui_kit/loading/LoadStatus';
-import { type Loaded, useLoader } from '@/ui_kit/loading/useLoader';
+import { useLoader } from '@/ui_kit/loading/useLoader';
 import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
@@ -25,13 +25,12 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
   const [rowsAtRequest, setRowsAtRequest] = useState<ListenerReview[]>();
   const haveRowsChanged = lists?.other_users !== rowsAtRequest;
 
-  const loadPage = async (page: number): Promise<Loaded<null>> => {
+  const loadPage = (page: number) => {
     const stored = storedListsIn(getState());
     const isNextPage = page > 1;
     const offset = isNextPage ? (stored?.pages ?? 0) * numOfItemsPerPage : 0;
     setRowsAtRequest(stored?.other_users);
-    const reply = await dispatch(load(itemID, offset, isNextPage));
-    return reply.ok ? { ok: true, value: null } : reply;
+    return dispatch(load(itemID, offset, isNextPage));
   };
   // Skips the initial load when a covered page shows the same reviews, because loading page 1 would
   // discard that page's rows.

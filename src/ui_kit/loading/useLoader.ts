@@ -7,7 +7,7 @@ import type { LoadState } from './LoadStatus';
 export type Subject = Part | readonly Part[];
 type Part = string | number | boolean | null | undefined;
 
-export type Loaded<Value> = { ok: true; value: Value } | Failure;
+export type Loaded<Value> = { ok: true; value?: Value } | Failure;
 
 /** Pages count from 1. */
 type Load<Value> = (page: number) => Promise<Loaded<Value>>;

@@ -46,7 +46,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const isStoreLoading = useSelector((state) => isLoadingIn?.(state) ?? false);
 
   /** The result's value is the final row count, once a page has added no rows. */
-  const loadPage = async (page: number, limit = step): Promise<Loaded<number | undefined>> => {
+  const loadPage = async (page: number, limit = step): Promise<Loaded<number>> => {
     const count = () => rowsIn(getState()).length;
     const loadedCount = page === 1 ? 0 : count();
     const result = await load({
@@ -57,7 +57,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
     });
     if (result.ok) return { ok: true, value: count() > loadedCount ? undefined : count() };
     // Not a failure if another caller's request has superseded this request.
-    return isLoadingIn?.(getState()) ? { ok: true, value: undefined } : result;
+    return isLoadingIn?.(getState()) ? { ok: true } : result;
   };
   const { value: finalCount, ...loadStatus } = useLoader(of, loadPage, isLoaded);
 

@@ -5,7 +5,7 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { getState, type RootState, useSelector } from '@/core/store';
 import type { Slot } from '@/core/store/slots';
 import type { LoadState } from './LoadStatus';
-import { type Loaded, useLoader } from './useLoader';
+import { useLoader } from './useLoader';
 import { useSlotCopy } from './useSlotCopy';
 
 interface SlotRecord<Value> {
@@ -37,10 +37,9 @@ export function useSlot<Value>(options: SlotRecord<Value>) {
   const hasRecord = record !== undefined;
   const isFocused = useIsFocused();
 
-  const fill = async (): Promise<Loaded<null>> => {
+  const fill = async (): Promise<RequestResult> => {
     const result = await load();
-    if (!result.ok) return result;
-    return ownIn(getState()) === undefined ? { ok: false } : { ok: true, value: null };
+    return result.ok && ownIn(getState()) === undefined ? { ok: false } : result;
   };
   const loadStatus = useLoader(id, fill, () => hasRecord && updates === 'never');
   const reload = () => loadStatus.loadPage(1);
