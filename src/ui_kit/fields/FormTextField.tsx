@@ -80,17 +80,12 @@ export function FormTextField({
   countryCode = '1',
   inputType = '',
   maxLength = 100,
-  autoCapitalize = 'none',
-  autoComplete = 'off',
-  autoCorrect = false,
-  keyboardType = 'default',
   multiline = false,
-  onSubmitEditing,
-  returnKeyType,
   showCount = false,
   listTitle = false,
   textInputTestID,
   rightButtonTestID,
+  ...passedOn
 }: Props) {
   const [inputSelected, setInputSelected] = useState(false);
   const [passwordVisible, setPasswordVisible] = useState(false);
@@ -140,20 +135,22 @@ export function FormTextField({
           {isUsername && <AppImage source={atSign} style={styles.atSign} />}
           <TextInput
             {...(platformIsIOS() ? { 'aria-label': title } : { 'aria-labelledby': titleID })}
-            {...stateOf({ errorMessage, invalidInput, errorID })}
+            // Native platforms have no "invalid" state, so the hint carries the error.
+            accessibilityHint={errorMessage || (invalidInput ? 'Invalid entry' : undefined)}
             aria-busy={loading}
-            autoCapitalize={autoCapitalize}
-            autoComplete={autoComplete}
-            autoCorrect={autoCorrect}
-            keyboardType={phoneNumberField && !passwordField ? 'phone-pad' : keyboardType}
+            aria-describedby={errorMessage ? errorID : undefined}
+            aria-invalid={Boolean(errorMessage || invalidInput)}
+            autoCapitalize="none"
+            autoComplete="off"
+            autoCorrect={false}
+            {...passedOn}
+            {...(phoneNumberField && !passwordField && { keyboardType: 'phone-pad' })}
             maxLength={maxLength}
             multiline={multiline}
             onBlur={() => setInputSelected(false)}
             onChangeText={onTextInputChanged}
             onFocus={() => setInputSelected(true)}
-            onSubmitEditing={onSubmitEditing}
             ref={input}
-            returnKeyType={returnKeyType}
             secureTextEntry={(passwordField && !passwordVisible) || visiblePasswordField}
             style={[
               styles.input,
@@ -192,17 +189,6 @@ export function FormTextField({
     </View>
   );
 }
-
-/** Accessibility props. Native platforms have no "invalid" state, so the hint carries the error. */
-const stateOf = ({
-  errorMessage,
-  invalidInput,
-  errorID,
-}: Pick<Props, 'errorMessage' | 'invalidInput'> & { errorID: string }) => ({
-  accessibilityHint: errorMessage || (invalidInput ? 'Invalid entry' : undefined),
-  'aria-describedby': errorMessage ? errorID : undefined,
-  'aria-invalid': Boolean(errorMessage || invalidInput),
-});
 
 /** The field's icon. The checks are in order of priority. */
 function iconOf({
