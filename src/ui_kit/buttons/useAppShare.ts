@@ -1,6 +1,6 @@
 import { getState } from '@/core/store';
 import { shareAppLink } from '@/server/sharing';
-import { useSending } from '@/ui_kit/buttons/useSending';
+import { useSending } from './useSending';
 
 /** A press handler that shares an invitation to the app. A double press shares only once. */
 export function useAppShare(): () => void {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { goBackPage, type NavigationHandle } from '@/core/navigation';
 import { colours } from '@/core/theme';
-import { PageHeader } from '@/ui_kit/headers/PageHeader';
+import { PageHeader } from '../headers/PageHeader';
 import { PageContainer } from './PageContainer';
 
 interface Props {

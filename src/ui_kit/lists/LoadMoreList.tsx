@@ -83,7 +83,7 @@ const indexAsKey = (_: unknown, index: number) => String(index);
 /**
  * A paginated list that loads more when it is scrolled to its end or its rows don't fill it. Only
  * rows near the screen are mounted, so a row loses its state when it is scrolled away: keep lasting
- * state in the item. Screens use `RowList`, which adds the loading states.
+ * state in the item. For rows that must be loaded, use `RowList`, which adds the loading states.
  */
 export function LoadMoreList<Item>({
   ref,

@@ -96,46 +96,43 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
       },
     });
 
+  const field = { maxLength: 20, onChange, style: fieldWithErrorSpace };
+
   return (
     <StepFrame
       button={{ canContinue, loading: isSending, onNext, testID: 'sign-up-next-button' }}
       title="Create your account"
     >
       <FormTextField
+        {...field}
         countryCode={phoneCountryCode}
         id={textInputIDs.phone}
         invalidInput={isWrong(phoneNumber, phoneValid)}
-        maxLength={20}
-        onChange={onChange}
         phoneNumberField
         rightButtonTestID="clear-number-text"
-        style={fieldWithErrorSpace}
         textInputTestID="sign-up-phone-number"
         title="phone number"
         value={phoneNumber}
       />
       <FormTextField
+        {...field}
         errorMessage={dataFields.emailError}
         id={textInputIDs.email}
         invalidInput={isWrong(email, emailValid)}
         keyboardType="email-address"
         maxLength={100}
-        onChange={onChange}
         rightButtonTestID="clear-email-text"
-        style={fieldWithErrorSpace}
         textInputTestID="sign-up-email"
         title="email address"
         value={email}
       />
       <FormTextField
+        {...field}
         errorMessage={dataFields.passwordError}
         id={textInputIDs.password}
         invalidInput={isWrong(password, passwordValid)}
-        maxLength={20}
-        onChange={onChange}
         passwordField
         rightButtonTestID="hide-password-text"
-        style={fieldWithErrorSpace}
         textInputTestID="sign-up-password"
         title="password"
         value={password}
