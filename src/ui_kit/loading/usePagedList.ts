@@ -10,8 +10,6 @@ export interface Page {
   offset: number;
   /** The rows loaded so far: the offset for a list that loses rows, or has uneven pages. */
   loadedCount: number;
-  /** The row count up to this page's end, for an endpoint that always starts at the first row. */
-  total: number;
 }
 
 interface PagedList<Row> {
@@ -49,12 +47,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const loadPage = async (page: number, limit = step): Promise<Loaded<number>> => {
     const count = () => rowsIn(getState()).length;
     const loadedCount = page === 1 ? 0 : count();
-    const result = await load({
-      limit,
-      offset: (page - 1) * step,
-      loadedCount,
-      total: page * step,
-    });
+    const result = await load({ limit, offset: (page - 1) * step, loadedCount });
     if (result.ok) return { ok: true, value: count() > loadedCount ? undefined : count() };
     // Not a failure if another caller's request has superseded this request.
     return isLoadingIn?.(getState()) ? { ok: true } : result;
