@@ -9,8 +9,11 @@ interface Props {
   /** Called with the new value. The switch moves only when `isActive` changes. */
   switchPressed?: (isActive: boolean) => void;
   'aria-label'?: string;
-  style?: StyleProp<ViewStyle>;
   testID?: string;
+
+  // Not used by the app yet.
+
+  style?: StyleProp<ViewStyle>;
 }
 
 export function ToggleSwitch({

@@ -9,12 +9,12 @@ interface Props {
   children?: ReactNode;
   /** The colour behind the status bar, usually that of the page's header. */
   headerBgColour?: string;
-  style?: StyleProp<ViewStyle>;
 
   // Not used by the app yet.
 
   /** Renders only the children, without the frame. */
   silent?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The root view of nearly every page. The page supplies its own header. */

@@ -6,6 +6,9 @@ import { rowPill } from './rowPill';
 interface Props {
   onUnBlock?: () => void;
   buttonText?: string;
+
+  // Not used by the app yet.
+
   style?: StyleProp<ViewStyle>;
 }
 

@@ -11,6 +11,9 @@ import { followTitles, useFollowStatus } from './useFollow';
 
 interface Props {
   userID: number;
+
+  // Not used by the app yet.
+
   /** Called after each follow or unfollow that the server has accepted. */
   updateFollowingUsers?: (userID: number, answer: unknown) => void;
   style?: StyleProp<ViewStyle>;
