@@ -1,17 +1,21 @@
 import { useEffect } from 'react';
+import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { notifyUsersWhenIjoin } from '@/state/notifications/NotificationActionCreators';
+import type { UserDetails } from '@/state/user/records';
 import { clearMultipleUserDetails, getUserDetailsMultiple } from '@/state/user/UserActionCreators';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useRequest } from '@/ui_kit/loading/useRequest';
-import { PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { openProfileOrOwnTab } from '@/ui_kit/people/person';
+import { followOf } from '@/ui_kit/people/useFollow';
 import type { PageProps } from '../page';
 import { friendSources } from './friendSources';
-import { UserRowCard } from './UserRowCard';
 
 /** No screen is tall enough for more rows. */
 const maxPlaceholders = 15;
@@ -55,3 +59,20 @@ export function AddFollowersPage({ navigation, route }: PageProps<'AddFollowersP
     </PageContainer>
   );
 }
+
+interface RowProps {
+  navigation: NavigationHandle;
+  person: UserDetails;
+}
+
+/** A row in the results of a friend search. */
+const UserRowCard = ({ navigation, person }: RowProps) => (
+  <PersonRow
+    onPress={(userID) => openProfileOrOwnTab(userID, navigation)}
+    person={person}
+    shows="both"
+    tickOnPicture
+  >
+    <FollowButton {...followOf(person)} />
+  </PersonRow>
+);

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
 import { useSending } from '@/ui_kit/buttons/useSending';
-import type { TextChange } from '@/ui_kit/fields/PlainField';
-import { isValidEmail } from '@/ui_kit/fields/validators';
+import { sidePadding } from '@/ui_kit/CommonStyles';
+import { PlainField, type TextChange } from '@/ui_kit/fields/PlainField';
+import { isValidEmail, longestEmail } from '@/ui_kit/fields/validators';
 import { FormPage } from '@/ui_kit/frames/FormPage';
 import { images } from '@/ui_kit/images/images';
 import type { PageProps } from '../page';
-import { EmailField } from './EmailField';
 
 /**
  * Reports an unknown address even after the page has closed, so the user doesn't wait for an email
@@ -63,3 +63,24 @@ export function ForgotPasswordPage({
     </FormPage>
   );
 }
+
+interface EmailFieldProps {
+  email: string;
+  onChange: (event: TextChange, key: 'email') => void;
+  onSubmit: () => void;
+}
+
+/** The field for the address that receives the password reset email. */
+const EmailField = ({ email, onChange, onSubmit }: EmailFieldProps) => (
+  <View style={sidePadding}>
+    <PlainField
+      keyboardType="email-address"
+      label="Email"
+      maxLength={longestEmail}
+      onChange={(event) => onChange(event, 'email')}
+      onSubmitEditing={onSubmit}
+      returnKeyType="send"
+      value={email}
+    />
+  </View>
+);

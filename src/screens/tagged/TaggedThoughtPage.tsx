@@ -6,6 +6,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { launchPlayer } from '@/player/launch';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
+import { useCached } from '@/server/caches/useCached';
 import * as AppManager from '@/services/AppManager';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import { useOwnID } from '@/state/user/useOwnID';
@@ -15,7 +16,6 @@ import type { PageProps } from '../page';
 import { ThoughtItemCard } from '../reviews/thought/ThoughtItemCard';
 import { TaggedFrame } from './TaggedFrame';
 import { postMenu, visibilityMenu } from './thoughtMenus';
-import { usePostListeners } from './usePostListeners';
 
 /** A single post from the websocket cache, with all its actions. */
 export function TaggedThoughtPage({
@@ -79,4 +79,23 @@ function Thought({ post, navigation }: { post: FeedItemRecord; navigation: Navig
       />
     </>
   );
+}
+
+/**
+ * The listeners of a post's episode or show. Prefers the cached record, which is newer than the
+ * copy embedded in the post.
+ */
+function usePostListeners(post: FeedItemRecord) {
+  const [episode] = useCached('episodesDataCache', [post.episode_data?.id ?? null]);
+  const [show] = useCached('podcastsDataCache', [post.podcast_data?.id ?? null]);
+
+  const cached = (post.is_show ? show : episode)?.friend_listen_data;
+  const isWhole = cached?.listen_count !== undefined && cached.listened_users !== undefined;
+  const listens = isWhole ? cached : post.listen_data;
+
+  return {
+    friendListenCount: listens?.listen_count ?? 0,
+    friendsListenedUserIds: listens?.listened_users ?? [],
+    friendsListenedIsFriends: listens?.is_friends ?? false,
+  };
 }

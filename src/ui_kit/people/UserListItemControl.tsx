@@ -1,9 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { userItemCCTypes } from '@/core/constants/lists';
 import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
+import { PillButton, pillColours } from '../buttons/PillButton';
 import { AcceptOrDecline } from './AcceptOrDecline';
-import { UnblockButton } from './UnblockButton';
+import { rowPill } from './rowPill';
 import { UserRowFollowButton } from './UserRowFollowButton';
 
 export interface ControlProps {
@@ -67,6 +68,24 @@ const Choice = ({
   </Touchable>
 );
 
+interface UnblockButtonProps {
+  onUnBlock: () => void;
+  buttonText?: string;
+}
+
+/** The caller sends the request and sets the text to "Unblocking", which adds a spinner. */
+const UnblockButton = ({ onUnBlock, buttonText = '' }: UnblockButtonProps) => (
+  <View style={styles.box}>
+    <PillButton {...rowPill} colours={buttonColours} onPress={onUnBlock} title={buttonText}>
+      {buttonText === 'Unblocking' && (
+        <ActivityIndicator color={buttonColours.spinner} size="small" style={styles.spinner} />
+      )}
+    </PillButton>
+  </View>
+);
+
+const buttonColours = pillColours(colours.introduceIconColour, colours.darkGrey);
+
 const styles = StyleSheet.create({
   choice: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 44, minWidth: 44 },
   ring: {
@@ -87,4 +106,13 @@ const styles = StyleSheet.create({
     width: 16,
   },
   chosen: { backgroundColor: colours.headingBlack },
+  box: {
+    backgroundColor: colours.white,
+    justifyContent: 'center',
+    maxHeight: 40,
+    // Leaves room for the name in a narrow window.
+    maxWidth: '40%',
+    width: 140,
+  },
+  spinner: { marginLeft: 4 },
 });

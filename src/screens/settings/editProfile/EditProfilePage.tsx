@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { userTypes } from '@/core/constants/server';
 import { dispatch, useSelector } from '@/core/store';
-import { CorValues, colours } from '@/core/theme';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
+import { Touchable } from '@/core/touch/Touchable';
 import * as AppManager from '@/services/AppManager';
 import { getUserProfileData } from '@/state/user/UserActionCreators';
 import { ValidatedField } from '@/ui_kit/fields/ValidatedField';
@@ -11,15 +13,15 @@ import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { BadgeHeader } from '@/ui_kit/headers/BadgeHeader';
 import { SectionBand } from '@/ui_kit/headers/SectionBand';
 import { images } from '@/ui_kit/images/images';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Pending } from '@/ui_kit/loading/Pending';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { useSlot } from '@/ui_kit/loading/useSlot';
 import type { PageProps } from '../../page';
 import { useTipJarPrompt } from '../../tips/useTipJarPrompt';
-import { EditorPlaceholder } from './EditorPlaceholder';
 import { PictureEditor } from './PictureEditor';
 import { MyPodcasts, MyTipJars } from './PodcasterSections';
 import { accountFields, type ProfileField, publicFields } from './profileFields';
-import { SaveButton } from './SaveButton';
 import { useProfileDraft } from './useProfileDraft';
 
 export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
@@ -106,8 +108,54 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
   );
 }
 
+interface SaveButtonProps {
+  isValid: boolean;
+  isSaving: boolean;
+  onPress: () => void;
+}
+
+const SaveButton = ({ isValid, isSaving, onPress }: SaveButtonProps) => (
+  <Touchable
+    aria-busy={isSaving}
+    aria-label="Save"
+    disabled={!isValid}
+    hitSlop={8}
+    onPress={onPress}
+    role="button"
+    style={styles.button}
+    testID="save-profile-changes"
+  >
+    {isSaving ? (
+      <ActivityIndicator color={colours.inputBorderBlue} />
+    ) : (
+      <Text style={isValid ? styles.enabled : styles.disabled}>Save</Text>
+    )}
+  </Touchable>
+);
+
+const size = CorValues.fullSizeProfilePic;
+
+/** The placeholder for the profile picture and the first fields. */
+const EditorPlaceholder = () => (
+  <View>
+    <Placeholder height={size} radius={size / 2} style={styles.picture} width={size} />
+    <Placeholders count={5}>
+      <View style={styles.field}>
+        <Placeholder width={AppManager.getPercentageWidth(35)} />
+        <Placeholder height={18} width={AppManager.getPercentageWidth(49)} />
+        <Placeholder height={2} width={AppManager.getPercentageWidth(90)} />
+      </View>
+    </Placeholders>
+  </View>
+);
+
 const styles = StyleSheet.create({
   body: { flex: 1 },
   gap: { height: CorValues.padding },
   cover: { ...StyleSheet.absoluteFill, backgroundColor: colours.white, overflow: 'hidden' },
+  button: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 44, minWidth: 44 },
+  enabled: textStyle('extraLarge-semiBold-inputBorderBlue'),
+  disabled: textStyle('extraLarge-semiBold-iconGrey'),
+  picture: { alignSelf: 'center', marginVertical: CorValues.onBoardingPadding },
+  field: { gap: 13, paddingBottom: 28, paddingHorizontal: CorValues.padding },
 });

@@ -4,7 +4,7 @@ import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
-import { CorValues, textStyle } from '@/core/theme';
+import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { toggleUsersIndiePodcasterStatus } from '@/state/account/OnboardingActionCreators';
 import { giveUpClaim } from '@/state/user/ownProfile';
@@ -14,8 +14,9 @@ import { ContinueButton } from '@/ui_kit/buttons/ContinueButton';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ToggleSwitch } from '@/ui_kit/buttons/ToggleSwitch';
 import { SectionBand } from '@/ui_kit/headers/SectionBand';
+import { images } from '@/ui_kit/images/images';
+import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { TipJarServiceSheet } from '../../tips/TipJarServiceSheet';
-import { RemovableRow } from './RemovableRow';
 
 interface Props {
   profile: Partial<UserProfile>;
@@ -104,10 +105,39 @@ export function MyTipJars({ profile, navigation }: Props) {
   );
 }
 
+interface RowProps {
+  title: string;
+  onPress?: () => void;
+  onRemove: () => void;
+}
+
+/** A claimed show or a tip jar, with a remove button. */
+const RemovableRow = ({ title, onPress, onRemove }: RowProps) => (
+  <View style={styles.row}>
+    <PressArea disabled={!onPress} onPress={onPress} style={styles.title}>
+      <Text numberOfLines={1} style={textStyle('large-semiBold-headingBlack')}>
+        {title}
+      </Text>
+    </PressArea>
+    <PressArea aria-label={`Remove ${title}`} onPress={onRemove} style={styles.bin}>
+      <ScaledIcon source={images['final-images/trash-icon.png']} />
+    </PressArea>
+  </View>
+);
+
 const styles = StyleSheet.create({
   block: { gap: CorValues.padding, padding: CorValues.padding },
   indie: { alignItems: 'center', flexDirection: 'row', gap: CorValues.halfPadding },
   question: { ...textStyle('large-semiBold-headingBlack'), flex: 1 },
   pending: { alignItems: 'flex-start', gap: 4 },
   note: { ...textStyle('medium-regular-linkBlue'), lineHeight: 19 },
+  row: {
+    borderBottomColor: colours.sectionBorderColor,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    marginHorizontal: CorValues.padding,
+    minHeight: 52,
+  },
+  title: { flex: 1, justifyContent: 'center' },
+  bin: { alignItems: 'flex-end', justifyContent: 'center', minWidth: 44 },
 });
