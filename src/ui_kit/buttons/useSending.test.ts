@@ -51,7 +51,6 @@ describe('a response that arrives away from its page', () => {
   const afterwards = {
     onSent: jest.fn(),
     onSentAfterLeaving: jest.fn(),
-    onFailed: jest.fn(),
     showError: jest.fn(),
   };
   const called = () =>
@@ -122,10 +121,13 @@ test.each([
   expect([phone.alerts.length, result.current.isSending]).toEqual([alerts, false]);
 });
 
-test('a page that has its own words for a failure gets no toast', async () => {
+test('a request that has its own words for a failure gets no toast', async () => {
   const { result } = await renderHook(useSending);
-  const onFailed = () => showAlert('No way');
-  await act(() => result.current.send(async () => ({ ok: false }), { onFailed }));
+  const refuse = async () => {
+    showAlert('No way');
+    return { ok: false } as const;
+  };
+  await act(() => result.current.send(refuse));
   expect([phone.alerts, toast.mock.calls]).toEqual([['No way'], []]);
 });
 

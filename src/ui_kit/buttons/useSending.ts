@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { asFailure, type Failure, type RequestResult } from '@/core/requests/RequestResult';
+import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
 import { failureToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { SheetState } from '../frames/SheetState';
@@ -24,8 +24,6 @@ interface SendOptions<Result> {
   onSent?: (result: Exclude<Result, { ok: false }>) => unknown;
   /** Runs in place of `onSent` once the user has left, for a success that must still be reported. */
   onSentAfterLeaving?: () => void;
-  /** Runs only while the page has focus. If it shows an alert or a toast, no other toast follows. */
-  onFailed?: (failure: Failure) => void;
   /** The error toast's text. It should name what failed, since it may appear on another page. */
   failure?: string;
   /** Shows the failure in place of the error toast while the page has focus. */
@@ -63,15 +61,14 @@ export function useSending() {
 
   async function send<Result extends RequestResult>(
     request: () => Promise<Result>,
-    { onSent, onSentAfterLeaving, onFailed, failure, showError }: SendOptions<Result> = {},
+    { onSent, onSentAfterLeaving, failure, showError }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
     const press: Press = { state: 'awaited' };
     const isAwaited = () => press.state === 'awaited';
     const isCovered = () => page?.isFocused() === false;
-    const isWatched = () => isAwaited() && !isCovered();
     const reportFailure = failureReporter((reason) =>
-      showError && isWatched() ? showError(reason) : failureToast(failure)(reason),
+      showError && isAwaited() && !isCovered() ? showError(reason) : failureToast(failure)(reason),
     );
     current.current = press;
     setSending(true);
@@ -79,11 +76,7 @@ export function useSending() {
     const run = async () => {
       const result = await request().catch(asFailure);
       if (press.state === 'over') return;
-      if (!result.ok) {
-        if (isWatched()) onFailed?.(result);
-        reportFailure(result.message);
-        return;
-      }
+      if (!result.ok) return reportFailure(result.message);
       if (isAwaited() && isCovered()) {
         await new Promise<void>((resolve) => {
           press.resume = resolve;

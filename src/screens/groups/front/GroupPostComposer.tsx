@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations, navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
-import type { Failure } from '@/core/requests/RequestResult';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -33,12 +32,12 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
   const { item, remove: removeAttachment } = attachment;
   const ownPicture = useSelector(({ userProfileData }) => userProfileData?.profile_url);
 
-  const sendPost = () => {
+  const sendPost = async () => {
     const { commentText: text, taggedUsers } = draft.asList();
     const mentions = draft.asListWithNames().taggedUsers;
     const { itemID: linkedID, itemType: linkedType } = item;
     const onSuccess = () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
-    return dispatch(
+    const reply = await dispatch(
       createFeedItem({
         linkedID,
         linkedType,
@@ -50,13 +49,12 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
         onSuccess,
       }),
     );
-  };
-  const onFailed = ({ message }: Failure) => {
-    if (message !== undefined) onRefused();
+    if (!reply.ok && reply.message !== undefined) onRefused();
+    return reply;
   };
   const post = () => {
     if (draft.isBlank && !item.itemID) draft.clear({ keepUsers: true });
-    else send(() => draft.clearAndSend(() => attachment.clearAndSend(sendPost)), { onFailed });
+    else send(() => draft.clearAndSend(() => attachment.clearAndSend(sendPost)));
   };
 
   return (
