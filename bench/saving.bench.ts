@@ -2,8 +2,8 @@ import { startPersistence } from '@/app/store/persistence';
 import { rootReducer } from '@/app/store/rootReducer';
 import { RecordMap } from '@/core/records/RecordMap';
 import { store } from '@/core/store';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import { changeRecord } from '@/server/caches/entityCaches';
+import { putSlice } from '@/server/caches/slices';
 import { report } from './report';
 
 const mockWritten: string[] = [];
@@ -33,8 +33,8 @@ const nextSaving = () => new Promise((resolve) => setTimeout(resolve, 2500));
 test('one changed record writes the slice that holds it, and no other', async () => {
   store.replaceReducer(rootReducer);
   await startPersistence();
-  store.dispatch(DataCacheActions.podcastsDataCacheUpdated(records(5000)));
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(records(10_000)));
+  putSlice('podcastsDataCache', records(5000));
+  putSlice('episodesDataCache', records(10_000));
   await nextSaving();
   mockWritten.length = 0;
 

@@ -8,7 +8,7 @@ import { dispatch, getState } from '@/core/store';
 import { appPictures } from '@/platform/appPictures';
 import { crashReports } from '@/platform/crashReports';
 import { launchPlayer } from '@/player/launch';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { putSlice } from '@/server/caches/slices';
 import { simulate, sound } from '@/testing/audio';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -77,9 +77,7 @@ test.each([
 ])('the app keeps working when its activity is recreated while it %s', async (_, time) => {
   serve({});
   const old = await openActivity(time);
-  await act(() =>
-    dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated: true })),
-  );
+  await act(() => putSlice('userDeactivatedState', { user_deactivated: true }));
   await advanceTime();
 
   const activity = await openActivity(time);

@@ -2,6 +2,7 @@ import '@/testing/phone';
 import '@/testing/audio';
 import { dispatch, getState } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { putSlice } from '@/server/caches/slices';
 import { simulate, sound } from '@/testing/audio';
 import { phone } from '@/testing/phone';
 import { playable, progressPath, withPlayer } from '@/testing/player';
@@ -284,12 +285,12 @@ test('the next user’s account doesn’t get the positions of the one before', 
   await hear(600);
   const newToken = { refreshToken: '', tokenRecievedDate: '', tokenExpireTime: 0 };
   // A sign-in has the new token before it knows whose account that is, and closes the player last.
-  dispatch(DataCacheActions.userProfileDataUpdated(null));
-  dispatch(DataCacheActions.loginDataUpdated({ ...newToken, accessToken: 'his-token' }));
+  putSlice('userProfileData', null);
+  putSlice('loginData', { ...newToken, accessToken: 'his-token' });
   await setOnline(true);
   closePlayerForGood();
   dispatch(DataCacheActions.lastUserForgotten());
-  dispatch(DataCacheActions.userProfileDataUpdated({ id: 8 }));
+  putSlice('userProfileData', { id: 8 });
   await setOnline(true);
   expect(stored).toEqual([40]);
 });

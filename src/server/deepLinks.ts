@@ -1,12 +1,11 @@
 import { getField } from '@/core/records/getField';
 import { parseJSON } from '@/core/records/parseJSON';
-import { dispatch } from '@/core/store';
-import { DataCacheActions } from './caches/DataCacheActions';
 import type { DeepLinkData } from './caches/records';
+import { putSlice } from './caches/slices';
 
 /** Stores the parameters of an opened deep link until the home screen handles them. */
 export function updateBranchIOData(data: DeepLinkData): void {
-  dispatch(DataCacheActions.branchIODataCacheUpdated(data));
+  putSlice('branchIODataCache', data);
 }
 
 // Not used by the app yet.

@@ -6,6 +6,7 @@ import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { DataCacheActions } from './caches/DataCacheActions';
+import { putSlice } from './caches/slices';
 import {
   resetPushNotificationsBadgeCount,
   setupPushNotifications,
@@ -22,7 +23,7 @@ test.each([
 ])('a push token comes while alerts are permitted: %s', async (permitted, paths) => {
   phone.permitsAlerts = permitted;
   const received = serve({ 'register-push-device-id': {} });
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'old' }));
+  putSlice('notificationToken', { token: 'old' });
 
   const isPermitted = new Promise((resolve) => setupPushNotifications(resolve));
   expect(getState().notificationToken).toEqual({ token: null });
@@ -36,7 +37,7 @@ test.each([
 
 test('the server learns what the system permits', async () => {
   const received = serve({ 'register-push-device-id': {} });
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
+  putSlice('notificationToken', { token: 'her:phone' });
   for (const permitted of [true, false]) {
     phone.permitsAlerts = permitted;
     await updateBackendPushNotificationData();

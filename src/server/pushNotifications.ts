@@ -1,9 +1,9 @@
 import { firebaseSenderID } from '@/core/constants/appInfo';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';
 import type { PushNotification, PushRegistration } from '@/platform/push/types';
-import { DataCacheActions } from './caches/DataCacheActions';
+import { putSlice } from './caches/slices';
 import { resetBadgeCount } from './commands/notifications';
 import { registerUnregisterDeviceForNotifications } from './rest/pushRegistration';
 
@@ -23,7 +23,7 @@ export async function checkPushNotificaitonsPermission(
  * arrives, which may be never.
  */
 export function setupPushNotifications(done: (permitted: boolean) => void = () => {}): void {
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: null }));
+  putSlice('notificationToken', { token: null });
   push.configure({
     senderId: firebaseSenderID,
     permissions: { alert: true, badge: true, sound: true },
@@ -33,7 +33,7 @@ export function setupPushNotifications(done: (permitted: boolean) => void = () =
 }
 
 async function storeRegistration(registration: PushRegistration): Promise<boolean> {
-  if (registration.token) dispatch(DataCacheActions.notificationTokenUpdated(registration));
+  if (registration.token) putSlice('notificationToken', registration);
   const permitted = await areAlertsPermitted();
   if (permitted) registerUnregisterDeviceForNotifications(false);
   return permitted;
@@ -43,7 +43,7 @@ async function storeRegistration(registration: PushRegistration): Promise<boolea
 function storeNotification(notification: PushNotification): void {
   const data = device.system === 'android' ? { ...notification } : notification.data;
   if (notification.foreground === false && data) {
-    dispatch(DataCacheActions.pushNotificationDataUpdated(data));
+    putSlice('pushNotificationData', data);
   }
 }
 

@@ -1,12 +1,12 @@
 import '@/testing/phone';
 import { settings } from '@/core/settings';
-import { dispatch, getState, type RootState } from '@/core/store';
+import { getState, type RootState } from '@/core/store';
 import { openNetwork } from '@/testing/network';
 import { resetStore } from '@/testing/store';
 import { controlsOf, type DemoService, startDemoService } from '../../e2e/demoService';
-import { DataCacheActions } from './caches/DataCacheActions';
 import type { EntityCacheKey } from './caches/entityCaches';
 import { findRecords, readRecords } from './caches/readers';
+import { putSlice } from './caches/slices';
 import { loginAndSaveData } from './rest/signIn';
 import { logOutAndGotoLoginScreen } from './signOut';
 import { checkWebSocketConnectionExists, sendWebSocketMessage } from './socket/connection';
@@ -132,7 +132,7 @@ test('up to twenty commands are queued for the next connection', async () => {
 });
 
 test('who signs in next on the same phone finds nothing of the last', async () => {
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'this-phone' }));
+  putSlice('notificationToken', { token: 'this-phone' });
   await logOutAndGotoLoginScreen();
   expect(await callsUntil('/delete-access-token')).toEqual([
     '/register-push-device-id',

@@ -1,18 +1,18 @@
 import '@/testing/phone';
 import { inject } from '@/core/injected';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { push } from '@/platform/push';
 import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { DataCacheActions } from './caches/DataCacheActions';
+import { putSlice } from './caches/slices';
 import { logOutAndGotoLoginScreen } from './signOut';
 
 const closePlayer = jest.fn();
 
 withSignedInUser();
 beforeEach(() => {
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
+  putSlice('notificationToken', { token: 'her:phone' });
   closePlayer.mockReset();
   inject({ closePlayer });
 });

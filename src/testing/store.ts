@@ -2,6 +2,7 @@ import { rootReducer, savedStateRestored } from '@/app/store/rootReducer';
 import { expectData } from '@/core/requests/changes';
 import { type Action, dispatch, type RootState, store } from '@/core/store';
 import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { putSlice } from '@/server/caches/slices';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -28,14 +29,12 @@ export const putSlices = (slices: Partial<RootState>) => dispatch(savedStateRest
 
 /** Signs Dana in with a 30-day token that she received `daysAgo`. */
 export function signIn(daysAgo = 0): void {
-  dispatch(
-    DataCacheActions.loginDataUpdated({
-      accessToken: 'her-token',
-      refreshToken: 'her-refresh',
-      // A string, as in a restored store.
-      tokenRecievedDate: new Date(Date.now() - daysAgo * day).toISOString(),
-      tokenExpireTime: (30 * day) / 1000,
-    }),
-  );
-  dispatch(DataCacheActions.userProfileDataUpdated({ id: 7 }));
+  putSlice('loginData', {
+    accessToken: 'her-token',
+    refreshToken: 'her-refresh',
+    // A string, as in a restored store.
+    tokenRecievedDate: new Date(Date.now() - daysAgo * day).toISOString(),
+    tokenExpireTime: (30 * day) / 1000,
+  });
+  putSlice('userProfileData', { id: 7 });
 }

@@ -50,13 +50,14 @@ async function startApp() {
     require('@/core/records/RecordMap') as typeof import('@/core/records/RecordMap');
   const { DataCacheActions } =
     require('@/server/caches/DataCacheActions') as typeof import('@/server/caches/DataCacheActions');
+  const { putSlice } = require('@/server/caches/slices') as typeof import('@/server/caches/slices');
   store.replaceReducer(rootReducer);
   await startPersistence();
   const changeState = (state: AppStateStatus) => {
     AppState.currentState = state;
     listen.mock.lastCall?.[1](state);
   };
-  return { store, DataCacheActions, RecordMap, changeState };
+  return { store, DataCacheActions, putSlice, RecordMap, changeState };
 }
 
 const advanceTime = (time: number) => jest.advanceTimersByTimeAsync(time);
@@ -70,10 +71,10 @@ beforeEach(() => {
 });
 
 test('writes the changed slices alone, once for all that changed within a second', async () => {
-  const { store, DataCacheActions } = await startApp();
+  const { store, putSlice } = await startApp();
   store.dispatch(setHomeTabIndex(3));
-  store.dispatch(DataCacheActions.playlistsIDCacheUpdated([1]));
-  store.dispatch(DataCacheActions.playlistsIDCacheUpdated([1, 2]));
+  putSlice('playlistsIDCache', [1]);
+  putSlice('playlistsIDCache', [1, 2]);
   expect(mockWritten).toEqual([]);
 
   await advanceTime(1000);
@@ -85,12 +86,12 @@ test('writes the changed slices alone, once for all that changed within a second
 });
 
 test('goes on saving in the background, where no timer runs', async () => {
-  const { store, DataCacheActions, RecordMap, changeState } = await startApp();
+  const { store, putSlice, RecordMap, changeState } = await startApp();
   const letPromisesRun = async () => {
     for (let turn = 0; turn < 100; turn++) await null;
   };
   store.dispatch(setHomeTabIndex(3));
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(RecordMap.of(manyEpisodes)));
+  putSlice('episodesDataCache', RecordMap.of(manyEpisodes));
   changeState('background');
   await letPromisesRun();
   expect(mockWritten).toEqual(['app', 'episodesDataCache']);
@@ -127,7 +128,7 @@ test('downloads are written when one has ended, not with each percent', async ()
 
 test('the next start finds what was saved, with no request under way', async () => {
   const first = await startApp();
-  first.store.dispatch(first.DataCacheActions.loginDataUpdated(loginData));
+  first.putSlice('loginData', loginData);
   first.store.dispatch(setHomeTabIndex(4));
   first.store.dispatch({ type: 'SET_APP_LOADING', payload: true });
   first.store.dispatch({ type: 'SET_DEEP_LINKING_DETAILS', payload: { type: 'group', id: 42 } });
@@ -286,8 +287,8 @@ test('a sign-in that cannot be read now costs nothing else', async () => {
 });
 
 test('tokens stay out of the files, and go at once when the user signs out', async () => {
-  const { store, DataCacheActions } = await startApp();
-  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
+  const { store, DataCacheActions, putSlice } = await startApp();
+  putSlice('loginData', loginData);
   await advanceTime(2000);
   expect(mockSecrets.get('loginData')).toContain('token-of-dana');
   expect([...mockFiles.values()].join()).not.toContain('of-dana');
@@ -299,22 +300,22 @@ test('tokens stay out of the files, and go at once when the user signs out', asy
 
 test('after a sign-out that was cut short, nobody sees what the last person left', async () => {
   mockFiles.set('playlistsIDCache', '[7]');
-  const { store, DataCacheActions } = await startApp();
+  const { store, putSlice } = await startApp();
   expect(store.getState().playlistsIDCache).toEqual([]);
 
-  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
+  putSlice('loginData', loginData);
   await advanceTime(2000);
   expect((await startApp()).store.getState().playlistsIDCache).toEqual([]);
 });
 
 test('purging returns every slice to its default; unknown actions change nothing', async () => {
-  const { store, DataCacheActions } = await startApp();
+  const { store, DataCacheActions, putSlice } = await startApp();
   const defaults = store.getState();
   store.dispatch({ type: 'NOBODY_KNOWS_THIS' });
   expect(store.getState()).toBe(defaults);
 
-  store.dispatch(DataCacheActions.loginDataUpdated(loginData));
-  store.dispatch(DataCacheActions.apiConnectionCountUpdated(5));
+  putSlice('loginData', loginData);
+  putSlice('apiConnectionCount', 5);
   store.dispatch(setHomeTabIndex(0));
   store.dispatch(DataCacheActions.reduxDataPurged());
   expect(store.getState()).toEqual(defaults);
@@ -328,8 +329,8 @@ test('purging returns every slice to its default; unknown actions change nothing
 });
 
 test('a large cache is saved whole, and comes back as it was', async () => {
-  const { store, DataCacheActions, RecordMap } = await startApp();
-  store.dispatch(DataCacheActions.episodesDataCacheUpdated(RecordMap.of(manyEpisodes)));
+  const { putSlice, RecordMap } = await startApp();
+  putSlice('episodesDataCache', RecordMap.of(manyEpisodes));
   await advanceTime(2000);
   mockSecrets.set('loginData', JSON.stringify(loginData));
 

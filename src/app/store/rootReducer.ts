@@ -2,7 +2,7 @@ import { appReducer } from '@/core/appState/appReducer';
 import type { Action, RootState, SliceKey } from '@/core/store';
 import { reduceWithSlots, slotsReducer } from '@/core/store/reduceSlots';
 import { episodePlayerReducer } from '@/player/episodePlayerReducer';
-import { appReducer as cacheReducers } from '@/server/caches/cacheReducers';
+import { appReducer as cacheReducers } from '@/server/caches/cacheSlices';
 import { LAST_USER_FORGOTTEN, PURGE_REDUX_DATA } from '@/server/caches/DataCacheActions';
 import { onBoardingReducer } from '@/state/account/onBoardingReducer';
 import { episodeReducer } from '@/state/catalogue/episodeReducer';

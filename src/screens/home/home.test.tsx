@@ -10,8 +10,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
-import { dispatch, getState, store } from '@/core/store';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { getState, store } from '@/core/store';
+import { putSlice } from '@/server/caches/slices';
 import { joinNetwork } from '@/testing/joined';
 import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
@@ -106,7 +106,7 @@ test('a pressed tab is shown, with its lists and the unread count asked for anew
 
 test('a tab leads back from the pages that lie over the home shell', async () => {
   const socket = await joinNetwork();
-  dispatch(DataCacheActions.notificationsIDCacheUpdated([12, 11]));
+  putSlice('notificationsIDCache', [12, 11]);
   await openHome();
   for (let pages = 0; pages < 2; pages++) {
     await act(() => navigation.dispatch(StackActions.push('SettingsPage')));
@@ -126,9 +126,7 @@ test('a tab leads back from the pages that lie over the home shell', async () =>
 
 test('a suspension is told whenever it comes, and an update above all', async () => {
   await openHome();
-  await act(() =>
-    dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated: true })),
-  );
+  await act(() => putSlice('userDeactivatedState', { user_deactivated: true }));
   await advanceTime();
   expect(screen.getByText(/^Your account has been suspended/)).toBeTruthy();
 
@@ -136,7 +134,7 @@ test('a suspension is told whenever it comes, and an update above all', async ()
   const letter = '?subject=Blocked%20User%20Request%20from%207&body=user%207';
   expect(mockOpened).toEqual([`mailto:support@sonavera.example${letter}`]);
 
-  await act(() => dispatch(DataCacheActions.apiSupportedStateUpdated({ api_supported: false })));
+  await act(() => putSlice('apiSupportedState', { api_supported: false }));
   await advanceTime(500);
   await pressButton('Update');
   expect(mockOpened[1]).toMatch(/android$/);
@@ -151,7 +149,7 @@ test.each([
   'with %j, alerts permitted: %s, push is set up: %s',
   async (settings, permitsAlerts, isSetUp) => {
     phone.permitsAlerts = permitsAlerts;
-    dispatch(DataCacheActions.userProfileDataUpdated({ id: 7, ...settings }));
+    putSlice('userProfileData', { id: 7, ...settings });
     await openHome();
     expect(phone.push !== null).toBe(isSetUp);
   },

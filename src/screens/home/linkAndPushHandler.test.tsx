@@ -2,7 +2,7 @@ import '@/testing/phone';
 import '@/testing/audio';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { dispatch, getState } from '@/core/store';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { putSlice } from '@/server/caches/slices';
 import { disconnectWebsocket } from '@/server/socket/connection';
 import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import type { NotificationListEntry } from '@/state/notifications/records';
@@ -17,7 +17,7 @@ import { navigateToNotificationLocation } from '../alerts/notificationTargets';
 const share = (kind: string, id?: number | string) =>
   act(() => dispatch(setDeepLinkingDetails(kind, id)));
 const openAppLink = (address: string) =>
-  act(() => dispatch(DataCacheActions.branchIODataCacheUpdated({ '+non_branch_link': address })));
+  act(() => putSlice('branchIODataCache', { '+non_branch_link': address }));
 
 const importCommand = 'get_podcast_or_episode_from_itunes_link';
 const followPath = 'v2/user/follow-multiple-users';
@@ -116,7 +116,7 @@ test('an invitation that shares a profile leaves that page in front', async () =
   await openEmptyHome();
   const custom_object = { share_type: 'profile', share_item_id: 5 };
   const link = { link_type: 'invite_friends', custom_object };
-  await act(() => dispatch(DataCacheActions.branchIODataCacheUpdated(link)));
+  await act(() => putSlice('branchIODataCache', link));
   await share('profile', 5);
   await advanceTime(1000);
   expect(shownRoutes()).toEqual(['Search', 'UserProfilePage userID=5']);
@@ -127,7 +127,7 @@ test('an import link waits for the connection, and its pop-up can always be left
   disconnectWebsocket();
   await openEmptyHome('Legal');
   await openAppLink('sonavera://import_url_https://directory.example/id9');
-  await act(() => dispatch(DataCacheActions.pushNotificationDataUpdated({ title: 'News' })));
+  await act(() => putSlice('pushNotificationData', { title: 'News' }));
   await advanceTime(5000);
   expect(getState().pushNotificationData).toEqual({ title: 'News' });
 
@@ -152,7 +152,7 @@ test.each([
   [{ link_type: 'share_group', '~feature': 'invite_friends' }, { mode: 0 }],
 ])('the link %j imports nothing', async (link, expected) => {
   const socket = await joinNetwork();
-  dispatch(DataCacheActions.branchIODataCacheUpdated(link));
+  putSlice('branchIODataCache', link);
   await openEmptyHome();
   await advanceTime(1000);
   expect(socket.commands()).not.toContain(importCommand);

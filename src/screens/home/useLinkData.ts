@@ -8,8 +8,8 @@ import {
 } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch, useSelector } from '@/core/store';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { DeepLinkData } from '@/server/caches/records';
+import { putSlice } from '@/server/caches/slices';
 import { openSearchTab } from '@/state/discovery/openSearchTab';
 import { afterSocketJoined } from './afterSocketJoined';
 import { selectHomeTab } from './selectHomeTab';
@@ -30,7 +30,7 @@ export function useLinkData(
   const stored = useSelector(({ branchIODataCache }) => branchIODataCache);
 
   const checkBranchLinkData = useEffectEvent((link: DeepLinkData) => {
-    dispatch(DataCacheActions.branchIODataCacheUpdated(null));
+    putSlice('branchIODataCache', null);
     const appLink = link['+non_branch_link'];
     const feature = link[shareLinkTypeField] || link['~feature'];
     if (typeof appLink === 'string') {

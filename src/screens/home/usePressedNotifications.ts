@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { homePageTabs } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { push } from '@/platform/push';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
+import { putSlice } from '@/server/caches/slices';
 import { afterSocketJoined } from './afterSocketJoined';
 
 /** Pressing a push notification opens the Alerts tab, whatever the notification is about. */
@@ -16,6 +16,6 @@ export function usePressedNotifications(navigation: NavigationHandle): void {
   const hasData = useSelector(({ pushNotificationData }) => pushNotificationData !== null);
   useEffect(() => {
     if (!hasData) return;
-    return afterSocketJoined(0, () => dispatch(DataCacheActions.pushNotificationDataUpdated(null)));
+    return afterSocketJoined(0, () => putSlice('pushNotificationData', null));
   }, [hasData]);
 }

@@ -1,12 +1,9 @@
-import { cacheSlices, type cacheSlices as table } from './cacheSlices';
+import { type CacheState, cacheSlices } from './cacheSlices';
 
-type Slices = typeof table;
-
-export type CacheState = { [Key in keyof Slices]: Slices[Key]['start'] };
-
-declare module '@/core/store' {
-  interface RootState extends CacheState {}
-}
+export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
+export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';
+/** The server has deleted a playlist. The payload is its id. */
+export const PLAYLIST_DELETED = 'PLAYLIST_DELETED';
 
 /** The two action creators that aren't named after their slices. */
 const otherNames = {
@@ -14,12 +11,12 @@ const otherNames = {
   allGroupsFeedMetaData: 'everyGroupsFeedMetaDataUpdated',
 } as const;
 
-type CreatorName<Key extends keyof Slices> = Key extends keyof typeof otherNames
+type CreatorName<Key extends keyof CacheState> = Key extends keyof typeof otherNames
   ? (typeof otherNames)[Key]
   : `${Key}Updated`;
 
 type Creators = {
-  [Key in keyof Slices as CreatorName<Key>]: (value: CacheState[Key]) => {
+  [Key in keyof CacheState as CreatorName<Key>]: (value: CacheState[Key]) => {
     type: string;
     payload: CacheState[Key];
   };
@@ -32,16 +29,7 @@ const creators = Object.fromEntries(
   ]),
 ) as Creators;
 
-export const PURGE_REDUX_DATA = 'PURGE_REDUX_DATA';
-export const LAST_USER_FORGOTTEN = 'LAST_USER_FORGOTTEN';
-/** The server has deleted a playlist. The payload is its id. */
-export const PLAYLIST_DELETED = 'PLAYLIST_DELETED';
-
-/**
- * One action creator per slice, named after it: `loginDataUpdated`, `podcastsDataCacheUpdated` …
- */
 export const DataCacheActions = {
-  ...creators,
   /** Signs out: every slice of the store returns to its default. */
   reduxDataPurged: () => ({ type: PURGE_REDUX_DATA }),
   /** Resets the previous user's persisted data, but keeps the sign-in that is in progress. */
@@ -51,4 +39,9 @@ export const DataCacheActions = {
     type: 'PUSH_NOTIFICATION_STATUS_UPDATED',
     payload: status,
   }),
+
+  // Not used by the app yet.
+
+  /** One per slice, such as `loginDataUpdated`. The app uses `putSlice`. */
+  ...creators,
 };

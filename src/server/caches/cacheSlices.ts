@@ -10,6 +10,7 @@ import {
   type Shape,
   text,
 } from '@/core/records/shapes';
+import type { Action } from '@/core/store';
 import {
   accountRecord,
   commentRecord,
@@ -41,7 +42,7 @@ import {
 } from './records';
 
 interface CacheSlice<Value> {
-  /** The action type that replaces the whole value. */
+  /** The type of the action that replaces the whole value. */
   type: string;
   /** Validates the persisted value when it is restored. */
   saved: Shape<Value>;
@@ -68,10 +69,7 @@ const entityCache = <Entity extends { id: number }>(type: string, entity: Shape<
     Array.isArray(saved) ? RecordMap.restore(saved, entity) : undefined,
   );
 
-/**
- * The server client's slices of the store. They have no logic: to change one, dispatch its whole
- * new value.
- */
+/** The server client's slices of the store. To change one, pass its whole new value to `putSlice`. */
 export const cacheSlices = {
   loginData: nullAtFirst('LOGIN_DATA_UPDATED', loginData),
   basicUserData: nullAtFirst('BASIC_USER_UPDATED', accountRecord),
@@ -141,3 +139,25 @@ export const cacheSlices = {
   notificationToken: nullAtFirst('NOTIFICATION_TOKEN_UPDATED', record({ token: orNull(text) })),
   pushNotificationData: nullAtFirst('PUSH_NOTIFICATION_DATA_UPDATED', anyRecord),
 };
+
+type Slices = typeof cacheSlices;
+
+export type CacheState = { [Key in keyof Slices]: Slices[Key]['start'] };
+
+declare module '@/core/store' {
+  interface RootState extends CacheState {}
+}
+
+type CacheReducers = {
+  [Key in keyof CacheState]: (
+    value: CacheState[Key] | undefined,
+    action: Action,
+  ) => CacheState[Key];
+};
+
+export const appReducer = Object.fromEntries(
+  Object.entries(cacheSlices).map(([key, { type, start }]) => [
+    key,
+    (value: unknown = start, action: Action) => (action.type === type ? action.payload : value),
+  ]),
+) as CacheReducers;

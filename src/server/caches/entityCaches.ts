@@ -1,6 +1,6 @@
 import { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
-import type { CacheState } from './DataCacheActions';
+import type { CacheState } from './cacheSlices';
 import { putSlice } from './slices';
 
 interface EntityCache {

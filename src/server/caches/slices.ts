@@ -1,8 +1,7 @@
 import { withRowRestored } from '@/core/records/changeRows';
 import { dispatch, getState } from '@/core/store';
 import { watchUser } from '@/core/store/session';
-import { cacheSlices } from './cacheSlices';
-import type { CacheState } from './DataCacheActions';
+import { type CacheState, cacheSlices } from './cacheSlices';
 
 /** Replaces the whole value of a slice. */
 export function putSlice<Key extends keyof CacheState>(key: Key, value: CacheState[Key]): void {

@@ -1,6 +1,6 @@
 import * as kinds from '@/core/constants/server';
 import { getState } from '@/core/store';
-import type { CacheState } from '../caches/DataCacheActions';
+import type { CacheState } from '../caches/cacheSlices';
 import { putSlice } from '../caches/slices';
 import { idPage } from './answers';
 import { command } from './command';

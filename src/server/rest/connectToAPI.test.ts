@@ -5,6 +5,7 @@ import { phone, resetPhone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
+import { putSlice } from '../caches/slices';
 import { checkUserExists, checkUsernameExists, sendWelcomeEmail } from './accounts';
 import { connectToAPI } from './connectToAPI';
 import { registerUnregisterDeviceForNotifications } from './pushRegistration';
@@ -68,7 +69,7 @@ test('an unauthorised call sends no token, and the user id only when signed in',
 
 test('a 403 ends the session, but not on the push list', async () => {
   signIn();
-  dispatch(DataCacheActions.notificationTokenUpdated({ token: 'her:phone' }));
+  putSlice('notificationToken', { token: 'her:phone' });
   serve({ 'register-push-device-id': { status: 403 }, 'check-user-access': { status: 403 } });
 
   await registerUnregisterDeviceForNotifications(false);
@@ -85,9 +86,7 @@ test('a response that arrives after a sign-out doesn’t affect the next user', 
       dispatch(DataCacheActions.reduxDataPurged());
       signIn();
       const { loginData } = getState();
-      dispatch(
-        DataCacheActions.loginDataUpdated(loginData && { ...loginData, accessToken: 'next' }),
-      );
+      putSlice('loginData', loginData && { ...loginData, accessToken: 'next' });
       return { status: 403 };
     },
   });

@@ -1,8 +1,8 @@
 import { checkInternetIsConected } from '@/core/device/connection';
 import { number, record, type Shape } from '@/core/records/shapes';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
-import { DataCacheActions } from '../caches/DataCacheActions';
+import { putSlice } from '../caches/slices';
 import { success } from '../commands/answers';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';
@@ -94,12 +94,10 @@ export async function extendAccessToken(token: string): Promise<boolean> {
   const { loginData } = getState();
   if (!days || !loginData) return false;
 
-  dispatch(
-    DataCacheActions.loginDataUpdated({
-      ...loginData,
-      tokenRecievedDate: new Date(),
-      tokenExpireTime: days * secondsADay,
-    }),
-  );
+  putSlice('loginData', {
+    ...loginData,
+    tokenRecievedDate: new Date(),
+    tokenExpireTime: days * secondsADay,
+  });
   return true;
 }

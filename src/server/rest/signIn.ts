@@ -4,12 +4,12 @@ import { flag, number, orElse, partial, type Read, record, text } from '@/core/r
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { settings } from '@/core/settings';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { showFailure } from '@/core/toast';
-import { DataCacheActions } from '../caches/DataCacheActions';
 import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { accountRecord, ownProfileRecord } from '../caches/entityRecords';
+import { putSlice } from '../caches/slices';
 import { forgetLastUser } from '../LocalDataManager';
 import { logOutAndGotoLoginScreen } from '../signOut';
 import { disconnectWebsocket } from '../socket/connection';
@@ -83,7 +83,7 @@ async function loginWithUserNameAndPassword(username: string, password: string):
   // The previous user's profile is still here if their saved sign-in couldn't be read. It is
   // cleared so that no socket joins with their id and the new token.
   const lastUser = getState().userProfileData;
-  dispatch(DataCacheActions.userProfileDataUpdated(null));
+  putSlice('userProfileData', null);
   // A socket that has already joined must not carry the new user's commands either.
   disconnectWebsocket();
 
@@ -97,21 +97,19 @@ async function loginWithUserNameAndPassword(username: string, password: string):
 
   // Rolls back, so that the user isn't left half signed in.
   if (getLoggedInUserAccessToken() === reply.access_token) {
-    dispatch(DataCacheActions.loginDataUpdated(null));
-    dispatch(DataCacheActions.userProfileDataUpdated(lastUser));
+    putSlice('loginData', null);
+    putSlice('userProfileData', lastUser);
   }
   return isExtended ? 'reported' : 'failed';
 }
 
 async function saveTokenAndExtend(reply: Read<typeof tokenReply>): Promise<boolean> {
-  dispatch(
-    DataCacheActions.loginDataUpdated({
-      accessToken: reply.access_token,
-      refreshToken: reply.refresh_token,
-      tokenRecievedDate: new Date(),
-      tokenExpireTime: reply.expires_in,
-    }),
-  );
+  putSlice('loginData', {
+    accessToken: reply.access_token,
+    refreshToken: reply.refresh_token,
+    tokenRecievedDate: new Date(),
+    tokenExpireTime: reply.expires_in,
+  });
   await new Promise<void>((resolve) => setTimeout(resolve, tokenDelayMs));
   return extendAccessToken(reply.access_token);
 }
@@ -145,8 +143,8 @@ async function fetchAccount({ showsErrors }: { showsErrors: boolean }): Promise<
 }
 
 function goOnline({ user, profile }: Account): void {
-  dispatch(DataCacheActions.basicUserDataUpdated(user));
-  dispatch(DataCacheActions.userProfileDataUpdated(profile));
+  putSlice('basicUserData', user);
+  putSlice('userProfileData', profile);
   establishWebSocketConnection();
 }
 

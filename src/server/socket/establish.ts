@@ -8,9 +8,9 @@ import { enableDisableInternetError } from '@/core/dialogs/alerts';
 import { injected } from '@/core/injected';
 import { printLog } from '@/core/logging';
 import { settings } from '@/core/settings';
-import { dispatch, getState } from '@/core/store';
+import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken, getLoggedInUserId } from '@/core/store/session';
-import { DataCacheActions } from '../caches/DataCacheActions';
+import { putSlice } from '../caches/slices';
 import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';
 import { confirmation } from '../commands/answers';
@@ -131,8 +131,8 @@ function handleJoinResponse(answer: ServerMessage): void {
 
   const api_supported = answer.api_supported !== false;
   const user_deactivated = api_supported && answer.user_deactivated === true;
-  dispatch(DataCacheActions.apiSupportedStateUpdated({ api_supported }));
-  dispatch(DataCacheActions.userDeactivatedStateUpdated({ user_deactivated }));
+  putSlice('apiSupportedState', { api_supported });
+  putSlice('userDeactivatedState', { user_deactivated });
   if (!api_supported || user_deactivated) {
     disconnectWebsocket();
     failQueuedCommands();
@@ -159,5 +159,5 @@ function getInitialWebsocketData(): void {
 /** Marks the records from earlier connections as stale. */
 function updateAPIConnectionCount(): void {
   const next = getState().apiConnectionCount + 1;
-  dispatch(DataCacheActions.apiConnectionCountUpdated(next > largestConnectionCount ? 0 : next));
+  putSlice('apiConnectionCount', next > largestConnectionCount ? 0 : next);
 }

@@ -4,8 +4,8 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { refreshRecords } from '@/server/caches/arrivals';
-import { DataCacheActions } from '@/server/caches/DataCacheActions';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
+import { putSlice } from '@/server/caches/slices';
 import * as account from '@/server/commands/account';
 import type { ClaimedPodcast, UserProfile } from './records';
 import { changeUserProfile, deleteClaimedPodcast, editUserProfile } from './UserActionCreators';
@@ -22,7 +22,7 @@ export function changeOwnRecord(
 ): void {
   const own = getState().userProfileData;
   if (!own || own.id !== userID) return;
-  dispatch(DataCacheActions.userProfileDataUpdated({ ...own, ...changes }));
+  putSlice('userProfileData', { ...own, ...changes });
   const { first_name, last_name, username, profile_url, user_bio: short_bio } = changes;
   refreshRecords('userProfileDataCache', [
     { id: own.id, first_name, last_name, username, profile_url, short_bio },
