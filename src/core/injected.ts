@@ -8,13 +8,29 @@ interface Injected {
   loadOwnProfile(): void;
   /** Sends the changes of privacy that were pending when the app last quit. */
   resendProtections(): void;
+
+  // What the websocket reports about follows.
+
+  /** The server has accepted a follow or an unfollow. */
+  onFollow(userIDs: number[], status: 'following' | 'pending' | 'not_following'): void;
+  /** The server has accepted a block, which also ends the follow. */
+  onBlock(userID: number): void;
+  onUnblock(userID: number): void;
+  /** The only signal that the server sends when someone accepts the user's follow request. */
+  onFollowCounts(): void;
 }
 
+const noop = () => {};
+
 const functions: Injected = {
-  closePlayer: () => {},
-  establishWebSocketConnection: () => {},
-  loadOwnProfile: () => {},
-  resendProtections: () => {},
+  closePlayer: noop,
+  establishWebSocketConnection: noop,
+  loadOwnProfile: noop,
+  resendProtections: noop,
+  onFollow: noop,
+  onBlock: noop,
+  onUnblock: noop,
+  onFollowCounts: noop,
 };
 
 /** The injected functions. Each is a no-op until `inject` provides it. */

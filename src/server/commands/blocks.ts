@@ -3,9 +3,9 @@ import {
   followStatuses,
   type reportContentTypes,
 } from '@/core/constants/server';
+import { injected } from '@/core/injected';
 import { flag, partial } from '@/core/records/shapes';
 import { ids } from '../caches/entityRecords';
-import { followEvents } from '../followEvents';
 import { protect } from '../protections';
 import { confirmation, unlessBlank } from './answers';
 import { command, type Outcome } from './command';
@@ -28,10 +28,10 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
 
 const block = blocking('block_user_with_user_id', (userID) => {
   changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
-  followEvents.blocked(userID);
+  injected.onBlock(userID);
   updateSuggestedFriendsIDLists([userID]);
 });
-const unblock = blocking('unblock_user_with_user_id', (userID) => followEvents.unblocked(userID));
+const unblock = blocking('unblock_user_with_user_id', (userID) => injected.onUnblock(userID));
 
 export const blockUnblockUserWithUserID = (userID: number, isUnblocked = false): Promise<Outcome> =>
   protect({ kind: 'person', id: userID }, !isUnblocked, () =>

@@ -1,5 +1,6 @@
 import { sonaveraTeamUserIDs } from '@/core/constants/appInfo';
 import { FOLLOW_FEED_ITEMS, followStatuses } from '@/core/constants/server';
+import { injected } from '@/core/injected';
 import { flag, partial, type Read, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
@@ -8,7 +9,6 @@ import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import type { FollowStatus } from '../caches/entityRecords';
 import { followCountFields } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
-import { followEvents } from '../followEvents';
 import { idPage, idsOrEmpty } from './answers';
 import { command } from './command';
 import { getFeedItemIDs } from './feed';
@@ -48,7 +48,7 @@ export function changeFollowStatusForUserIDArray(userIDs: number[], status: Foll
 /** Applies a follow change that the server has accepted, over either protocol. */
 export function applyFollowStatus(userIDs: number[], status: FollowStatus): void {
   changeFollowStatusForUserIDArray(userIDs, status);
-  followEvents.changed(userIDs, status);
+  injected.onFollow(userIDs, status);
 }
 
 export const followUsersWithIDs = command('follow_users_with_ids', {

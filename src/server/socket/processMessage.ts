@@ -1,5 +1,6 @@
 import { notificationTypes } from '@/core/constants/notices';
 import * as kinds from '@/core/constants/server';
+import { injected } from '@/core/injected';
 import { notNull } from '@/core/records/emptiness';
 import { flag, number, oneOf, orElse, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
@@ -11,7 +12,6 @@ import { getNotificationIDsList } from '../commands/notifications';
 import { followCounts, getFollowRequestUserIDsList, updateFollowCount } from '../commands/people';
 import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
-import { followEvents } from '../followEvents';
 import { completeRecords } from './completeRecords';
 import type { Effects, ServerMessage } from './messages';
 import { effect } from './messages';
@@ -83,7 +83,7 @@ const onNotification: Record<string, (message: ServerMessage) => void> = {
   [notificationTypes.followAlert]: effect(followCounts, updateFollowCount),
   [notificationTypes.followCountUpdate]: effect(followCounts, (counts) => {
     updateFollowCount(counts);
-    followEvents.countsChanged();
+    injected.onFollowCounts();
   }),
 };
 

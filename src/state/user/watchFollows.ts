@@ -1,11 +1,11 @@
 import { followStatuses } from '@/core/constants/server';
+import { inject } from '@/core/injected';
 import { nestedRecords } from '@/core/records/nested';
 import { flag, number, record } from '@/core/records/shapes';
 import { restResponses, socketResponses } from '@/core/requests/responseWatchers';
 import { dispatch, getState } from '@/core/store';
 import { followStatus } from '@/server/caches/entityRecords';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { listenToFollowEvents } from '@/server/followEvents';
 import { outdatePostsOf } from '../feed/changesElsewhere';
 import { profileSlot } from '../slots';
 import { type Follow, followsChanged, statusOf } from './follows';
@@ -64,8 +64,8 @@ function reloadOpenProfile(userID: number): void {
 export function watchFollows(): void {
   restResponses.watch(expectResponse);
   socketResponses.watch(expectResponse);
-  listenToFollowEvents({
-    changed(userIDs, status) {
+  inject({
+    onFollow(userIDs, status) {
       const { following, pending } = followStatuses;
       dispatch(followsChanged(userIDs.map((id) => ({ id, status }))));
       for (const id of userIDs) {
@@ -73,12 +73,12 @@ export function watchFollows(): void {
         reloadOpenProfile(id);
       }
     },
-    blocked(userID) {
+    onBlock(userID) {
       dispatch(followsChanged([{ id: userID, status: followStatuses.notFollowing }]));
       dispatch({ type: USER_BLOCKED, payload: userID });
     },
-    unblocked: (userID) => dispatch({ type: USER_UNBLOCKED, payload: userID }),
-    countsChanged() {
+    onUnblock: (userID) => dispatch({ type: USER_UNBLOCKED, payload: userID }),
+    onFollowCounts() {
       const requested = [...known()].filter(({ status }) => status === followStatuses.pending);
       const ids = requested.map(({ id }) => id);
       getUserProfilesForIDs(ids);
