@@ -1,7 +1,7 @@
 import '@/testing/phone';
 import { dispatch, getState } from '@/core/store';
 import { setHiddenFromFeed } from '@/player/ratingAndVisibility';
-import { logOutAndGotoLoginScreen } from '@/server/signOut';
+import { logOutAndGotoLoginScreen } from '@/server/rest/signOut';
 import { setFeedItemPrivacy } from '@/state/feed/FeedActionCreators';
 import { changeGroupVisibility } from '@/state/groups/GroupsActionCreators';
 import { phone } from '@/testing/phone';

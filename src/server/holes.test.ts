@@ -15,9 +15,11 @@ import { getDiscussionsForPodcastID } from './commands/discussions';
 import { getAllReviewIDsForEpisode, getEpisodeInfo, getExistingReview } from './commands/episodes';
 import { getFeedItemIDs } from './commands/feed';
 import { searchUserWithUsernameOrEmail } from './commands/friendFinding';
-import { getFriendsListenedForEpisodeID } from './commands/friendsListened';
 import { getBookmarks, getLatestEpisodeIDs, getSubscibedPodcastIDs } from './commands/idLists';
-import { getEpsiodeListenedDataForEpisodeID } from './commands/listenCounts';
+import {
+  getEpsiodeListenedDataForEpisodeID,
+  getFriendsListenedForEpisodeID,
+} from './commands/listeners';
 import { getNotificationIDsList } from './commands/notifications';
 import {
   getEpisodeAndShowIDsForPlaylist,
@@ -34,7 +36,7 @@ import {
 import { getPromotedUserIDs } from './commands/suggestions';
 import { getTopOfFeedStats } from './commands/topOfFeed';
 import { loginAndSaveData } from './rest/signIn';
-import { logOutAndGotoLoginScreen } from './signOut';
+import { logOutAndGotoLoginScreen } from './rest/signOut';
 import { checkWebSocketConnected } from './socket/connection';
 
 /** Runs the client against a demo service whose responses have missing and malformed fields. */

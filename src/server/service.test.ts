@@ -8,7 +8,7 @@ import type { EntityCacheKey } from './caches/entityCaches';
 import { findRecords, readRecords } from './caches/readers';
 import { putSlice } from './caches/slices';
 import { loginAndSaveData } from './rest/signIn';
-import { logOutAndGotoLoginScreen } from './signOut';
+import { logOutAndGotoLoginScreen } from './rest/signOut';
 import { checkWebSocketConnectionExists, sendWebSocketMessage } from './socket/connection';
 import { type ClientCommandMessage, isRefused, type ServerMessage } from './socket/messages';
 import { startServerClient } from './startServerClient';

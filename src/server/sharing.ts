@@ -1,11 +1,19 @@
 import { appName } from '@/core/constants/appInfo';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
+import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { getLoggedInUserId } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { shareSheet } from '@/platform/shareSheet';
-import { shareLink } from './shareLink';
+
+/** The link and image that the server creates for sharing an item outside the app. */
+export const shareLink = shape.partial({
+  branch_url: shape.text,
+  /** A JPEG image of the item, as Base64 without a data URL prefix. */
+  image_base64: shape.text,
+});
+export type ShareLink = shape.Read<typeof shareLink>;
 
 const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;
 

@@ -33,7 +33,6 @@ export * from '@/server/commands/discussions';
 export * from '@/server/commands/episodes';
 export * from '@/server/commands/feed';
 export * from '@/server/commands/friendFinding';
-export * from '@/server/commands/friendsListened';
 export {
   getAdminRecommendedEpisodeIDs,
   getBookmarkedEpisodeIDs,
@@ -48,8 +47,7 @@ export {
   getSubscibedPodcastIDs,
   getTopTredingEpisodeIDs,
 } from '@/server/commands/idLists';
-export * from '@/server/commands/listenCounts';
-export * from '@/server/commands/notificationState';
+export * from '@/server/commands/listeners';
 export * from '@/server/commands/notifications';
 export {
   getFollowProfileIDs,
@@ -70,6 +68,7 @@ export {
 } from '@/server/downloads/deletion';
 export { downloadEpisodeAndSave } from '@/server/downloads/download';
 export * from '@/server/downloads/listens';
+export { uploadFile } from '@/server/pictures';
 export {
   checkUserExists,
   checkUsernameExists,
@@ -79,7 +78,6 @@ export {
 } from '@/server/rest/accounts';
 export { registerUnregisterDeviceForNotifications } from '@/server/rest/pushRegistration';
 export { abandonSignIn, loginAndSaveData } from '@/server/rest/signIn';
-export { uploadFile } from '@/server/rest/uploadFile';
 export { checkWebSocketConnected } from '@/server/socket/connection';
 export { addRemoveBookmarkWithItemID } from '@/state/library/bookmarks';
 export {

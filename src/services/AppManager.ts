@@ -59,7 +59,7 @@ export {
 export { isValidateEmail, stripedHTML } from '@/core/text/plainText';
 export { updateCommentStatus } from '@/server/commentStatus';
 export { getParsedBranchField, updateBranchIOData } from '@/server/deepLinks';
-export { deleteIncompleteEpisodeDownloads } from '@/server/downloads/incomplete';
+export { deleteIncompleteEpisodeDownloads } from '@/server/downloads/deletion';
 export {
   getEpisodeDownloadDirectory,
   getEpisodeImageDownloadDirectory,
@@ -72,6 +72,7 @@ export {
   setupPushNotifications,
   updateBackendPushNotificationData,
 } from '@/server/pushNotifications';
+export { logOutAndGotoLoginScreen } from '@/server/rest/signOut';
 export {
   shareAppLink,
   shareEpisode,
@@ -81,7 +82,6 @@ export {
   sharePodcast,
   shareWithShareSheet,
 } from '@/server/sharing';
-export { logOutAndGotoLoginScreen } from '@/server/signOut';
 
 /** Builds the `leftButton` or `rightButton` prop of a page header. */
 export const getHeaderButtonObject = <Icon>(icon: Icon, func: () => void) => ({ icon, func });

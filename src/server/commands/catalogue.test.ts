@@ -5,7 +5,7 @@ import { resetPhone } from '@/testing/phone';
 import { putSlices, resetStore } from '@/testing/store';
 import { cachedRecord } from '../caches/entityCaches';
 import { getAllReviewIDsForEpisode, UpdateEpisodeListenedData } from './episodes';
-import { getPodcastListenedDataForPodcastID } from './listenCounts';
+import { getPodcastListenedDataForPodcastID } from './listeners';
 import { getPodcastEpisodeIDs, getPodcastInfo } from './shows';
 
 const range = (count: number) => Array.from({ length: count }, (_, index) => index + 1);

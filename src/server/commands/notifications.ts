@@ -1,5 +1,6 @@
 import { getState } from '@/core/store';
-import { removeFromList } from '../caches/slices';
+import type { NotificationsMetaData } from '../caches/records';
+import { putSlice, removeFromList } from '../caches/slices';
 import { idPage } from './answers';
 import { command } from './command';
 
@@ -21,6 +22,32 @@ export const updateLastUnreadNotificationID = command('update_last_unread_notifi
 });
 
 export const resetBadgeCount = command('reset_badge_count');
+
+const changeMetaData = (changes: Partial<NotificationsMetaData>) =>
+  putSlice('notificationsMetaData', { ...getState().notificationsMetaData, ...changes });
+
+/** Resets the notifications to their first page, on each new connection. */
+export function resetNotificationsReduxState(): void {
+  const { notificationsMetaData, notificationsIDCache } = getState();
+  const { lastUnreadNotificationID, lastSeenNotificationID } = notificationsMetaData;
+  changeMetaData({
+    pageCount: 1,
+    lastPage: false,
+    lastSeenNotificationID: lastUnreadNotificationID || lastSeenNotificationID,
+  });
+  putSlice('notificationsIDCache', notificationsIDCache.slice(0, pageSize));
+}
+
+/** Marks all notifications as read, up to the newest cached one. */
+export function updateLastReadNotificationID(): void {
+  const [newest] = getState().notificationsIDCache;
+  if (newest === undefined) return;
+  changeMetaData({ unreadNotifications: 0, lastUnreadNotificationID: newest });
+  updateLastUnreadNotificationID(newest);
+}
+
+export const updateNotificationScreenOpen = (isOpen: boolean) =>
+  changeMetaData({ notificationScreenOpen: isOpen });
 
 // Not used by the app yet.
 

@@ -1,4 +1,5 @@
 import type { ID } from '@/core/records/ids';
+import { getState } from '@/core/store';
 import { files } from '@/platform/files';
 import { putSlice } from '../caches/slices';
 import { downloadEntry, removeDownloadEntry } from './entries';
@@ -7,7 +8,7 @@ import {
   getEpisodeDownloadDirectory,
   getEpisodeImageDownloadDirectory,
 } from './paths';
-import { stopAllTransfers, stopTransfer } from './transfers';
+import { isTransferring, stopAllTransfers, stopTransfer } from './transfers';
 
 /** Deletes the files in the background and ignores failures. */
 export function deleteDownloadFiles(episodeID: number, downloadURL: string): void {
@@ -32,4 +33,19 @@ export function deleteAllDownloadedEpisodes(): void {
   }
   putSlice('downloadedEpisodesDataCache', null);
   stopAllTransfers();
+}
+
+/**
+ * Deletes the show's unfinished downloads from earlier connections. A download that is still
+ * running has merely outlived its connection, and is kept.
+ */
+export function deleteIncompleteEpisodeDownloads(podcastID: ID): void {
+  const { downloadedEpisodesDataCache, apiConnectionCount } = getState();
+  for (const [id, entry] of Object.entries(downloadedEpisodesDataCache?.[podcastID] ?? {})) {
+    const isAbandoned =
+      !entry.downloadCompleted &&
+      entry.apiConnectionCount !== apiConnectionCount &&
+      !isTransferring(Number(id));
+    if (isAbandoned) deleteDownloadedEpisode(podcastID, Number(id));
+  }
 }

@@ -10,9 +10,12 @@ import { serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import type { DownloadEntry } from '../caches/records';
 import { disconnectWebsocket } from '../socket/connection';
-import { deleteAllDownloadedEpisodes, deleteDownloadedEpisode } from './deletion';
+import {
+  deleteAllDownloadedEpisodes,
+  deleteDownloadedEpisode,
+  deleteIncompleteEpisodeDownloads,
+} from './deletion';
 import { downloadEpisodeAndSave } from './download';
-import { deleteIncompleteEpisodeDownloads } from './incomplete';
 import {
   audioExtension,
   getEpisodeDownloadDirectory,

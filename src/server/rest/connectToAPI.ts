@@ -4,8 +4,8 @@ import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { putSlice } from '../caches/slices';
 import { success } from '../commands/answers';
-import { logOutAndGotoLoginScreen } from '../signOut';
 import { apiCallFailedError, type FormRequest, isSuccess, sendForm } from './sendForm';
+import { logOutAndGotoLoginScreen } from './signOut';
 
 export interface APICall<Body = unknown> extends Omit<FormRequest, 'token'> {
   /** The shape of the response. A response that lacks a required field counts as a failure. */

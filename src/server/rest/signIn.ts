@@ -11,11 +11,11 @@ import type { AccountRecord, OwnProfileRecord } from '../caches/entityRecords';
 import { accountRecord, ownProfileRecord } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
 import { forgetLastUser } from '../LocalDataManager';
-import { logOutAndGotoLoginScreen } from '../signOut';
 import { disconnectWebsocket } from '../socket/connection';
 import { establishWebSocketConnection } from '../socket/establish';
 import { connectToAPI, extendAccessToken } from './connectToAPI';
 import { sendForm } from './sendForm';
+import { logOutAndGotoLoginScreen } from './signOut';
 
 const tokenReply = record({
   access_token: text,

@@ -14,11 +14,11 @@ import { putSlice } from '../caches/slices';
 import { trimDataCaches } from '../caches/trimming';
 import { getUserProfileInfo } from '../commands/account';
 import { confirmation } from '../commands/answers';
-import { resetNotificationsReduxState } from '../commands/notificationState';
+import { resetNotificationsReduxState } from '../commands/notifications';
 import { completeUntitledDownloads } from '../downloads/episodeData';
 import { resetPushNotificationsBadgeCount } from '../pushNotifications';
 import { connectToAPI } from '../rest/connectToAPI';
-import { logOutAndGotoLoginScreen } from '../signOut';
+import { logOutAndGotoLoginScreen } from '../rest/signOut';
 import {
   checkWebSocketConnected,
   currentSocket,

@@ -7,7 +7,7 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import type { DeferredAction } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
 import type { DeepLinkData } from '@/server/caches/records';
-import { type ShareLink, shareLink } from '@/server/shareLink';
+import { type ShareLink, shareLink } from '@/server/sharing';
 import { userDetails } from '../user/records';
 import { SocialActions } from './SocialActions';
 

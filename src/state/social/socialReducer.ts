@@ -1,5 +1,5 @@
 import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
-import type { ShareLink } from '@/server/shareLink';
+import type { ShareLink } from '@/server/sharing';
 import type { ListedPerson } from '../user/records';
 import { SocialActions } from './SocialActions';
 

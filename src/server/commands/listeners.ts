@@ -1,13 +1,12 @@
 import { partial } from '@/core/records/shapes';
+import { refreshRecords } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
-import { listenerFields } from '../caches/entityRecords';
+import { listenerFields, listenFields } from '../caches/entityRecords';
 import { command } from './command';
 
 // Not used by the app yet.
 
-/**
- * Commands that fetch which friends and other users have listened to an episode, show or playlist.
- */
+/** Commands that fetch who has listened to an episode, show or playlist, and how many have. */
 
 type ListenedCache = 'episodesDataCache' | 'podcastsDataCache' | 'playlistsDataCache';
 
@@ -42,3 +41,30 @@ export const getFriendsListenedForPlaylistID = friendsListened(
   'playlist_id',
   'playlistsDataCache',
 );
+
+const listenCount = (
+  name: string,
+  idField: string,
+  cache: 'episodesDataCache' | 'podcastsDataCache',
+) =>
+  command(name, {
+    fields: (id: number) => ({ [idField]: id }),
+    answer: partial(listenFields),
+    onAnswer: ({ listen_count, listened_users }, id) =>
+      refreshRecords(cache, [{ id, friend_listen_data: { listen_count, listened_users } }]),
+  });
+
+export const getEpsiodeListenedDataForEpisodeID = listenCount(
+  'get_epsiode_listened_data_for_episode_id',
+  'episode_id',
+  'episodesDataCache',
+);
+export const getPodcastListenedDataForPodcastID = listenCount(
+  'get_podcast_listened_data_for_podcast_id',
+  'podcast_id',
+  'podcastsDataCache',
+);
+
+export const getPodcastEpisodeListenData = command('get_podcast_episode_listen_data', {
+  fields: (episodeID: number, itemID: number) => ({ episode_id: episodeID, item_id: itemID }),
+});

@@ -2,7 +2,7 @@ import '@/testing/phone';
 import { getState } from '@/core/store';
 import { joinNetwork } from '@/testing/joined';
 import { putSlices, resetStore } from '@/testing/store';
-import { resetNotificationsReduxState, updateLastReadNotificationID } from './notificationState';
+import { resetNotificationsReduxState, updateLastReadNotificationID } from './notifications';
 
 test('what was read last is told to the server, and seen after the next join', async () => {
   resetStore();

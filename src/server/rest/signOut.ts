@@ -1,11 +1,42 @@
+import { rootNavigators } from '@/core/constants/places';
+import { showAlert } from '@/core/dialogs/alerts';
+import { injected } from '@/core/injected';
+import { navigateToRootPage } from '@/core/navigation';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { getState } from '@/core/store';
 import { getLoggedInUserAccessToken } from '@/core/store/session';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';
 import { deleteUserLoginInfo } from '../LocalDataManager';
+import { allProtectionsSent } from '../protections';
 import { deviceRegistrationPath } from './deviceRegistrationPath';
 import { type FormRequest, sendForm } from './sendForm';
+
+const notHidden =
+  'Something that you made private could not be saved before you logged out. Please check it when you log in again.';
+
+let signOut: Promise<void> | null = null;
+
+/**
+ * Signs the user out and resets navigation to the onboarding. Concurrent calls share one sign-out.
+ */
+export function logOutAndGotoLoginScreen(): Promise<void> {
+  // While the token is still valid, so that the server gets the playback position.
+  if (!signOut) injected.closePlayer();
+  signOut ??= allProtectionsSent()
+    .then((areSent) => {
+      if (!areSent) showAlert(notHidden);
+      return logoutUser();
+    })
+    .then(() => {
+      injected.closePlayer();
+      navigateToRootPage(rootNavigators.onboarding, null, {}, true);
+    })
+    .finally(() => {
+      signOut = null;
+    });
+  return signOut;
+}
 
 /** The timeout for each of the sign-out's two requests, in milliseconds. */
 const timeoutMs = 2000;
@@ -16,7 +47,7 @@ const sendWithTimeout = (request: FormRequest) => withTimeout(timeoutMs, sendFor
  * Unregisters the device from push while the token is still valid, then deletes the token on the
  * server, then clears the local data. The last step runs even if the requests fail.
  */
-export async function logoutUser(): Promise<void> {
+async function logoutUser(): Promise<void> {
   const token = getLoggedInUserAccessToken();
   const pushToken = getState().notificationToken?.token;
 

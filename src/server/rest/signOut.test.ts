@@ -5,7 +5,7 @@ import { push } from '@/platform/push';
 import { phone } from '@/testing/phone';
 import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { putSlice } from './caches/slices';
+import { putSlice } from '../caches/slices';
 import { logOutAndGotoLoginScreen } from './signOut';
 
 const closePlayer = jest.fn();
