@@ -1,8 +1,7 @@
 import { record, requestedList, type Shape } from '@/core/records/shapes';
 import { unlessBlank } from '../commands/answers';
 import { command, type Outcome } from '../commands/command';
-import { ownPostsAmong } from '../ownPosts/arrivingPosts';
-import { rememberChanges } from '../ownPosts/knownPosts';
+import { ownPostsAmong, rememberChanges } from '../ownPosts/knownPosts';
 import {
   commentRecord,
   discussionRecord,

@@ -1,7 +1,9 @@
 import { shallowEqual } from 'react-redux';
 import type { ID } from '@/core/records/ids';
 import { getState, type RootState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
 import type { TaggedUser } from '@/core/text/mentions';
+import type { FeedItemRecord } from '../caches/entityRecords';
 import type { KnownPost } from '../caches/records';
 import { putSlice } from '../caches/slices';
 import { leftProtections } from '../protections';
@@ -37,7 +39,14 @@ export const maxKnownPosts = 2000;
 
 const known = () => getState().ownPostsCache;
 
-export const knownPost = (id: number) => known().find((post) => post.id === id);
+const withID = (id: number | null) =>
+  id === null ? undefined : known().find((post) => post.id === id);
+
+/**
+ * What a post's requests are ordered by: stars that were sent as public could otherwise reach the
+ * server after a later "Hide", and undo it. A text-only post, or one in a group, stands alone.
+ */
+export const subjectOfPost = (id: number): Subject => withID(id)?.subject ?? `post ${id}`;
 
 /** The post to which the server adds the user's next listen or stars. */
 export const newestPostAbout = (subject: Subject | undefined) =>
@@ -70,9 +79,10 @@ function save(posts: KnownPost[]): void {
  * Stores post changes that the server has sent or accepted. A missing field keeps its known value.
  */
 export function rememberChanges(changes: PostChange[]): void {
-  const posts = changes.flatMap(({ id, subject, text, isHidden }): KnownPost[] => {
+  const posts = changes.flatMap(({ id, text, isHidden, ...change }): KnownPost[] => {
+    const before = withID(id);
+    const subject = change.subject ?? before?.subject;
     if (!subject) return [];
-    const before = id === null ? undefined : knownPost(id);
     return [
       {
         id,
@@ -93,3 +103,29 @@ export function rememberChanges(changes: PostChange[]): void {
 }
 
 export const forgetPost = (id: number): void => save(known().filter((post) => post.id !== id));
+
+const subjectOfRecord = ({ group_data, episode, playlist, podcast }: FeedItemRecord) =>
+  group_data
+    ? undefined
+    : (subjectOf('episode', episode) ??
+      subjectOf('playlist', playlist) ??
+      subjectOf('podcast', podcast));
+
+/** The user's own posts among those that the websocket has brought. */
+export const ownPostsAmong = (records: FeedItemRecord[]): PostChange[] =>
+  records
+    .filter(({ owner, user }) => owner ?? user === getLoggedInUserId())
+    .map((record) => ({
+      id: record.id,
+      subject: subjectOfRecord(record),
+      text: record.review_text,
+      mentions:
+        record.tagged_user_data &&
+        Object.entries(record.tagged_user_data).map(([position, { userID, username }]) => ({
+          position: Number(position),
+          user_id: userID,
+          username,
+        })),
+      stars: record.review_stars,
+      isHidden: record.is_hidden,
+    }));

@@ -1,21 +1,37 @@
 import { change, keepShown, pendingValue, sendInTurn } from '@/core/requests/changes';
 import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
-import { withFields } from '../caches/arrivals';
+import { mentionsByPosition } from '@/core/text/mentions';
+import { refreshRecords, withFields } from '../caches/arrivals';
 import {
   isHiddenIn,
-  knownPost,
   newestPostAbout,
   type PostChange,
-  type Subject,
+  rememberChanges,
+  subjectOfPost,
 } from './knownPosts';
-import { OWN_POST_ADDED, showPostChange } from './postChanges';
 
-/**
- * What a post's requests are ordered by: stars that were sent as public could otherwise reach the
- * server after a later "Hide", and undo it. A text-only post, or one in a group, stands alone.
- */
-export const subjectOfPost = (id: number): Subject => knownPost(id)?.subject ?? `post ${id}`;
+/** The user has posted something, which the server may have merged into an existing post. */
+export const OWN_POST_ADDED = 'OWN_POST_ADDED';
+/** The payload is a `PostChange`. Every slice with a copy of the post applies it. */
+export const OWN_POST_CHANGED = 'OWN_POST_CHANGED';
+
+/** Updates every loaded copy of the post, and remembers whether it is hidden. */
+export function showPostChange(change: PostChange): void {
+  rememberChanges([change]);
+  const { id, text, mentions, stars, isHidden } = change;
+  if (id === null) return;
+  refreshRecords('feedItemDataCache', [
+    {
+      id,
+      review_text: text,
+      tagged_user_data: mentions && mentionsByPosition(mentions),
+      review_stars: stars,
+      is_hidden: isHidden,
+    },
+  ]);
+  dispatch({ type: OWN_POST_CHANGED, payload: change });
+}
 
 type PostEdit = Pick<PostChange, 'text' | 'mentions' | 'stars'>;
 
@@ -43,7 +59,7 @@ export const editOwnPost = <Reply extends RequestResult>(
     before: {},
     value: edit,
     show(accepted, isPending) {
-      if (!isPending) showPostChange({ id, subject: knownPost(id)?.subject, ...accepted });
+      if (!isPending) showPostChange({ id, ...accepted });
     },
     send,
   });

@@ -13,8 +13,8 @@ import {
 import { putSlice } from '../caches/slices';
 import { getFeedItemIDs } from '../commands/feed';
 import { updateCommentStatus } from '../commentStatus';
-import { ownPostsAmong } from '../ownPosts/arrivingPosts';
-import { showPostChange } from '../ownPosts/postChanges';
+import { ownPostsAmong } from '../ownPosts/knownPosts';
+import { showPostChange } from '../ownPosts/postRequests';
 import type { Effects } from './messages';
 import { effect } from './messages';
 

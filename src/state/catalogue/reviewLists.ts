@@ -4,7 +4,7 @@ import type { ID } from '@/core/records/ids';
 import { requestTypes } from '@/core/store/slice';
 import { withFields } from '@/server/caches/arrivals';
 import type { PostChange } from '@/server/ownPosts/knownPosts';
-import { OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';
+import { OWN_POST_CHANGED } from '@/server/ownPosts/postRequests';
 import { FEED_ITEM_PUT_BACK, FeedActions } from '../feed/FeedActions';
 import type { EditedReview, ListenerReview, RatingReviewList, ReviewLists } from './records';
 

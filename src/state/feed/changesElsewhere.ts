@@ -1,5 +1,5 @@
 import type { PostChange } from '@/server/ownPosts/knownPosts';
-import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postChanges';
+import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postRequests';
 import { GroupsActions } from '../groups/GroupsActions';
 import { feedSlots } from '../slots';
 import type { FollowAnnouncement } from '../user/records';

@@ -1,5 +1,4 @@
 import { withFields } from '@/server/caches/arrivals';
-import type { ArrivedPost } from '@/server/ownPosts/arrivingPosts';
 import { type PostChange, rememberChanges, subjectOf } from '@/server/ownPosts/knownPosts';
 import type { FeedItem } from './records';
 
@@ -17,7 +16,7 @@ function subjectOfItem({ group_id, linked_entity_type: type, linked_entity_data:
   return subjectOf(type, type === 'podcast' ? data.podcast_id : data.playlist_id);
 }
 
-const asArrived = (post: FeedItem): ArrivedPost => ({
+const asArrived = (post: FeedItem): PostChange => ({
   id: post.feed_item_id,
   subject: subjectOfItem(post),
   text: post.review_text,

@@ -4,9 +4,8 @@ import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
 import { type RequestTypes, requestTypes } from '@/core/store/slice';
-import { knownPost } from '@/server/ownPosts/knownPosts';
-import { showPostChange } from '@/server/ownPosts/postChanges';
-import { subjectOfPost } from '@/server/ownPosts/postRequests';
+import { subjectOfPost } from '@/server/ownPosts/knownPosts';
+import { showPostChange } from '@/server/ownPosts/postRequests';
 import { protect } from '@/server/protections';
 import { FeedActions } from './FeedActions';
 import type { NewFeedSlice } from './newFeedSlice';
@@ -80,8 +79,7 @@ const setToggle =
       show: (value) => {
         dispatch({ type: types.requestType, payload: bodyOf(value) });
         // Also saved: later listens and stars are as visible as this post.
-        if (name === 'hide')
-          showPostChange({ id, subject: knownPost(id)?.subject, isHidden: value });
+        if (name === 'hide') showPostChange({ id, isHidden: value });
       },
       send: () =>
         dispatch(
