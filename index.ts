@@ -9,7 +9,6 @@ import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';
 import { settings } from '@/core/settings';
 import { analytics } from '@/platform/analytics';
-import { audio } from '@/platform/audio';
 import { splashScreen } from '@/platform/splashScreen';
 import { PlaybackService } from '@/player/playbackService';
 
@@ -25,4 +24,4 @@ analytics.logEvent('App Launched');
 analytics.fetchRemoteConfig();
 
 registerRootComponent(AppRoot);
-audio.registerPlaybackService(PlaybackService);
+PlaybackService();

@@ -1,6 +1,7 @@
 import type { NavigationState } from '@react-navigation/native';
 import { Suspense, useEffect, useState } from 'react';
 import { LogBox, StatusBar } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import {
@@ -12,11 +13,12 @@ import { settings } from '@/core/settings';
 import { store } from '@/core/store';
 import { Toasts } from '@/core/toast';
 import { crashReports } from '@/platform/crashReports';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { KeyboardProvider } from '@/platform/keyboard';
 import { PreparingDialog } from '@/sharing/PreparingDialog';
 import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
 import { prepared } from './prepare';
-import { RootProviders } from './RootProviders';
 import { startServices } from './startServices';
 
 LogBox.ignoreAllLogs();
@@ -37,7 +39,11 @@ export function AppRoot() {
 
   return (
     <Provider store={store}>
-      <RootProviders>{isPrepared && <App openPages={openPages} />}</RootProviders>
+      <GestureRoot>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <KeyboardProvider>{isPrepared && <App openPages={openPages} />}</KeyboardProvider>
+        </SafeAreaProvider>
+      </GestureRoot>
     </Provider>
   );
 }

@@ -1,11 +1,13 @@
 import { firebaseSenderID } from '@/core/constants/appInfo';
-import { getState } from '@/core/store';
+import { dispatch, getState } from '@/core/store';
 import { device } from '@/platform/device';
 import { push } from '@/platform/push';
 import type { PushNotification, PushRegistration } from '@/platform/push/types';
+import { DataCacheActions } from './caches/DataCacheActions';
 import { putSlice } from './caches/slices';
 import { resetBadgeCount } from './commands/notifications';
-import { registerUnregisterDeviceForNotifications } from './rest/pushRegistration';
+import { connectToAPI } from './rest/connectToAPI';
+import { deviceRegistrationPath } from './rest/deviceRegistrationPath';
 
 async function areAlertsPermitted(): Promise<boolean> {
   const permissions = await push.permissions().catch(() => null);
@@ -42,9 +44,20 @@ async function storeRegistration(registration: PushRegistration): Promise<boolea
 /** Stores a notification for the home screen to handle. Foreground notifications are ignored. */
 function storeNotification(notification: PushNotification): void {
   const data = device.system === 'android' ? { ...notification } : notification.data;
-  if (notification.foreground === false && data) {
-    putSlice('pushNotificationData', data);
-  }
+  if (notification.foreground === false && data) putSlice('pushNotificationData', data);
+}
+
+/** Registers the device on the server, or unregisters it. Does nothing without a push token. */
+export async function registerUnregisterDeviceForNotifications(unregister: boolean): Promise<void> {
+  const pushToken = getState().notificationToken?.token;
+  if (!pushToken) return;
+  const reply = await connectToAPI({
+    path: deviceRegistrationPath(pushToken, unregister),
+    authorised: true,
+    mayBeForbidden: true,
+  });
+  const isDone = reply.ok || reply.why === 'forbidden';
+  if (isDone) dispatch(DataCacheActions.pushNotificationStatusUpdated(`unregister? ${unregister}`));
 }
 
 /** Registers or unregisters the device on the server, to match the system permission. */

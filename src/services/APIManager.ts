@@ -69,6 +69,7 @@ export {
 export { downloadEpisodeAndSave } from '@/server/downloads/download';
 export * from '@/server/downloads/listens';
 export { uploadFile } from '@/server/pictures';
+export { registerUnregisterDeviceForNotifications } from '@/server/pushNotifications';
 export {
   checkUserExists,
   checkUsernameExists,
@@ -76,7 +77,6 @@ export {
   sendResetPasswordEmail,
   sendWelcomeEmail,
 } from '@/server/rest/accounts';
-export { registerUnregisterDeviceForNotifications } from '@/server/rest/pushRegistration';
 export { abandonSignIn, loginAndSaveData } from '@/server/rest/signIn';
 export { checkWebSocketConnected } from '@/server/socket/connection';
 export { addRemoveBookmarkWithItemID } from '@/state/library/bookmarks';

@@ -37,7 +37,6 @@ jest.mock('@/platform/audio', (): { audio: Audio } => {
     audio: {
       on: mockListeners.on,
       onRemote: mockListeners.onRemote,
-      registerPlaybackService: (install) => install(),
       state: () => sound.state,
       progress: () => sound.progress,
       load: async ({ address }) => {

@@ -234,7 +234,7 @@ export class ListeningDay {
     hosts.loadingTime = this.some(50, 3000);
     bridge.delay = this.some(1, 500);
     this.process = {};
-    audio.registerPlaybackService(PlaybackService);
+    PlaybackService();
     this.stops = [startPlayer(), startSleepTimer()];
   }
 

@@ -52,7 +52,6 @@ jest.mock('@/platform/device', (): { device: Device } => ({
       return mockPhone.system;
     },
     appVersion: '1.0.0',
-    hasSoftKeys: false,
     statusBarHeight: async () => 0,
   },
 }));

@@ -298,5 +298,4 @@ export const audio: Audio = {
   },
   on,
   onRemote,
-  registerPlaybackService: (install) => install(),
 };

@@ -191,5 +191,4 @@ export const audio: Audio = {
   destroy: unload,
   on,
   onRemote,
-  registerPlaybackService: (install) => install(),
 };

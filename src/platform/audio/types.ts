@@ -62,8 +62,6 @@ export type Audio = {
     event: Name,
     listener: (value: AudioEvents[Name]) => void,
   ): () => void;
-  /** Runs `install`, which sets the handlers of the system's media controls with `onRemote`. */
-  registerPlaybackService(install: () => void): void;
   /** Sets the handler for an event of the system's media controls, replacing any earlier one. */
   onRemote(event: RemoteEvent, handler: RemoteHandler): void;
 };

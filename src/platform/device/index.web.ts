@@ -5,6 +5,5 @@ export const device: Device = {
   system: 'web',
   appVersion: app.expo.version,
   servedFrom: `${window.location.origin}/`,
-  hasSoftKeys: false,
   statusBarHeight: async () => 0,
 };

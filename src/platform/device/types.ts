@@ -3,7 +3,5 @@ export type Device = {
   appVersion: string;
   /** In a browser, the origin that served the app, ending in "/". */
   servedFrom?: string;
-  /** Whether Android's navigation bar overlaps the bottom of the window. */
-  hasSoftKeys: boolean;
   statusBarHeight(): Promise<number>;
 };

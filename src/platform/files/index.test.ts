@@ -168,9 +168,8 @@ describe('a download that is cut off in the background', () => {
 test('finds and removes what is kept, and minds nothing missing', async () => {
   transferBy(succeed);
   await files.download(address, path);
-  expect(await files.exists(path)).toBe(true);
+  expect(await textAt(path)).toBe('data');
   await files.remove(path);
   await files.remove(path);
-  expect(await files.exists(path)).toBe(false);
   expect(await files.urlOf(path)).toBeNull();
 });

@@ -90,7 +90,6 @@ export const files: Files = {
     const folder = new Directory(toFileURL(path));
     if (folder.exists) folder.delete();
   },
-  exists: async (path) => new File(toFileURL(path)).exists,
   urlOf: async (path) => {
     const file = new File(toFileURL(path));
     return file.exists ? file.uri : null;

@@ -86,7 +86,6 @@ export const files: Files = {
     await removeValuesUnder('files', path);
     revokeURLs((stored) => stored.startsWith(`${path}/`));
   },
-  exists: async (path) => (await readValue<Blob>('files', path)) !== undefined,
   urlOf: async (path) => {
     const known = objectURLs.get(path);
     if (known) return known;

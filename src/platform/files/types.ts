@@ -31,7 +31,6 @@ export type Files = {
   /** Does nothing if the file doesn't exist, and neither does `removeFolder`. */
   remove(path: string): Promise<void>;
   removeFolder(path: string): Promise<void>;
-  exists(path: string): Promise<boolean>;
   /**
    * A URL for playing or showing a stored file, valid until the app exits. Null if the file is
    * missing.

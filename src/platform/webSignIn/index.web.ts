@@ -1,4 +1,4 @@
-import { cancelled, type WebSignIn } from './types';
+import type { WebSignIn } from './types';
 
 /** Milliseconds between checks of the popup's URL. */
 const pollInterval = 100;
@@ -12,13 +12,13 @@ function urlOf(popup: Window): string {
   }
 }
 
-async function endOf(popup: Window, returnAddress: string): Promise<string> {
+async function endOf(popup: Window, returnAddress: string): Promise<string | null> {
   while (!popup.closed) {
     const address = urlOf(popup);
     if (address.startsWith(returnAddress)) return address;
     await new Promise((resolve) => setTimeout(resolve, pollInterval));
   }
-  return cancelled;
+  return null;
 }
 
 export const webSignIn: WebSignIn = {

@@ -3,7 +3,6 @@ import { fetchJSON } from '@/core/requests/fetchJSON';
 import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';
 import { webSignIn } from '@/platform/webSignIn';
-import { cancelled } from '@/platform/webSignIn/types';
 import { urlParams } from './urlParams';
 
 /**
@@ -23,7 +22,7 @@ export async function signInToFacebook(): Promise<string | undefined> {
   });
 
   const end = await webSignIn.open(dialog, redirect_uri);
-  if (end === cancelled) return undefined;
+  if (!end) return undefined;
   const answer = urlParams(end);
   if (answer.error === 'access_denied') return undefined;
   // Anyone can open the redirect URL with a token of their own, so `state` must match.

@@ -8,12 +8,12 @@ import { serve } from '@/testing/service';
 import { resetStore } from '@/testing/store';
 import { getFollowersOnFacebook, getFollowersOnTwitter } from './friends';
 
-const mockPage = { leadsTo: '' };
+const mockPage: { leadsTo: string | null } = { leadsTo: null };
 
 jest.mock('@/platform/webSignIn', (): { webSignIn: WebSignIn } => ({
   webSignIn: {
     returnAddress: () => 'sonavera://authorize',
-    open: async (address) => (await address) && mockPage.leadsTo,
+    open: async (address) => ((await address) ? mockPage.leadsTo : null),
     nonce: () => 'ours',
   },
 }));
@@ -22,7 +22,7 @@ const oops = expect.stringContaining('Oops');
 const back = 'sonavera://authorize';
 
 /** Twitter's verification always fails here. */
-async function signIn(leadsTo: string, accessTokens = 'oauth_token=T&oauth_token_secret=S') {
+async function signIn(leadsTo: string | null, accessTokens = 'oauth_token=T&oauth_token_secret=S') {
   resetPhone();
   resetStore();
   mockPage.leadsTo = leadsTo;
@@ -38,7 +38,7 @@ async function signIn(leadsTo: string, accessTokens = 'oauth_token=T&oauth_token
 const [facebook, twitter] = [getFollowersOnFacebook, getFollowersOnTwitter];
 
 test.each([
-  ['a closed window', facebook, 'cancelled', []],
+  ['a closed window', facebook, null, []],
   ['no token', facebook, `${back}#state=ours`, []],
   ['somebody else’s state', facebook, `${back}#access_token=T&state=theirs`, [oops]],
   ['an error', facebook, `${back}?error=server_error&state=ours`, [oops]],

@@ -4,7 +4,6 @@ import { fetchJSON } from '@/core/requests/fetchJSON';
 import { withQuery } from '@/core/requests/withQuery';
 import { settings } from '@/core/settings';
 import { webSignIn } from '@/platform/webSignIn';
-import { cancelled } from '@/platform/webSignIn/types';
 import { authorizationOf } from './oauth1';
 import { urlParams } from './urlParams';
 
@@ -53,7 +52,7 @@ export async function signInToTwitter(): Promise<Tokens | undefined> {
   );
 
   const end = await webSignIn.open(page, oauth_callback);
-  if (end === cancelled) return undefined;
+  if (!end) return undefined;
   const { denied, oauth_token, oauth_verifier } = urlParams(end);
   if (denied) return undefined;
   const credentials = await requested;

@@ -6,9 +6,9 @@ import { pathsOf, serve } from '@/testing/service';
 import { resetStore, signIn } from '@/testing/store';
 import { DataCacheActions } from '../caches/DataCacheActions';
 import { putSlice } from '../caches/slices';
+import { registerUnregisterDeviceForNotifications } from '../pushNotifications';
 import { checkUserExists, checkUsernameExists, sendWelcomeEmail } from './accounts';
 import { connectToAPI } from './connectToAPI';
-import { registerUnregisterDeviceForNotifications } from './pushRegistration';
 
 beforeEach(() => {
   resetPhone();
