@@ -34,8 +34,10 @@ const searchedItuneIDs = new Set<string>();
 async function searchDirectory(term: string): Promise<PodcastSearchResult[] | undefined> {
   const cleaned = encodeURIComponent(term.trim().replace(unsearchable, ''));
   const query = `entity=podcast&media=podcast&limit=${maxResults}&term=${cleaned}`;
-  const answer = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(() => null);
-  const found = answer && isSuccess(answer) ? directoryAnswer(answer.body) : undefined;
+  const response = await fetchJSON(`${settings.directoryLink}search?${query}`, {}).catch(
+    () => null,
+  );
+  const found = response && isSuccess(response) ? directoryAnswer(response.body) : undefined;
   return found?.results.map((show) => ({
     itunesID: show.collectionId ?? '',
     title: show.collectionName ?? '',

@@ -47,7 +47,7 @@ export async function uploadFile(
 
   const picture = await readPicture(uri, mimeType).catch(apiCallFailedError);
   if (!picture) return null;
-  const answer = await sendForm({
+  const response = await sendForm({
     path: 'save-user-file',
     fields: {
       file_extension: mimeType.replace('image/', ''),
@@ -56,8 +56,8 @@ export async function uploadFile(
     },
     token,
   });
-  if (!answer || !isSuccess(answer)) return null;
-  return uploaded(answer.body)?.user_file ?? null;
+  if (!response || !isSuccess(response)) return null;
+  return uploaded(response.body)?.user_file ?? null;
 }
 
 /** Uploads a profile picture. Resolves to null if there is no image or the upload fails. */

@@ -18,12 +18,11 @@ function save(protection: Protection, isWanted: boolean): void {
   putSlice('unsentProtections', isWanted ? [...others, protection] : others);
 }
 
-/** Those of this run of the app. */
-const own = new WeakSet<Protection>();
+const ofThisRun = new WeakSet<Protection>();
 
 /** What an earlier run of the app has left to send. */
 export const leftProtections = ({ unsentProtections } = getState()) =>
-  unsentProtections.filter((one) => !own.has(one));
+  unsentProtections.filter((one) => !ofThisRun.has(one));
 
 /** Sends a change of privacy. `isHidden` is false when it makes something public. */
 export async function protect<Result extends RequestResult>(
@@ -32,7 +31,7 @@ export async function protect<Result extends RequestResult>(
   send: () => Promise<Result>,
 ): Promise<Result> {
   const isSameUser = watchSession();
-  own.add(protection);
+  ofThisRun.add(protection);
   save(protection, isHidden);
   const result = await send();
   if (isSameUser()) save(protection, false);

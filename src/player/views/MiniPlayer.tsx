@@ -32,7 +32,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
         </Text>
       </PressArea>
       <View style={styles.buttons}>
-        <Transport />
+        <PlaybackButtons />
         <PressArea aria-label="Close the player" onPress={close} style={styles.button}>
           <ScaledIcon size={0.6} source={images['final-images/cross-icon-headingblack.png']} />
         </PressArea>
@@ -41,7 +41,7 @@ export function MiniPlayer({ expandPlayerHandler }: { expandPlayerHandler: () =>
   );
 }
 
-function Transport() {
+function PlaybackButtons() {
   const { state, press } = usePlayButton();
   const isPlaying = state === 'playing';
   if (state === 'loading' || state === 'buffering') {

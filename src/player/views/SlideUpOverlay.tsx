@@ -32,7 +32,7 @@ export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }
   return (
     isMounted && (
       <Portal>
-        <Cover
+        <SlidingView
           isOpen={isOpen}
           navigation={navigation}
           onClosed={() => setMounted(false)}
@@ -40,13 +40,13 @@ export function SlideUpOverlay({ isOpen, onClose, anchor, navigation, children }
           anchor={anchor}
         >
           {children}
-        </Cover>
+        </SlidingView>
       </Portal>
     )
   );
 }
 
-function Cover({
+function SlidingView({
   isOpen,
   onClose,
   onClosed,

@@ -2,7 +2,7 @@ import type { ID } from '@/core/records/ids';
 import { getState } from '@/core/store';
 import { files } from '@/platform/files';
 import { putSlice } from '../caches/slices';
-import { downloadEntry, removeDownloadEntry } from './entries';
+import { getDownloadEntry, removeDownloadEntry } from './entries';
 import {
   audioExtension,
   getEpisodeDownloadDirectory,
@@ -20,7 +20,7 @@ export function deleteDownloadFiles(episodeID: number, downloadURL: string): voi
 
 /** Deletes a download, or cancels it if it is still in progress. */
 export function deleteDownloadedEpisode(podcastID: ID, episodeID: number): void {
-  const entry = downloadEntry(podcastID, episodeID);
+  const entry = getDownloadEntry(podcastID, episodeID);
   if (!entry) return;
   deleteDownloadFiles(episodeID, entry.downloadURL);
   removeDownloadEntry(podcastID, episodeID);

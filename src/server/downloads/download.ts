@@ -5,7 +5,7 @@ import { isDownloadFailure } from '@/platform/files/failure';
 import type { DownloadFailureKind } from '@/platform/files/types';
 import type { DownloadEntry } from '../caches/records';
 import { deleteDownloadedEpisode, deleteDownloadFiles } from './deletion';
-import { downloadEntry, putDownloadEntry } from './entries';
+import { getDownloadEntry, putDownloadEntry } from './entries';
 import { downloadImage, recordForDownload } from './episodeData';
 import { audioExtension, getEpisodeDownloadDirectory } from './paths';
 import { beginTransfer, type DownloadDone, isTransferring } from './transfers';
@@ -42,7 +42,7 @@ export async function downloadEpisodeAndSave(
   episodeID: number,
   done?: DownloadDone,
 ): Promise<void> {
-  if (downloadEntry(podcastID, episodeID)?.downloadCompleted || isTransferring(episodeID)) {
+  if (getDownloadEntry(podcastID, episodeID)?.downloadCompleted || isTransferring(episodeID)) {
     showAlert(alreadyThere);
     done?.();
     return;
@@ -58,7 +58,7 @@ export async function downloadEpisodeAndSave(
     apiConnectionCount: getState().apiConnectionCount,
   });
   const update = (changes: Partial<DownloadEntry>) => {
-    const entry = downloadEntry(podcastID, episodeID);
+    const entry = getDownloadEntry(podcastID, episodeID);
     if (!entry || !transfer.isPending()) return false;
     putDownloadEntry(podcastID, episodeID, { ...entry, ...changes });
     return true;
@@ -79,7 +79,7 @@ export async function downloadEpisodeAndSave(
     });
     if (isStored) transfer.end(audioPath);
     // The download was cancelled just as a file finished.
-    else if (!downloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);
+    else if (!getDownloadEntry(podcastID, episodeID)) deleteDownloadFiles(episodeID, url);
   } catch (failure) {
     if (!transfer.isPending()) return;
     showAlert((isDownloadFailure(failure) && messages[failure.kind]) || notAvailable);

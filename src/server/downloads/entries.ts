@@ -3,7 +3,7 @@ import { getState } from '@/core/store';
 import type { DownloadEntry } from '../caches/records';
 import { putSlice } from '../caches/slices';
 
-export const downloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
+export const getDownloadEntry = (podcastID: ID, episodeID: ID): DownloadEntry | undefined =>
   getState().downloadedEpisodesDataCache?.[podcastID]?.[episodeID];
 
 /** The episode record of a completed download. */

@@ -9,7 +9,7 @@ import { files } from '@/platform/files';
 import { cachedRecord } from '../caches/entityCaches';
 import type { EpisodeRecord } from '../caches/entityRecords';
 import { getPodcastEpisodesForIDs } from '../caches/fetchers';
-import { downloadEntry, putDownloadEntry } from './entries';
+import { getDownloadEntry, putDownloadEntry } from './entries';
 import { getEpisodeImageDownloadDirectory } from './paths';
 
 // The metadata and image stored with a download, so that the episode can be shown offline.
@@ -78,10 +78,10 @@ export async function downloadImage(
 
 async function completeDownload(podcastID: string, episodeID: number): Promise<void> {
   const record = await fetchOverSocket(episodeID);
-  if (!record || !downloadEntry(podcastID, episodeID)) return;
+  if (!record || !getDownloadEntry(podcastID, episodeID)) return;
   const image = await downloadImage(record);
 
-  const entry = downloadEntry(podcastID, episodeID);
+  const entry = getDownloadEntry(podcastID, episodeID);
   if (!entry) {
     // The download was deleted while its image was being fetched.
     files.remove(getEpisodeImageDownloadDirectory(episodeID)).catch(() => {});

@@ -4,7 +4,7 @@ import { putSlice, removeFromList } from '../caches/slices';
 import { idPage } from '../commands/answers';
 import { command, type Outcome } from '../commands/command';
 import { checkWebSocketConnectionExists } from '../socket/connection';
-import { downloadEntry, putDownloadEntry } from './entries';
+import { getDownloadEntry, putDownloadEntry } from './entries';
 
 /** Playback progress, and the list of episodes to continue listening to. */
 
@@ -71,7 +71,7 @@ export function createEpisodeListenProgress(
   }
 
   forgetListen('playedOfflineEpisodesDataCache', episodeID);
-  const entry = downloadEntry(podcastID, episodeID);
+  const entry = getDownloadEntry(podcastID, episodeID);
   if (entry) {
     const listen = { episodeID, podcastID, position: played, duration: total, isPlayed };
     const listened = { ...entry, ...listen, timestamp: Date.now() };

@@ -23,19 +23,19 @@ export async function signInToFacebook(): Promise<string | undefined> {
 
   const end = await webSignIn.open(dialog, redirect_uri);
   if (!end) return undefined;
-  const answer = urlParams(end);
-  if (answer.error === 'access_denied') return undefined;
+  const params = urlParams(end);
+  if (params.error === 'access_denied') return undefined;
   // Anyone can open the redirect URL with a token of their own, so `state` must match.
-  if (answer.state !== state || answer.error) throw new Error('Facebook has signed nobody in');
-  return answer.access_token;
+  if (params.state !== state || params.error) throw new Error('Facebook has signed nobody in');
+  return params.access_token;
 }
 
 const account = shape.record({ id: shape.text });
 
 /** The Facebook id of the token's user; undefined if the request fails. */
 export async function facebookIDOf(token: string): Promise<string | undefined> {
-  const answer = await fetchJSON(`${settings.facebookGraphLink}me?fields=id`, {
+  const response = await fetchJSON(`${settings.facebookGraphLink}me?fields=id`, {
     headers: { Authorization: `Bearer ${token}` },
   }).catch(() => undefined);
-  return account(answer?.body)?.id;
+  return account(response?.body)?.id;
 }

@@ -22,9 +22,9 @@ export interface APICall<Body = unknown> extends Omit<FormRequest, 'token'> {
  * Why a call failed. "unsent": the device is offline, or there is no valid token. "outdated": the
  * user has signed out since the request was sent.
  */
-type Failure = 'unsent' | 'outdated' | 'forbidden' | 'failed';
+type FailureReason = 'unsent' | 'outdated' | 'forbidden' | 'failed';
 
-export type APIReply<Body> = { ok: true; body: Body } | { ok: false; why: Failure };
+export type APIReply<Body> = { ok: true; body: Body } | { ok: false; why: FailureReason };
 
 const extensionPath = 'extend-access-token';
 const secondsADay = 24 * 60 * 60;
@@ -46,18 +46,18 @@ export async function connectToAPI<Body = unknown>({
   }
 
   const token = getLoggedInUserAccessToken();
-  const answer = await sendForm({ ...request, token: authorised ? token : undefined });
+  const response = await sendForm({ ...request, token: authorised ? token : undefined });
 
   const isSameSession = token === getLoggedInUserAccessToken();
   if (authorised && !isSameSession) return { ok: false, why: 'outdated' };
-  if (answer?.status === 403) {
+  if (response?.status === 403) {
     if (token && isSameSession && !mayBeForbidden) await logOutAndGotoLoginScreen();
     return { ok: false, why: 'forbidden' };
   }
-  if (!answer || !isSuccess(answer)) return { ok: false, why: 'failed' };
-  const body = read(answer.body);
+  if (!response || !isSuccess(response)) return { ok: false, why: 'failed' };
+  const body = read(response.body);
   if (body === undefined) {
-    apiCallFailedError('the answer can’t be read');
+    apiCallFailedError('the response can’t be read');
     return { ok: false, why: 'failed' };
   }
   return { ok: true, body };

@@ -48,10 +48,10 @@ export async function sendForm({
       headers: token ? { Authorization: `Bearer ${token}`, Connection: 'close' } : undefined,
       body: fields && toForm(fields),
     };
-    const answer = await fetchJSON(settings.apiLink + path, request, { timeoutMs });
-    const outcome = isSuccess(answer) ? 'succeeded' : 'failed';
+    const response = await fetchJSON(settings.apiLink + path, request, { timeoutMs });
+    const outcome = isSuccess(response) ? 'succeeded' : 'failed';
     printLog(`Server request ${path.split('?')[0]}, ${method} ${outcome}`);
-    return answer;
+    return response;
   } catch (failure) {
     apiCallFailedError(failure);
     return null;

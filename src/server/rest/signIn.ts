@@ -32,7 +32,7 @@ const userData = partial({
 });
 
 /** "reported": the sign-in failed or was abandoned, and there is nothing more to show. */
-type Outcome = 'signed in' | 'refused' | 'failed' | 'reported';
+type SignInResult = 'signed in' | 'refused' | 'failed' | 'reported';
 
 /** The delay before a new token is first used, in milliseconds. */
 const tokenDelayMs = 100;
@@ -61,23 +61,26 @@ export const abandonSignIn = (): void => void startSignIn();
 
 /** Signs in and loads the account. */
 export async function loginAndSaveData(username: string, password: string): Promise<RequestResult> {
-  const outcome = await whileLoading(() => loginWithUserNameAndPassword(username, password));
-  if (outcome === 'refused') showAlert('Wrong username or password!');
-  if (outcome === 'failed') showFailure();
-  return { ok: outcome === 'signed in' };
+  const result = await whileLoading(() => loginWithUserNameAndPassword(username, password));
+  if (result === 'refused') showAlert('Wrong username or password!');
+  if (result === 'failed') showFailure();
+  return { ok: result === 'signed in' };
 }
 
-async function loginWithUserNameAndPassword(username: string, password: string): Promise<Outcome> {
+async function loginWithUserNameAndPassword(
+  username: string,
+  password: string,
+): Promise<SignInResult> {
   const isWanted = startSignIn();
   if (!(await checkInternetIsConected(true))) return 'reported';
 
-  const answer = await sendForm({
+  const response = await sendForm({
     path: `o/token/?${tokenQuery}`,
     fields: { username, password },
   });
   if (!isWanted()) return 'reported';
-  if (!answer?.body) return 'failed';
-  const reply = tokenReply(answer.body);
+  if (!response?.body) return 'failed';
+  const reply = tokenReply(response.body);
   if (!reply?.access_token || !reply.refresh_token) return 'refused';
 
   // The previous user's profile is still here if their saved sign-in couldn't be read. It is

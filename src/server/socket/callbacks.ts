@@ -32,12 +32,9 @@ export function registerCallback(callback: ResponseCallback): number {
   return id;
 }
 
-export function runCallback<Answer>(
-  callback: ((answer: Answer) => void) | undefined,
-  answer: NoInfer<Answer>,
-): void {
+export function runCallback(callback: ResponseCallback | undefined, message: ServerMessage): void {
   try {
-    callback?.(answer);
+    callback?.(message);
   } catch (failure) {
     printLog('WebSocket callback error!');
     printLog(String(failure));

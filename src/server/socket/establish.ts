@@ -121,16 +121,16 @@ function join(): void {
   currentSocket()?.send(JSON.stringify(message));
 }
 
-function handleJoinResponse(answer: ServerMessage): void {
-  if (answer.message_id === WS_MSG_ERROR) {
+function handleJoinResponse(message: ServerMessage): void {
+  if (message.message_id === WS_MSG_ERROR) {
     disconnectWebsocket();
-    if (answer.error_code === ERROR_JOINING_NETWORK) logOutAndGotoLoginScreen();
+    if (message.error_code === ERROR_JOINING_NETWORK) logOutAndGotoLoginScreen();
     return;
   }
-  if (answer.message_id !== WS_MSG_JOINED_NETWORK) return;
+  if (message.message_id !== WS_MSG_JOINED_NETWORK) return;
 
-  const api_supported = answer.api_supported !== false;
-  const user_deactivated = api_supported && answer.user_deactivated === true;
+  const api_supported = message.api_supported !== false;
+  const user_deactivated = api_supported && message.user_deactivated === true;
   putSlice('apiSupportedState', { api_supported });
   putSlice('userDeactivatedState', { user_deactivated });
   if (!api_supported || user_deactivated) {

@@ -47,7 +47,7 @@ export interface ClientCommandMessage {
  * Receives the raw response to a command. If no response can arrive any more it receives
  * `noResponse`, so it always runs, exactly once.
  */
-export type ResponseCallback = (answer: ServerMessage) => void;
+export type ResponseCallback = (message: ServerMessage) => void;
 
 export const noResponse: ServerMessage = { message_id: WS_MSG_ERROR };
 
