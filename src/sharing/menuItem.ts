@@ -3,7 +3,7 @@ import { partial, text } from '@/core/records/shapes';
 import type { Failure } from '@/core/requests/RequestResult';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
-import { cachedRecord } from '@/server/caches/entityCaches';
+import { cachedRecord, itemCaches } from '@/server/caches/entityCaches';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { awaitItems } from '@/server/caches/useCachedItems';
 
@@ -27,12 +27,6 @@ export function itemOf({ episodeID, podcastID, playlistID }: IDs): IdTypePair | 
 
 type Title = { ok: true; title: string } | Failure;
 
-const caches = {
-  episode: 'episodesDataCache',
-  podcast: 'podcastsDataCache',
-  playlist: 'playlistsDataCache',
-} as const;
-
 /** Fetches the title over REST, which needs no websocket. There is no REST path for a playlist. */
 async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Title> {
   const reply = await sendAPIRequest(withQuery(`${type}/details/`, { [`${type}Id`]: id }), {
@@ -45,7 +39,7 @@ async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Titl
 /** The item's title, after waiting for it if its record isn't cached yet. */
 export async function titleOf(item: IdTypePair): Promise<Title> {
   const { type, id } = item;
-  const recordNow = () => cachedRecord(caches[type], id);
+  const recordNow = () => cachedRecord(itemCaches[type], id);
   if (type !== 'playlist' && !recordNow()) return fetchTitle(type, id);
   await awaitItems([item]);
   const record = recordNow();

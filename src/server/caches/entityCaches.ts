@@ -29,6 +29,13 @@ export const entityCaches = {
 
 export type EntityCacheKey = keyof typeof entityCaches;
 
+/** The cache of each type in an `IdTypePair`. */
+export const itemCaches = {
+  episode: 'episodesDataCache',
+  podcast: 'podcastsDataCache',
+  playlist: 'playlistsDataCache',
+} as const;
+
 /** The record type of a cache: `EntityOf<'podcastsDataCache'>` is `PodcastRecord`. */
 export type EntityOf<Key extends EntityCacheKey> =
   NonNullable<CacheState[Key]> extends RecordMap<infer Entity> ? Entity : never;

@@ -1,6 +1,6 @@
 import type { RecordMap } from '@/core/records/RecordMap';
 import { getState } from '@/core/store';
-import { type EntityCacheKey, entityCaches } from './entityCaches';
+import { type EntityCacheKey, entityCaches, itemCaches } from './entityCaches';
 import { libraryItems } from './libraryItems';
 import { putSlice } from './slices';
 
@@ -31,18 +31,13 @@ function trimCurrentCache<Entity extends { id: number }>(
   return cache.only([...kept, ...randomSample([...others], max - kept.length)]);
 }
 
-const itemTypes: Partial<Record<EntityCacheKey, string>> = {
-  episodesDataCache: 'episode',
-  podcastsDataCache: 'podcast',
-};
-
 /**
  * The library's records are spared, so that the library is complete if the app next starts offline.
  */
 const inLibrary = (key: EntityCacheKey): number[] =>
   Object.values(libraryItems)
     .flatMap((itemsIn) => itemsIn(getState()))
-    .filter(({ type }) => type === itemTypes[key])
+    .filter(({ type }) => itemCaches[type] === key)
     .map(({ id }) => id);
 
 /** Keeps the persisted caches from growing without limit. */

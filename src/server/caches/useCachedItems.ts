@@ -1,3 +1,4 @@
+import { itemCaches } from './entityCaches';
 import type { EpisodeRecord, IdTypePair, PlaylistRecord, PodcastRecord } from './entityRecords';
 import { awaitRecords, type Reading } from './readers';
 import { useCached } from './useCached';
@@ -25,31 +26,22 @@ const byID = <Entity extends { id: number }>(records: Entity[]) =>
  * that are still loading. Sends one request per type.
  */
 export function useCachedItems(pairs: Pairs, reading?: ItemReading): CachedItem[] {
-  const episodes = byID(useCached('episodesDataCache', idsOf(pairs, 'episode'), reading));
-  const shows = byID(useCached('podcastsDataCache', idsOf(pairs, 'podcast'), reading));
-  const lists = byID(useCached('playlistsDataCache', idsOf(pairs, 'playlist'), reading));
-
-  return pairs.flatMap(({ type, id }): CachedItem[] => {
-    switch (type) {
-      case 'episode':
-        return itemOf(type, episodes.get(id));
-      case 'podcast':
-        return itemOf(type, shows.get(id));
-      default:
-        return itemOf(type, lists.get(id));
-    }
+  const records = {
+    episode: byID(useCached('episodesDataCache', idsOf(pairs, 'episode'), reading)),
+    podcast: byID(useCached('podcastsDataCache', idsOf(pairs, 'podcast'), reading)),
+    playlist: byID(useCached('playlistsDataCache', idsOf(pairs, 'playlist'), reading)),
+  };
+  return pairs.flatMap(({ type, id }) => {
+    const record = records[type].get(id);
+    return record ? [{ type, id, record } as CachedItem] : [];
   });
 }
 
-const itemOf = <Type extends string, Entity extends { id: number }>(type: Type, record?: Entity) =>
-  record ? [{ type, id: record.id, record }] : [];
-
 /** Fetches the records that aren't cached and resolves to false if any request fails. */
 export async function awaitItems(pairs: Pairs, reading?: ItemReading): Promise<boolean> {
-  const kinds = await Promise.all([
-    awaitRecords('episodesDataCache', idsOf(pairs, 'episode'), reading),
-    awaitRecords('podcastsDataCache', idsOf(pairs, 'podcast'), reading),
-    awaitRecords('playlistsDataCache', idsOf(pairs, 'playlist'), reading),
-  ]);
-  return kinds.every(Boolean);
+  const types = ['episode', 'podcast', 'playlist'] as const;
+  const areCached = await Promise.all(
+    types.map((type) => awaitRecords(itemCaches[type], idsOf(pairs, type), reading)),
+  );
+  return areCached.every(Boolean);
 }
