@@ -1,3 +1,4 @@
+import type { Insets, StyleProp, ViewStyle } from 'react-native';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
@@ -7,16 +8,22 @@ interface Props {
   onPress: () => void;
   /** Scale factor for the icon. */
   size?: number;
+  hitSlop?: Insets | number;
+  style?: StyleProp<ViewStyle>;
 }
 
-/** The bookmark toggle at the end of a card's controls. */
-export const BookmarkSwitch = ({ isBookmarked, onPress, size = 0.9 }: Props) => (
+export const BookmarkSwitch = ({
+  isBookmarked,
+  size = 0.9,
+  hitSlop = { bottom: 11, left: 7, right: 14, top: 11 },
+  ...props
+}: Props) => (
   <PressArea
     aria-checked={isBookmarked}
     aria-label="Bookmark"
-    hitSlop={margin}
-    onPress={onPress}
+    hitSlop={hitSlop}
     role="switch"
+    {...props}
   >
     <ScaledIcon size={size} source={isBookmarked ? set : unset} />
   </PressArea>
@@ -24,4 +31,3 @@ export const BookmarkSwitch = ({ isBookmarked, onPress, size = 0.9 }: Props) => 
 
 const set = images['final-images/bookmarkact-icon-feed.png'];
 const unset = images['final-images/bookmark-icon-feed.png'];
-const margin = { bottom: 11, left: 7, right: 14, top: 11 };

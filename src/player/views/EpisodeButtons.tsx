@@ -7,6 +7,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { nextSpeed } from '../controls';
+import { BookmarkSwitch } from '../episodes/BookmarkSwitch';
 import { DownloadButton } from '../episodes/DownloadButton';
 import { showIDOf } from '../records';
 import { playbackRates } from '../track';
@@ -28,15 +29,13 @@ export function EpisodeButtons({ onShareButtonPressed, openTimerPopupHandler }: 
   return (
     <View style={styles.row}>
       <View style={styles.group}>
-        <PressArea
-          aria-checked={isBookmarked}
-          aria-label="Bookmark"
+        <BookmarkSwitch
+          hitSlop={0}
+          isBookmarked={isBookmarked}
           onPress={toggle}
-          role="switch"
+          size={1}
           style={styles.button}
-        >
-          <ScaledIcon source={isBookmarked ? bookmarked : notBookmarked} />
-        </PressArea>
+        />
         <View style={styles.button}>
           <DownloadButton
             audioURL={episode?.downloaded_url ? episode.audio : episode?.audio_url}
@@ -75,9 +74,6 @@ function TimerButton({ onPress }: { onPress: () => void }) {
     </PressArea>
   );
 }
-
-const bookmarked = images['final-images/bookmarkact-icon-feed.png'];
-const notBookmarked = images['final-images/bookmark-icon-feed.png'];
 
 const styles = StyleSheet.create({
   row: {

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
 import { DownloadButton } from '@/player/episodes/DownloadButton';
 import { ShareMenu } from '@/sharing/ShareMenu';
 import type { EpisodeDetails } from '@/state/catalogue/records';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { formatTimestampToNumberFormatShort } from '@/ui_kit/format/dateHelpers';
-import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 
@@ -32,23 +32,13 @@ export function EpisodeFacts({ episode, navigation }: Props) {
         episodeID={episodeID}
         podcastID={parent_podcast_id}
       />
-      <PressArea
-        aria-checked={isBookmarked}
-        aria-label="Bookmark"
+      <BookmarkSwitch
         hitSlop={{ bottom: 10, left: 8, right: 10, top: 10 }}
+        isBookmarked={isBookmarked}
         onPress={toggle}
-        role="switch"
+        size={CorValues.playerIconSize}
         style={styles.bookmark}
-      >
-        <ScaledIcon
-          size={CorValues.playerIconSize}
-          source={
-            isBookmarked
-              ? images['final-images/bookmarkact-icon-feed.png']
-              : sharedPictures.bookmark
-          }
-        />
-      </PressArea>
+      />
       <PressArea
         aria-label="Share"
         hitSlop={{ bottom: 10, left: 10, right: 16, top: 10 }}

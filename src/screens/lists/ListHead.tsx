@@ -1,6 +1,7 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
 import type { PlaylistRecord, UserProfileRecord } from '@/server/caches/entityRecords';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
@@ -8,7 +9,6 @@ import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
@@ -59,21 +59,7 @@ export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
           {episode_count > 0 &&
             `${counted(episode_count, 'Episode')} •${getDurationStringFromSeconds(list.total_time)}`}
         </Text>
-        <PressArea
-          aria-checked={isBookmarked}
-          aria-label="Bookmark"
-          hitSlop={12}
-          onPress={toggle}
-          role="switch"
-        >
-          <ScaledIcon
-            source={
-              isBookmarked
-                ? images['final-images/bookmarkact-icon-feed.png']
-                : sharedPictures.bookmark
-            }
-          />
-        </PressArea>
+        <BookmarkSwitch hitSlop={12} isBookmarked={isBookmarked} onPress={toggle} size={1} />
         <PressArea aria-label="Share" hitSlop={12} onPress={onShare}>
           <ScaledIcon source={images['final-images/feed-item/share-button-feed.png']} />
         </PressArea>
