@@ -5,9 +5,10 @@ import { audio } from '@/platform/audio';
 import type { AudioState } from '@/platform/audio/types';
 import { network } from '@/platform/network';
 import { downloadedAudioPath } from '@/server/downloads/entries';
+import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreators';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { RateAppPrompt } from '@/ui_kit/RateAppPrompt';
 import { closePlayerForGood, playNextEpisode, recoverFromError } from './launch';
-import { postListen } from './listenPost';
 import { playerLaunched, setKeepPlayerPaused } from './PlayerActions';
 import { lastPosition, savePosition, sendUnsentPositions } from './positions';
 import {
@@ -24,8 +25,35 @@ import {
 /** In seconds. */
 const listenAfter = 60;
 
+/** Milliseconds before retrying a post that didn't reach the server. */
+const retryDelay = 30_000;
+
 /** Milliseconds after which the user may have listened on another device. */
 const comparisonHolds = 60_000;
+
+/** Posts to the user's feed that they listened to the episode, once per track. */
+async function postListen(track: Track): Promise<void> {
+  if (track.isListenPosted || Date.now() < track.listenPostDueAt) return;
+  track.isListenPosted = true;
+
+  const { episode_id } = track.episode;
+  const reply = await dispatch(
+    createFeedItem({
+      linkedID: episode_id,
+      linkedType: 'episode',
+      text: null,
+      stars: null,
+      taggedUsers: null,
+      isAutomatic: true,
+    }),
+  );
+  if (reply.ok) {
+    dispatch(getReviewsForEpisodePage(episode_id));
+  } else if (reply.message === undefined) {
+    track.isListenPosted = false;
+    track.listenPostDueAt = Date.now() + retryDelay;
+  }
+}
 
 function handleProgress(): void {
   const track = currentTrack();

@@ -115,6 +115,9 @@ export interface Reading {
   limit?: number | null;
   /** Whether complete records are needed, rather than the partial ones embedded in others. */
   needsComplete?: boolean;
+
+  // Not used by the app yet.
+
   /** Whether to refetch an episode from an earlier connection even if a list row needs no more. */
   refreshes?: boolean;
 }
