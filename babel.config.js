@@ -14,9 +14,9 @@ const pathsWithLazyImports = [
   'src/screens/search/SearchTabPage.tsx',
   'src/screens/search/browsing/',
   'src/services/AppManager.ts',
-  // The player's views, its requests and the share menu load when playback starts.
+  // The player's views, its requests, downloads and the share menu load when they are used.
   'src/player/audioEvents.ts',
-  'src/player/downloadQueue.ts',
+  'src/state/catalogue/downloadQueue.ts',
   'src/player/views/PlayerHost.tsx',
   // The table of HTML entities loads when the first description is decoded.
   'src/core/text/plainText.ts',

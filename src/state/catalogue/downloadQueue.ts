@@ -1,9 +1,11 @@
 import { getUniqueID } from '@/core/records/ids';
+import { dispatch, getState, store } from '@/core/store';
 import { creator } from '@/core/store/slice';
+import { downloadEpisodeAndSave } from '@/server/downloads/download';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry } from './records';
 
-/** The episodes to download. `player/downloadQueue.ts` downloads them one at a time. */
+/** The episodes to download, one at a time. */
 interface DownloadQueue {
   downloadQueue: DownloadQueueEntry[];
   downloadingEpisode: boolean;
@@ -47,3 +49,17 @@ export const removeItemFromDownloadQueue = creator<DownloadQueueEntry>(
 );
 
 export const startDownloadingEpisode = creator(EpisodeActions.START_DOWNLOADING_EPISODE);
+
+/** Starts the first queued download, unless a download is already running. */
+function downloadNext(): void {
+  const { downloadQueue, downloadingEpisode } = getState().episodes;
+  const [next] = downloadQueue;
+  if (!next || downloadingEpisode) return;
+
+  dispatch(startDownloadingEpisode());
+  const done = () => dispatch(removeItemFromDownloadQueue(next));
+  downloadEpisodeAndSave(next.audioURL, next.podcastID, next.episodeID, done);
+}
+
+/** Downloads the queued episodes one at a time. Returns a function that unsubscribes. */
+export const startDownloadQueue = (): (() => void) => store.subscribe(downloadNext);

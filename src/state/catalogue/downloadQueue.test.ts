@@ -3,13 +3,13 @@ import { dispatch, getState } from '@/core/store';
 import { files } from '@/platform/files';
 import { downloadFailure } from '@/platform/files/failure';
 import { deleteUserLoginInfo } from '@/server/LocalDataManager';
+import { phone, resetPhone } from '@/testing/phone';
+import { resetStore } from '@/testing/store';
 import {
   addItemInDownloadQueue,
   removeItemFromDownloadQueue,
-} from '@/state/catalogue/EpisodeActionCreators';
-import { phone, resetPhone } from '@/testing/phone';
-import { resetStore } from '@/testing/store';
-import { startDownloadQueue } from './downloadQueue';
+  startDownloadQueue,
+} from './downloadQueue';
 
 /** The downloads in flight, each with a function that makes it fail. */
 const fetching = new Map<string, () => void>();
