@@ -1,8 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
-import type { Clipboard } from './types';
 
-export const clipboard: Clipboard = {
-  setText: async (text) => {
+export const clipboard = {
+  setText: async (text: string): Promise<void> => {
     if (!(await setStringAsync(text))) throw new Error('The clipboard took no text');
   },
 };

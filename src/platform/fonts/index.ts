@@ -1,5 +1,7 @@
 import { loadAsync } from 'expo-font';
-import type { Fonts } from './types';
+
+/** What `require` gives for a font file. */
+type FontAsset = number | string;
 
 /**
  * Each weight is loaded as its own family. Without this range, the system would add synthetic bold
@@ -7,8 +9,8 @@ import type { Fonts } from './types';
  */
 const everyWeight = '100 900';
 
-export const fonts: Fonts = {
-  load: (assets) =>
+export const fonts = {
+  load: (assets: Record<string, FontAsset>): Promise<void> =>
     loadAsync(
       Object.entries(assets).map(([fontFamily, path]) => ({
         fontFamily,

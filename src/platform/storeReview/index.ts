@@ -1,10 +1,15 @@
 import { isAvailableAsync, requestReview } from 'expo-store-review';
 import { Platform } from 'react-native';
 import { links } from '../links';
-import type { StoreReview } from './types';
 
-export const storeReview: StoreReview = {
-  ask: async ({ appStoreId, androidPackage }) => {
+interface App {
+  appStoreId: string;
+  androidPackage: string;
+}
+
+export const storeReview = {
+  /** Shows the system's rating prompt or, where that is unavailable, opens the app's store page. */
+  ask: async ({ appStoreId, androidPackage }: App): Promise<void> => {
     if (await isAvailableAsync()) return requestReview();
     await links.open(
       Platform.OS === 'ios'

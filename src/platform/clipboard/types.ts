@@ -1,3 +1,0 @@
-export type Clipboard = {
-  setText(text: string): Promise<void>;
-};
