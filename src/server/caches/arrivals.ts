@@ -80,7 +80,7 @@ export function mergeRecords<Key extends EntityCacheKey>(
 }
 
 /** Merges partial records into the cache, and ignores those that aren't cached. */
-export function refreshRecords<Key extends EntityCacheKey>(
+export function updateRecords<Key extends EntityCacheKey>(
   key: Key,
   parts: (PartOf<Key> | null | undefined)[],
 ): void {

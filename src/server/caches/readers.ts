@@ -4,7 +4,7 @@ import type { RecordMap } from '@/core/records/RecordMap';
 import { getState, type RootState } from '@/core/store';
 import type { Outcome } from '../commands/command';
 import { getPlaylistForIDS } from '../commands/playlists';
-import { refreshRecords } from './arrivals';
+import { updateRecords } from './arrivals';
 import { type EntityCacheKey, type EntityOf, entityCaches } from './entityCaches';
 import {
   getCommentsForIDs,
@@ -221,7 +221,7 @@ export const getPodcastDiscussionsFromCache = reader('discussionsDataCache');
 
 /** Refetches these shows even if they are cached. */
 export function forceUpdatePodcastsWithIDArray(ids: number[]): void {
-  refreshRecords(
+  updateRecords(
     'podcastsDataCache',
     ids.map((id) => ({ id, complete_data: null })),
   );

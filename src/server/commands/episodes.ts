@@ -2,7 +2,7 @@ import type { idArrayTypes } from '@/core/constants/server';
 import { notNull } from '@/core/records/emptiness';
 import { listOrEmpty, number, orElse, partial, record, text } from '@/core/records/shapes';
 import { taggedUser } from '@/core/text/mentions';
-import { refreshRecords } from '../caches/arrivals';
+import { updateRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { idPage } from './answers';
 import { command } from './command';
@@ -17,7 +17,7 @@ export function updateDynamicFieldsForEpisodes(
     id,
     review_average: ratings[index] ?? undefined,
   }));
-  refreshRecords('episodesDataCache', parts);
+  updateRecords('episodesDataCache', parts);
 }
 
 /** Marks a cached episode as started, if the user hadn't listened to it before. */
@@ -46,7 +46,7 @@ export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode
 export const getEpisodeInfo = command('get_episode_info', {
   fields: (episodeID: number) => ({ item_id: episodeID }),
   answer: partial({ review_count: number }),
-  onAnswer: ({ review_count }, id) => refreshRecords('episodesDataCache', [{ id, review_count }]),
+  onAnswer: ({ review_count }, id) => updateRecords('episodesDataCache', [{ id, review_count }]),
 });
 
 export const updatePodcastEpisodeDuration = command('update_podcast_episode_duration', {

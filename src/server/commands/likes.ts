@@ -1,5 +1,5 @@
 import { partial } from '@/core/records/shapes';
-import { refreshRecords } from '../caches/arrivals';
+import { updateRecords } from '../caches/arrivals';
 import { cachedRecord, changeRecord } from '../caches/entityCaches';
 import { likeFields } from '../caches/entityRecords';
 import { changeByToggling } from './changeByToggling';
@@ -15,7 +15,7 @@ export function updateLikeData(
   likeCount: number | undefined,
 ): void {
   const like_data = { liked, like_count: likeCount && Math.max(0, likeCount) };
-  refreshRecords(cache, [{ id, like_data }]);
+  updateRecords(cache, [{ id, like_data }]);
 }
 
 const showLike = (cache: LikedCache, id: number, liked: boolean) =>

@@ -1,5 +1,5 @@
 import { partial } from '@/core/records/shapes';
-import { refreshRecords } from '../caches/arrivals';
+import { updateRecords } from '../caches/arrivals';
 import { changeRecord } from '../caches/entityCaches';
 import { listenerFields, listenFields } from '../caches/entityRecords';
 import { command } from './command';
@@ -51,7 +51,7 @@ const listenCount = (
     fields: (id: number) => ({ [idField]: id }),
     answer: partial(listenFields),
     onAnswer: ({ listen_count, listened_users }, id) =>
-      refreshRecords(cache, [{ id, friend_listen_data: { listen_count, listened_users } }]),
+      updateRecords(cache, [{ id, friend_listen_data: { listen_count, listened_users } }]),
   });
 
 export const getEpsiodeListenedDataForEpisodeID = listenCount(

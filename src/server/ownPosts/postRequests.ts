@@ -2,7 +2,7 @@ import { change, keepShown, pendingValue, sendInTurn } from '@/core/requests/cha
 import type { Failure, RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
-import { refreshRecords, withFields } from '../caches/arrivals';
+import { updateRecords, withFields } from '../caches/arrivals';
 import {
   isHiddenIn,
   newestPostAbout,
@@ -21,7 +21,7 @@ export function showPostChange(change: PostChange): void {
   rememberChanges([change]);
   const { id, text, mentions, stars, isHidden } = change;
   if (id === null) return;
-  refreshRecords('feedItemDataCache', [
+  updateRecords('feedItemDataCache', [
     {
       id,
       review_text: text,

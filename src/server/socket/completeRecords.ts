@@ -1,6 +1,6 @@
 import * as kinds from '@/core/constants/server';
 import { list, type Shape } from '@/core/records/shapes';
-import { mergeRecords, receiveRecords, refreshRecords } from '../caches/arrivals';
+import { mergeRecords, receiveRecords, updateRecords } from '../caches/arrivals';
 import type { EntityCacheKey, EntityOf } from '../caches/entityCaches';
 import {
   commentRecord,
@@ -70,7 +70,7 @@ const postedEpisodeOf = ({ episode_data, listen_data }: FeedItemRecord) =>
   };
 
 const refreshAuthors = (written: { user_data?: UserProfileRecord }[]) =>
-  refreshRecords(
+  updateRecords(
     'userProfileDataCache',
     written.map(({ user_data }) => authorOf(user_data)),
   );
@@ -86,11 +86,11 @@ export const completeRecords: Effects = {
         'userProfileDataCache',
         posts.map(({ user_data }) => user_data),
       );
-      refreshRecords(
+      updateRecords(
         'podcastsDataCache',
         posts.map(({ podcast_data }) => titleOf(podcast_data)),
       );
-      refreshRecords('episodesDataCache', posts.map(postedEpisodeOf));
+      updateRecords('episodesDataCache', posts.map(postedEpisodeOf));
     },
   ),
   [kinds.PODCASTS_FOR_IDS_RESPONSE]: store('podcasts', 'podcastsDataCache', podcastRecord),
@@ -117,15 +117,15 @@ export const completeRecords: Effects = {
     'notificationsDataCache',
     notificationRecord,
     (all) => {
-      refreshRecords(
+      updateRecords(
         'userProfileDataCache',
         all.map(({ sender_data }) => nameOf(sender_data)),
       );
-      refreshRecords(
+      updateRecords(
         'podcastsDataCache',
         all.map(({ extra_data }) => titleOf(extra_data?.podcast_data)),
       );
-      refreshRecords(
+      updateRecords(
         'episodesDataCache',
         all.map(({ extra_data }) => titleOf(extra_data?.episode_data)),
       );
@@ -136,15 +136,15 @@ export const completeRecords: Effects = {
     'recommendationsDataCache',
     recommendationRecord,
     (all) => {
-      refreshRecords(
+      updateRecords(
         'userProfileDataCache',
         all.map(({ sender_data }) => authorOf(sender_data)),
       );
-      refreshRecords(
+      updateRecords(
         'podcastsDataCache',
         all.map(({ podcast_data }) => titleOf(podcast_data)),
       );
-      refreshRecords(
+      updateRecords(
         'episodesDataCache',
         all.map(({ episode_data }) => episodeOf(episode_data)),
       );

@@ -1,7 +1,7 @@
 import * as kinds from '@/core/constants/server';
 import { flag, number, partial, record } from '@/core/records/shapes';
 import { getState } from '@/core/store';
-import { mergeRecords, refreshRecords, withFields } from '../caches/arrivals';
+import { mergeRecords, updateRecords, withFields } from '../caches/arrivals';
 import { cachedRecord, changeRecord, putRecords } from '../caches/entityCaches';
 import {
   commentFields,
@@ -66,7 +66,7 @@ export const recordChanges: Effects = {
   ),
 
   [kinds.COMMENT_LIKE_ADDED_RESPONSE]: effect(like, ({ item_id, liked, like_count }) =>
-    refreshRecords('commentsDataCache', [{ id: item_id, like_data: { liked, like_count } }]),
+    updateRecords('commentsDataCache', [{ id: item_id, like_data: { liked, like_count } }]),
   ),
   [kinds.COMMENT_PAGE_UPDATE_RESPONSE]: effect(
     record(
@@ -97,9 +97,9 @@ export const recordChanges: Effects = {
       // Possibly from another of the user's devices.
       for (const own of ownPostsAmong([post])) showPostChange(own);
       if (post.item_type !== 'review') return;
-      refreshRecords('feedItemDataCache', [post]);
+      updateRecords('feedItemDataCache', [post]);
       const episode = cachedRecord('feedItemDataCache', post.id)?.episode_data;
-      refreshRecords('episodesDataCache', [episode]);
+      updateRecords('episodesDataCache', [episode]);
       if (post.owner) for (const feed of ownFeeds) getFeedItemIDs(feed);
     },
   ),

@@ -3,7 +3,7 @@ import { change, ownAccount } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { dispatch, getState } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
-import { refreshRecords } from '@/server/caches/arrivals';
+import { updateRecords } from '@/server/caches/arrivals';
 import type { OwnProfileRecord } from '@/server/caches/entityRecords';
 import { putSlice } from '@/server/caches/slices';
 import * as account from '@/server/commands/account';
@@ -24,7 +24,7 @@ export function changeOwnRecord(
   if (!own || own.id !== userID) return;
   putSlice('userProfileData', { ...own, ...changes });
   const { first_name, last_name, username, profile_url, user_bio: short_bio } = changes;
-  refreshRecords('userProfileDataCache', [
+  updateRecords('userProfileDataCache', [
     { id: own.id, first_name, last_name, username, profile_url, short_bio },
   ]);
 }
