@@ -22,7 +22,7 @@ export async function handleAddProfileImage(
 
 /** The server's record of an uploaded file. `file_url` has the form that other records use. */
 const storedFile = record({ id: number }, { file_url: text });
-export type StoredFile = Read<typeof storedFile>;
+type StoredFile = Read<typeof storedFile>;
 
 const uploaded = record({ success, user_file: storedFile });
 

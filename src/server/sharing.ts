@@ -1,5 +1,4 @@
 import { appName } from '@/core/constants/appInfo';
-import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { cogModalTypes, removeOwnModal, showModal } from '@/core/dialogs/ModalHost';
 import * as shape from '@/core/records/shapes';
 import { sendAPIRequest } from '@/core/requests/sendAPIRequest';
@@ -15,34 +14,22 @@ export const shareLink = shape.partial({
 });
 export type ShareLink = shape.Read<typeof shareLink>;
 
-const { GROUP, PODCAST, PLAYLIST, EPISODE, PROFILE } = branchIODeeplinkTypes;
+const listenTo = (kind: string) => (title: string) =>
+  `I think you'll like this ${kind} - ${title}. You can listen to it on Sonavera! `;
 
-const showText = (title: string) =>
-  `I think you'll like this podcast - ${title}. You can listen to it on Sonavera! `;
+/** The message for each type of item. The link is appended directly after it. */
+const messages = {
+  group: (name: string) => `Come find and share great podcasts in my Sonavera group ${name}! `,
+  podcast: listenTo('podcast'),
+  episode: listenTo('podcast'),
+  playlist: listenTo('playlist'),
+  profile: () => `Want to see what podcasts I like? Follow me on ${appName}! `,
+};
 
-/** The share message for each kind of item. The link is appended directly after it. */
-const shares = {
-  group: {
-    type: GROUP,
-    text: (name: string) => `Come find and share great podcasts in my Sonavera group ${name}! `,
-  },
-  podcast: { type: PODCAST, text: showText },
-  playlist: {
-    type: PLAYLIST,
-    text: (title: string) =>
-      `I think you'll like this playlist - ${title}. You can listen to it on Sonavera! `,
-  },
-  episode: { type: EPISODE, text: showText },
-  followInvite: {
-    type: PROFILE,
-    text: () => `Want to see what podcasts I like? Follow me on ${appName}! `,
-  },
-  app: {
-    type: PROFILE,
-    text: () =>
-      "Follow me on the Sonavera podcast app where you can listen to podcasts, follow friends to see what shows they're listening to, share episodes, join groups and lots more. ",
-  },
-} as const;
+export interface SharedItem {
+  type: keyof typeof messages;
+  id: number;
+}
 
 /** How long the "Copied" confirmation stays open, in milliseconds. */
 const confirmationMs = 1500;
@@ -58,37 +45,42 @@ export async function shareWithShareSheet(message: string): Promise<void> {
   await shareSheet.share(message, showCopiedConfirmation).catch(() => {});
 }
 
-/** Requests the item's link and shares it. Shows an error if there is no link. */
+/** Requests an item's link and shares it after `message`. Shows an error if there is no link. */
 async function share(
-  kind: keyof typeof shares,
+  share_type: SharedItem['type'],
   share_item_id: number | undefined,
-  name = '',
+  message: string,
 ): Promise<void> {
-  const { type, text } = shares[kind];
   const reportFailure = failureReporter();
   const reply = await sendAPIRequest('share/generic', {
-    body: { share_item_id, share_type: type },
+    body: { share_item_id, share_type },
     answer: shareLink,
   });
-  if (reply.ok && reply.body.branch_url) {
-    await shareWithShareSheet(text(name) + reply.body.branch_url);
-  } else {
-    reportFailure();
-  }
+  if (reply.ok && reply.body.branch_url) await shareWithShareSheet(message + reply.body.branch_url);
+  else reportFailure();
 }
 
-export const shareGroup = (groupID: number, name: string) => share('group', groupID, name);
+/** Opens the system's share sheet with the item's own text and its link. */
+export const shareAnywhere = ({ type, id }: SharedItem, title: string): Promise<void> =>
+  share(type, id, messages[type](title));
 
-export const sharePodcast = (podcastID: number, title: string) =>
-  share('podcast', podcastID, title);
+export const shareGroup = (id: number, name: string) => shareAnywhere({ type: 'group', id }, name);
 
-export const sharePlaylist = (playlistID: number, title: string) =>
-  share('playlist', playlistID, title);
+export const sharePodcast = (id: number, title: string) =>
+  shareAnywhere({ type: 'podcast', id }, title);
 
-export const shareEpisode = (episodeID: number, title: string) =>
-  share('episode', episodeID, title);
+export const sharePlaylist = (id: number, title: string) =>
+  shareAnywhere({ type: 'playlist', id }, title);
 
-export const shareFollowInvite = (userID: number) => share('followInvite', userID);
+export const shareEpisode = (id: number, title: string) =>
+  shareAnywhere({ type: 'episode', id }, title);
+
+export const shareFollowInvite = (id: number) => shareAnywhere({ type: 'profile', id }, '');
 
 /** Needs a signed-in user. */
-export const shareAppLink = () => share('app', getLoggedInUserId());
+export const shareAppLink = () =>
+  share(
+    'profile',
+    getLoggedInUserId(),
+    "Follow me on the Sonavera podcast app where you can listen to podcasts, follow friends to see what shows they're listening to, share episodes, join groups and lots more. ",
+  );

@@ -6,6 +6,7 @@ import { colours } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
 import type { IdTypePair } from '@/server/caches/entityRecords';
 import { useCachedItems } from '@/server/caches/useCachedItems';
+import { shareAnywhere } from '@/server/sharing';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { waitForSheetExit } from '@/ui_kit/frames/BottomSheet';
 import { images } from '@/ui_kit/images/images';
@@ -14,7 +15,7 @@ import { type CloseReason, idsOf, titleOf } from './menuItem';
 import { PanelHeading } from './PanelHeading';
 import { ShareRow } from './ShareRow';
 import { shareIcons } from './shareIcons';
-import { type ShareTarget, shareAnywhere, shareTo } from './shareTo';
+import { type ShareTarget, shareTo } from './shareTo';
 
 interface Props {
   item: IdTypePair;

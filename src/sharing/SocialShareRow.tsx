@@ -3,10 +3,11 @@ import { appName } from '@/core/constants/appInfo';
 import { shareTypes } from '@/core/constants/sharing';
 import { CorValues } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
+import { type SharedItem, shareAnywhere } from '@/server/sharing';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
-import { type SharedItem, type ShareTarget, shareAnywhere, shareTo } from './shareTo';
+import { type ShareTarget, shareTo } from './shareTo';
 
 // Not used by the app yet.
 

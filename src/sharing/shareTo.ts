@@ -1,4 +1,3 @@
-import type { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { settings } from '@/core/settings';
@@ -9,25 +8,12 @@ import { device } from '@/platform/device';
 import { links } from '@/platform/links';
 import { permissions } from '@/platform/permissions';
 import { socialApps } from '@/platform/socialApps';
-import {
-  shareEpisode,
-  shareFollowInvite,
-  shareGroup,
-  sharePlaylist,
-  sharePodcast,
-  shareWithShareSheet,
-  showCopiedConfirmation,
-} from '@/server/sharing';
+import { type SharedItem, shareWithShareSheet, showCopiedConfirmation } from '@/server/sharing';
 import {
   getSocialShareImage,
   setSocialLoading,
   socialShareComplete,
 } from '@/state/social/SocialActionCreators';
-
-export interface SharedItem {
-  type: (typeof branchIODeeplinkTypes)['EPISODE' | 'PODCAST' | 'PLAYLIST' | 'GROUP' | 'PROFILE'];
-  id: number;
-}
 
 interface Content {
   url: string;
@@ -117,15 +103,3 @@ export async function shareTo(
   if (target !== 'CLIPBOARD') dispatch(socialShareComplete());
   return result;
 }
-
-const systemShares = {
-  profile: shareFollowInvite,
-  group: shareGroup,
-  podcast: sharePodcast,
-  episode: shareEpisode,
-  playlist: sharePlaylist,
-};
-
-/** Opens the system's share sheet with the item's own text and its link. */
-export const shareAnywhere = ({ type, id }: SharedItem, title: string): Promise<void> =>
-  systemShares[type](id, title);

@@ -1,9 +1,10 @@
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { analytics } from '@/platform/analytics';
+import { shareAnywhere } from '@/server/sharing';
 import { ShareRow } from '@/sharing/ShareRow';
 import { shareIcons } from '@/sharing/shareIcons';
-import { shareAnywhere, shareTo } from '@/sharing/shareTo';
+import { shareTo } from '@/sharing/shareTo';
 import type { GroupDetails } from '@/state/groups/records';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
