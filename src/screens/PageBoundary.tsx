@@ -8,7 +8,7 @@ import { crashReports } from '@/platform/crashReports';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { PortalHost } from '@/ui_kit/frames/Portal';
 import { PageHeader } from '@/ui_kit/headers/PageHeader';
-import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { LoadFailed } from '@/ui_kit/loading/LoadFailed';
 
 interface Props {
   /** The route's or the tab's name. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
+import { ringOutside } from '@/ui_kit/browserStyles';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
-import { ringOutside } from '@/ui_kit/fields/browserStyles';
 import { AppImage } from '@/ui_kit/images/AppImage';
 import { AutoSizeImage } from '@/ui_kit/images/AutoSizeImage';
 import { images } from '@/ui_kit/images/images';

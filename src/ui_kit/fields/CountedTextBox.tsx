@@ -9,7 +9,7 @@ import {
 import { showWarning } from '@/core/logging';
 import { TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { autoGrow } from './browserStyles';
+import { autoGrow } from '../browserStyles';
 import { CharacterCount } from './CharacterCount';
 
 interface Props {

@@ -11,8 +11,8 @@ import {
 import { platformIsIOS } from '@/core/device/window';
 import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { autoGrow, withoutFocusRing } from '../browserStyles';
 import { AppImage } from '../images/AppImage';
-import { autoGrow, withoutFocusRing } from './browserStyles';
 import { CharacterCount } from './CharacterCount';
 import { CountrySelector } from './CountrySelector';
 import { type Country, countryOfCode } from './countries';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { Text, TextInput } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
-import { withoutFocusRing } from './browserStyles';
+import { withoutFocusRing } from '../browserStyles';
 
 /** The part of a `TextInput` change event that callers read. */
 export interface TextChange {

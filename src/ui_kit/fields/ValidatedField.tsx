@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { autoGrow, withoutFocusRing } from './browserStyles';
+import { autoGrow, withoutFocusRing } from '../browserStyles';
 import { useUsernameCheck } from './useUsernameCheck';
 import { validationOf } from './validationTypes';
 

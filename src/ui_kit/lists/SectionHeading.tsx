@@ -1,17 +1,16 @@
-import { type ColorValue, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useNarrowWindow } from '@/core/device/useNarrowWindow';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
 import { PressArea } from '../buttons/PressArea';
 import { CommonStyles } from '../CommonStyles';
-import { colourOf } from '../tiles/TileTitles';
 
 export interface SectionHeadingProps {
   title: string;
   /** The title's maximum number of lines; 2 by default. */
   lines?: number;
   /** A link to the full list that the section previews. */
-  link?: { title: string; onPress: () => void; isBold?: boolean; colour?: ColorValue };
+  link?: { title: string; onPress: () => void; isBold?: boolean; colour?: string };
 }
 
 /** The heading above a few rows or a carousel. */
@@ -31,7 +30,7 @@ export function SectionHeading({ title, lines = 2, link }: SectionHeadingProps) 
           <Text
             style={[
               textStyle(link.isBold ? 'large-bold-linkBlue' : 'large-semiBold-linkBlue'),
-              colourOf(link.colour),
+              link.colour && { color: link.colour },
             ]}
           >
             {link.title}

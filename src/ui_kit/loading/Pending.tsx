@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
-import { LoadFailed } from '../lists/LoadFailed';
+import { LoadFailed } from './LoadFailed';
 import { hasFailed, type LoadStatus } from './LoadStatus';
 
 interface Props {

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { ringOutside } from '../browserStyles';
 import { PressArea } from '../buttons/PressArea';
-import { ringOutside } from '../fields/browserStyles';
 
 interface Props {
   start?: ReactNode;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
+import { ringOutside } from '../browserStyles';
 import { PressArea } from '../buttons/PressArea';
-import { ringOutside } from '../fields/browserStyles';
 import { AppImage, type PictureSource } from '../images/AppImage';
 import { images } from '../images/images';
 

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
+import { ringOutside } from '../browserStyles';
 import { PressArea } from '../buttons/PressArea';
-import { ringOutside } from '../fields/browserStyles';
 import { Placeholder } from '../loading/Placeholder';
 import { Cover } from './Cover';
 

@@ -11,7 +11,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { textStyle } from '@/core/theme';
-import { LoadFailed } from '@/ui_kit/lists/LoadFailed';
+import { LoadFailed } from '@/ui_kit/loading/LoadFailed';
 import { haveAllFailed, loadLists } from '../../discovery/storedLists';
 import { animateHeaderTo } from '../collapsingHeader';
 import { headerHeight, SearchResultStyles } from '../SearchResultStyles';

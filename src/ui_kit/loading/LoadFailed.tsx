@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { colours, textStyle } from '@/core/theme';
 import { PillButton, pillColours } from '../buttons/PillButton';
-import { useOnReconnect } from '../loading/useOnReconnect';
+import { useOnReconnect } from './useOnReconnect';
 
 interface Props {
   /** A sentence that says what could not be loaded. */
