@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colours } from '@/core/theme';
 import type { GroupToJoin } from '@/state/groups/membershipStatus';
 import { PillButton, pillColours } from '../buttons/PillButton';
-import { rowPill } from '../people/rowPill';
+import { rowPill } from '../people/RowButton';
 import { useMembership } from './useMembership';
 
 interface Props {

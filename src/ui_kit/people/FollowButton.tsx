@@ -5,7 +5,7 @@ import { colours } from '@/core/theme';
 import { feedSlots } from '@/state/slots';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, pillColours } from '../buttons/PillButton';
-import { rowPill } from './rowPill';
+import { rowPill } from './RowButton';
 import { type FollowSubject, followTitles, useFollow } from './useFollow';
 
 interface Props extends FollowSubject {

@@ -1,7 +1,19 @@
 import { StyleSheet } from 'react-native';
 import { colours } from '@/core/theme';
 import { PillButton, pillColours } from '../buttons/PillButton';
-import { rowPill } from './rowPill';
+
+const styles = StyleSheet.create({
+  pill: { borderWidth: 2, minHeight: 36, paddingHorizontal: 4, paddingVertical: 0 },
+  button: { alignSelf: 'center', height: 40 },
+});
+
+/** Props that make a `PillButton` short enough for a person's row, with a full touch area. */
+export const rowPill = {
+  // On the web, `hitSlop` is measured from inside the border.
+  hitSlop: { bottom: 6, top: 6 },
+  style: styles.pill,
+  titleStyle: 'regular-semiBold-darkGrey',
+} as const;
 
 interface Props {
   title: string;
@@ -29,5 +41,3 @@ export const RowButton = ({ title, onPress, isOutlined = false, isBusy, width = 
     title={title}
   />
 );
-
-const styles = StyleSheet.create({ button: { alignSelf: 'center', height: 40 } });

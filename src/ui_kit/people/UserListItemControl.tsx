@@ -4,7 +4,7 @@ import { colours } from '@/core/theme';
 import { Touchable } from '@/core/touch/Touchable';
 import { PillButton, pillColours } from '../buttons/PillButton';
 import { AcceptOrDecline } from './AcceptOrDecline';
-import { rowPill } from './rowPill';
+import { rowPill } from './RowButton';
 import { UserRowFollowButton } from './UserRowFollowButton';
 
 export interface ControlProps {

@@ -6,7 +6,7 @@ import { useCached } from '@/server/caches/useCached';
 import { changeFollowOverSocket } from '@/state/user/changeFollow';
 import { useOwnID } from '@/state/user/useOwnID';
 import { PillButton, type PillColours, pillColours } from '../buttons/PillButton';
-import { rowPill } from './rowPill';
+import { rowPill } from './RowButton';
 import { followTitles, useFollowStatus } from './useFollow';
 
 interface Props {

@@ -13,7 +13,7 @@ import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { rowPill } from '@/ui_kit/people/rowPill';
+import { rowPill } from '@/ui_kit/people/RowButton';
 import { GroupIdentity } from './GroupIdentity';
 import { type GroupTab, GroupTabSwitch } from './GroupTabSwitch';
 

@@ -6,7 +6,7 @@ import * as AppManager from '@/services/AppManager';
 import { openSearchTab } from '@/state/discovery/openSearchTab';
 import { PillButton, pillColours } from '@/ui_kit/buttons/PillButton';
 import { FollowButton } from '@/ui_kit/people/FollowButton';
-import { rowPill } from '@/ui_kit/people/rowPill';
+import { rowPill } from '@/ui_kit/people/RowButton';
 import { followOf } from '@/ui_kit/people/useFollow';
 import type { Profile } from '../useProfile';
 import type { Sheet } from '../views';

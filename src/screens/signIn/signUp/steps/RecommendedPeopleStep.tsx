@@ -14,7 +14,7 @@ import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 import { nameOf } from '@/ui_kit/people/person';
 import { OnboardingTitle } from '../OnboardingTitle';
 import { belowTitle, ListFoot } from '../StepFrame';
-import { marks } from './marks';
+import { marks } from './UserTile';
 import { useSelection } from './useSelection';
 
 const nobody: ImageRequireSource = require('../../../../../final-assets/images/onboarding/no-suggestions.png');

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
@@ -7,7 +7,13 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { marks } from './marks';
+
+/** The selection icons of tiles and rows. */
+export const marks = {
+  unselected: require('../../../../../final-assets/images/onboarding/add-user-icon.png'),
+  selectedRow: require('../../../../../final-assets/images/onboarding/selected-user-icon.png'),
+  selectedTile: images['final-images/onboarding/blue-circular-tick.png'],
+} satisfies Record<string, ImageRequireSource>;
 
 interface Props {
   /** The image's path on the server. */
