@@ -14,7 +14,7 @@ import { images } from '@/ui_kit/images/images';
 import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
-import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowPlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
 import { ListSearchRow } from './ListSearchRow';
@@ -87,7 +87,7 @@ export function AddToListPanel(props: Props) {
           }
           failure="Your lists could not be loaded."
           keyOf={({ id }) => id}
-          placeholder={<CoverPlaceholders count={3} size={64} />}
+          placeholder={<RowPlaceholders count={3} size={64} />}
           renderRow={(list) => (
             <ListSearchRow
               list={list}

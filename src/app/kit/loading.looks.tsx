@@ -9,11 +9,7 @@ import { SearchField } from '@/ui_kit/fields/SearchField';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
-import {
-  CoverPlaceholders,
-  PersonPlaceholders,
-  TilePlaceholders,
-} from '@/ui_kit/lists/placeholders';
+import { RowPlaceholders, TilePlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
@@ -68,7 +64,7 @@ const People = (props: Pick<ListProps, 'loadStatus' | 'rows'> & Partial<ListProp
       }
       failure="The followers could not be loaded."
       keyOf={(id) => id}
-      placeholder={<PersonPlaceholders end="button" />}
+      placeholder={<RowPlaceholders isRound />}
       renderRow={person}
       {...props}
     />
@@ -142,7 +138,7 @@ export const loading: Look[] = [
   },
   {
     name: 'RowList: growing by two',
-    look: <Growing morePlaceholder={<PersonPlaceholders count={1} />} step={2} />,
+    look: <Growing morePlaceholder={<RowPlaceholders isRound count={1} />} step={2} />,
   },
   {
     name: 'RowList: three columns',
@@ -152,9 +148,9 @@ export const loading: Look[] = [
     name: 'Placeholders: people, covers, a chart',
     look: (
       <>
-        <PersonPlaceholders count={2} />
-        <CoverPlaceholders count={2} />
-        <CoverPlaceholders count={2} end="mark" size={72} />
+        <RowPlaceholders isRound count={2} />
+        <RowPlaceholders count={2} />
+        <RowPlaceholders count={2} hasMark size={72} />
       </>
     ),
   },

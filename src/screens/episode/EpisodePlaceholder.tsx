@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
-import { PersonPlaceholders, Placeholders } from '@/ui_kit/lists/placeholders';
+import { Placeholders, RowPlaceholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 
 /** The loading skeleton of the episode and its first reviews. */
@@ -20,7 +20,7 @@ export const EpisodePlaceholder = () => (
     <Placeholder height={22} style={styles.stars} width="50%" />
     <Placeholder height={27} width="80%" />
     <Placeholder height={44} />
-    <PersonPlaceholders count={3} rowStyle={styles.review} />
+    <RowPlaceholders isRound count={3} rowStyle={styles.review} />
   </Placeholders>
 );
 

@@ -2,9 +2,9 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CorValues } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
-import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
-import { personRowHeight } from '@/ui_kit/people/PersonRowLayout';
+import { PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
 
 /** Includes the space around the field. */
 export const searchFieldHeight = 68;
@@ -23,7 +23,9 @@ export const SearchablePeoplePlaceholder = () => (
     <View style={styles.room}>
       <Placeholder height={44} radius={8} />
     </View>
-    <PersonPlaceholders count={6} end="button" rowStyle={styles.row} />
+    <Placeholders count={6}>
+      <PersonRowPlaceholder end={{ height: 40, width: 90 }} />
+    </Placeholders>
   </View>
 );
 
@@ -34,5 +36,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: CorValues.padding,
   },
   cut: { flex: 1, overflow: 'hidden' },
-  row: { height: personRowHeight },
 });

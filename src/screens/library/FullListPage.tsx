@@ -5,7 +5,7 @@ import * as AppManager from '@/services/AppManager';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
-import { PersonPlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowPlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import type { Row } from './entries';
@@ -59,7 +59,8 @@ function FullListPage({ list, navigation }: Props & { list: FullList }) {
           failure="This list could not be loaded."
           keyOf={({ key }) => key}
           placeholder={
-            <PersonPlaceholders
+            <RowPlaceholders
+              isRound
               count={10}
               rowStyle={styles.placeholder}
               size={CorValues.searchResultPicSize}

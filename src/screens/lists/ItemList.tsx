@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { type ImageRequireSource, StyleSheet } from 'react-native';
 import { keyOfItem } from '@/server/caches/useCachedItems';
 import { EmptyStatePanel } from '@/ui_kit/lists/EmptyStatePanel';
-import { CoverPlaceholders } from '@/ui_kit/lists/placeholders';
+import { RowPlaceholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
 import type { ListItem } from './items';
 import type { useListItems } from './useOpenList';
@@ -18,7 +18,7 @@ interface Props
 }
 
 export const ItemPlaceholders = () => (
-  <CoverPlaceholders count={6} end="mark" rowStyle={styles.placeholder} size={64} />
+  <RowPlaceholders count={6} hasMark rowStyle={styles.placeholder} size={64} />
 );
 
 /** The items of the open list, below the page's `header`. */

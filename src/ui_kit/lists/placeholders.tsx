@@ -26,44 +26,36 @@ export const Placeholders = ({ count = 1, label = 'Loading', style, children }: 
   </View>
 );
 
-interface RowsProps {
+interface RowPlaceholdersProps {
   count?: number;
-  /** The shape at the end of each row. */
-  end?: 'button' | 'mark';
   /** The picture's size, in points. */
   size?: number;
+  /** For pictures of people. */
+  isRound?: boolean;
+  /** A square at the end of each row. */
+  hasMark?: boolean;
   rowStyle?: StyleProp<ViewStyle>;
 }
 
-const ends = {
-  button: <Placeholder height={40} radius={20} width={90} />,
-  mark: <Placeholder height={35} width={35} />,
-};
-
-const Rows = ({
+/** Placeholder rows of a picture and two lines each. */
+export const RowPlaceholders = ({
   count = 12,
-  end,
   size = 50,
+  isRound = false,
+  hasMark = false,
   rowStyle,
-  isRound,
-}: RowsProps & { isRound?: true }) => (
+}: RowPlaceholdersProps) => (
   <Placeholders count={count}>
     <View style={[styles.row, rowStyle]}>
-      <Placeholder height={size} radius={isRound && size / 2} width={size} />
+      <Placeholder height={size} radius={isRound ? size / 2 : undefined} width={size} />
       <View style={styles.texts}>
         <Placeholder width="85%" />
         <Placeholder height={14} width="55%" />
       </View>
-      {end && ends[end]}
+      {hasMark && <Placeholder height={35} width={35} />}
     </View>
   </Placeholders>
 );
-
-/** Placeholder rows for people: a round picture and two lines each. */
-export const PersonPlaceholders = (props: RowsProps) => <Rows {...props} isRound />;
-
-/** Placeholder rows for shows, episodes, lists or groups: a square picture and two lines each. */
-export const CoverPlaceholders = (props: RowsProps) => <Rows {...props} />;
 
 /** Placeholders for cover tiles, three per row. */
 export function TilePlaceholders({ count = 9 }: { count?: number }) {

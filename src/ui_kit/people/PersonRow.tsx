@@ -5,7 +5,7 @@ import { CorValues, textStyle } from '@/core/theme';
 import { Placeholder } from '../loading/Placeholder';
 import { PersonName } from './PersonName';
 import { PersonPicture } from './PersonPicture';
-import { PersonRowLayout, personRowHeight } from './PersonRowLayout';
+import { PersonRowLayout } from './PersonRowLayout';
 import { handleOf, nameOf, type Person, userTypeOf } from './person';
 
 interface Props {
@@ -113,7 +113,8 @@ export function PersonRowPlaceholder({
 }
 
 const styles = StyleSheet.create({
-  row: { height: personRowHeight },
+  // Fits a name and two lines, so that every row is as tall as its placeholder.
+  row: { height: 72 },
   handle: textStyle('regular-regular-darkIconGrey'),
   position: {
     ...textStyle('regular-bold-headingBlack'),

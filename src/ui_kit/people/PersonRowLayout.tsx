@@ -43,9 +43,6 @@ export const PersonRowLayout = ({
   </View>
 );
 
-/** Fits a name and two lines, so that every `PersonRow` is as tall as its placeholder. */
-export const personRowHeight = 72;
-
 const styles = StyleSheet.create({
   row: {
     alignItems: 'center',

@@ -8,7 +8,7 @@ import { hasFailed, isPending } from '@/ui_kit/loading/LoadStatus';
 import type { Search } from '@/ui_kit/loading/useSearch';
 import { type EpisodeSearchLists, type PodcastResultsMode, sectionHeadings } from '../records';
 import { EpisodeRows, ShowTiles } from './foundItems';
-import { RowPlaceholders, SectionPlaceholders } from './searchPlaceholders';
+import { ResultPlaceholders, SectionPlaceholders } from './searchPlaceholders';
 
 interface Props {
   navigation: NavigationHandle;
@@ -55,7 +55,7 @@ export function SearchSections({ navigation, searchInput, shows, episodes }: Pro
       <>
         {headingOf(mode, matches)}
         {isPending(episodes) ? (
-          <RowPlaceholders count={maxRows} />
+          <ResultPlaceholders count={maxRows} />
         ) : (
           <EpisodeRows episodes={matches.slice(0, maxRows)} navigation={navigation} />
         )}

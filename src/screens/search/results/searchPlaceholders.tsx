@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CommonStyles } from '@/ui_kit/CommonStyles';
-import { CoverPlaceholders, Placeholders, TilePlaceholders } from '@/ui_kit/lists/placeholders';
+import { Placeholders, RowPlaceholders, TilePlaceholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { resultRow } from '../SearchResultStyles';
 
@@ -15,7 +15,7 @@ export const SectionPlaceholders = () => (
     <HeadingPlaceholder />
     <TilePlaceholders />
     <HeadingPlaceholder />
-    <RowPlaceholders count={1} />
+    <ResultPlaceholders count={1} />
   </>
 );
 
@@ -26,8 +26,8 @@ const HeadingPlaceholder = () => (
   </View>
 );
 
-export const RowPlaceholders = ({ count }: { count: number }) => (
-  <CoverPlaceholders count={count} rowStyle={styles.row} />
+export const ResultPlaceholders = ({ count }: { count: number }) => (
+  <RowPlaceholders count={count} rowStyle={styles.row} />
 );
 
 const styles = StyleSheet.create({
