@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { dispatch, useSelector } from '@/core/store';
 import { getUserDetails } from '@/state/account/OnboardingActionCreators';
-import { largeIcons } from '@/ui_kit/images/largeIcons';
+import { largeIcons } from '@/ui_kit/images/sharedPictures';
 import type { PageProps } from '../page';
 import { InvitationFrame } from './InvitationFrame';
 

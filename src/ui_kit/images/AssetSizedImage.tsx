@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, View } from 'react-native';
 import { appPictures } from '@/platform/appPictures';
 import { AppImage, type PictureSource } from './AppImage';
-import { scaledSize } from './scaledSize';
+import { scaledSize } from './ScaledIcon';
 
 // Not used by the app yet.
 

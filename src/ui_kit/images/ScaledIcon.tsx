@@ -1,8 +1,9 @@
 import { type ImageStyle, type StyleProp, View } from 'react-native';
 import { getPercentageWidth } from '@/core/device/window';
+import { appPictures } from '@/platform/appPictures';
+import type { PictureSize } from '@/platform/appPictures/types';
 import { AppImage, type PictureSource } from './AppImage';
 import { images } from './images';
-import { scaledSize } from './scaledSize';
 
 interface Props {
   source?: PictureSource | null | false;
@@ -43,4 +44,13 @@ export function ScaledIcon({
       <AppImage resizeMode="contain" source={source} style={[box, style]} />
     </View>
   );
+}
+
+/** An image's intrinsic size times a factor. A remote source may have no size. */
+export function scaledSize(source: PictureSource, factor: number): Partial<PictureSize> {
+  const { width, height } = appPictures.includes(source) ? appPictures.sizeOf(source) : source;
+  return {
+    width: width && width * factor,
+    height: height && height * factor,
+  };
 }

@@ -7,8 +7,8 @@ import * as AppManager from '@/services/AppManager';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { ImageHeader } from '@/ui_kit/headers/ImageHeader';
 import { images } from '@/ui_kit/images/images';
-import { largeIcons } from '@/ui_kit/images/largeIcons';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
+import { largeIcons } from '@/ui_kit/images/sharedPictures';
 import type { Profile } from '../useProfile';
 
 export interface BandProps {
