@@ -7,7 +7,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
 import { PostLink } from '@/ui_kit/mentions/PostLink';
-import { usePostBox } from '@/ui_kit/mentions/usePostBox';
+import { usePostBox } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { pictureOf } from './CommentBody';
 import { postComment } from './commentRequests';

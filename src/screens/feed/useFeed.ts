@@ -9,7 +9,7 @@ import { withoutDuplicatePosts } from '@/state/feed/postCopies';
 import type { FeedItem } from '@/state/feed/records';
 import { feedSlots, ownFeed } from '@/state/slots';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
-import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
+import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 
 const none: FeedItem[] = [];
 

@@ -6,7 +6,7 @@ import { dispatch, getState, type RootState, useSelector } from '@/core/store';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { hasFailed, type LoadState } from '@/ui_kit/loading/LoadStatus';
 import { useLoader } from '@/ui_kit/loading/useLoader';
-import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
+import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 import { type ReviewMode, reviewModes } from './reviewModes';
 
 /**

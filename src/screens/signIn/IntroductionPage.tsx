@@ -10,7 +10,7 @@ import { sidePadding } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import type { PageProps } from '../page';
 import { AccountLine } from './AccountLine';
-import { useFootPadding } from './layout';
+import { useFootPadding } from './useFootPadding';
 import { WelcomeAnimation } from './WelcomeAnimation';
 
 /** The welcome page shown before the sign-up, by type of invitation link. Other users skip it. */

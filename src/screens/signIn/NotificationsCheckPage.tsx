@@ -7,7 +7,7 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { sidePadding } from '@/ui_kit/CommonStyles';
 import { ScreenWrapper } from '@/ui_kit/frames/ScreenWrapper';
 import { goHome } from './goHome';
-import { useFootPadding } from './layout';
+import { useFootPadding } from './useFootPadding';
 import { usePushPrompt } from './usePushPrompt';
 
 function gotoHomeScreen(): void {

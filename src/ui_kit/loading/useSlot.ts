@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { isSameID } from '@/core/records/ids';
+import { type ID, isSameID } from '@/core/records/ids';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { getState, type RootState, useSelector } from '@/core/store';
-import type { Slot } from '@/core/store/slots';
+import { dispatch, getState, type RootState, useSelector } from '@/core/store';
+import { pageFocused, pageMounted, pageUnmounted, type Slot } from '@/core/store/slots';
 import type { LoadState } from './LoadStatus';
 import { useLoader } from './useLoader';
-import { useSlotCopy } from './useSlotCopy';
 
 interface SlotRecord<Value> {
   /** Omit it for a record that only ever has one subject, such as the user's own profile. */
@@ -66,4 +65,22 @@ export function useSlot<Value>(options: SlotRecord<Value>) {
     /** Reloads without the refresh spinner; the record stays visible. */
     reload,
   };
+}
+
+/**
+ * Retains a subject's copy of a slot while the page is mounted, and returns a function that gives
+ * the state as this page sees it (unchanged without a slot). Call it before the hook that loads.
+ */
+export function useSlotCopy(slot: Slot | undefined, subject: ID) {
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    if (!slot) return;
+    dispatch(pageMounted(slot.page(subject)));
+    return () => void dispatch(pageUnmounted(slot.page(subject)));
+  }, [slot, subject]);
+  useLayoutEffect(() => {
+    if (slot && isFocused) dispatch(pageFocused(slot.page(subject)));
+  }, [slot, subject, isFocused]);
+
+  return (state: RootState = getState()) => slot?.seenBy(subject, state) ?? state;
 }

@@ -7,6 +7,7 @@ import {
   getTaggedUserDataForV2,
   type TaggedUserData,
 } from '@/core/text/mentions';
+import { useUnsent } from '../fields/useUnsent';
 import { useSearch } from '../loading/useSearch';
 import { findCandidates, type MentionCandidate } from './candidates';
 import { restoreMentionText, type StoredText } from './storedText';
@@ -103,6 +104,25 @@ export function useMentionDraft(start: StoredText = {}) {
 }
 
 export type MentionDraft = ReturnType<typeof useMentionDraft>;
+
+/**
+ * The draft of a text box that stays mounted after "Post". `clearAndSend` empties the box and sends; a
+ * text that fails to send is restored. With `keepUsers`, names picked so far still count as
+ * mentions; `keepsDraft` is that of `useUnsent`.
+ */
+export function usePostBox(boxID: string, { keepUsers = false, keepsDraft = false } = {}) {
+  const draft = useMentionDraft();
+  const unsent = useUnsent(boxID, {
+    content: draft.isBlank ? undefined : draft.written,
+    empty: () => draft.clear({ keepUsers }),
+    restore: draft.restore,
+    keepsDraft,
+  });
+  /** Starts a reply, which replaces the text unless that has failed to send. */
+  const replyTo = (author: MentionCandidate, threadID: number) =>
+    draft.replyTo(author, threadID, unsent.holdsRestored());
+  return { ...draft, ...unsent, replyTo };
+}
 
 const nameAtEnd = (text: string) => /(?:^|[ \n])@([^ \n]+)$/.exec(text)?.[1] ?? null;
 

@@ -12,7 +12,7 @@ import { AppImage } from '@/ui_kit/images/AppImage';
 import { images } from '@/ui_kit/images/images';
 import { MentionSuggestionList } from '@/ui_kit/mentions/MentionSuggestionList';
 import { MentionTextInput } from '@/ui_kit/mentions/MentionTextInput';
-import { usePostBox } from '@/ui_kit/mentions/usePostBox';
+import { usePostBox } from '@/ui_kit/mentions/useMentionDraft';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import { AttachmentPreview } from './AttachmentPreview';
 import type { Attachment } from './useAttachment';
