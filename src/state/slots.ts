@@ -103,3 +103,16 @@ export const feedSlots = Object.fromEntries(
 ) as Record<FeedListLocation, Slot>;
 
 export const ownFeed = 'own';
+
+/** Keyed by page, because a page shows several charts: one for each choice of its filters. */
+export const chartSlot = sharedSlot('chart', {
+  leaderboard: {
+    mostListenedEpisodesWeek: true,
+    mostListenedEpisodesMonth: true,
+    mostListenedEpisodesAllTime: true,
+    sonaveraTop100Week: true,
+    sonaveraTop100Month: true,
+    sonaveraTop100AllTime: true,
+  },
+  search: { friendsListendToList: true },
+});

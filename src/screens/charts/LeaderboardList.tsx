@@ -1,34 +1,28 @@
-import { type ReactElement, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactElement, useId, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Action } from 'redux';
-import { dispatch, useSelector } from '@/core/store';
+import { useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { chartSlot } from '@/state/slots';
 import { RowList } from '@/ui_kit/lists/RowList';
+import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
 import { ChartRowPlaceholders } from './ChartRow';
 import { periodIn, type TimePeriod } from './periods';
 import { type Ranking, useRanking } from './useRanking';
-import { useReloadKey } from './useReloadKey';
 
-export interface Chart<Row> extends Ranking<Row> {
-  clear: () => Action;
-}
-
-interface Rows<Row> {
+interface Props<Row> {
+  /** Returns the chart for the header's filters. */
+  chartOf: (timePeriod: TimePeriod, isIndieOnly: boolean) => Ranking<Row>;
   /** `position` starts at 1. */
   renderRow: (row: Row, position: number) => ReactElement;
   /** Whether the rows end in a `RankChangeBox`. */
   hasRankings?: boolean;
 }
 
-interface Props<Row> extends Rows<Row> {
-  /** Returns the chart for the header's filters. */
-  chartOf: (timePeriod: TimePeriod, isIndieOnly: boolean) => Chart<Row>;
-}
-
-/** The ranked list below a `LeaderboardHeader`. Remounts and reloads whenever a filter changes. */
-export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
-  const { reloadKey, isFocused, isLastFocused } = useReloadKey();
+/** The ranked list below a `LeaderboardHeader`. Reloads whenever a filter changes. */
+export function LeaderboardList<Row>({ chartOf, renderRow, hasRankings = true }: Props<Row>) {
+  const isFocused = useIsFocused();
   const timePeriod = useSelector(periodIn).name;
   const isIndieOnly = useSelector(({ leaderboard }) => leaderboard.isIndieOnly);
 
@@ -39,36 +33,25 @@ export function LeaderboardList<Row>({ chartOf, ...rows }: Props<Row>) {
     setShown({ timePeriod, isIndieOnly });
   }
 
-  return (
-    <ChartList
-      {...rows}
-      chart={chartOf(shown.timePeriod, shown.isIndieOnly)}
-      isLastFocused={isLastFocused}
-      key={[shown.timePeriod, shown.isIndieOnly, reloadKey].join()}
-    />
-  );
-}
-
-function ChartList<Row>({
-  chart,
-  isLastFocused,
-  renderRow,
-  hasRankings = true,
-}: Rows<Row> & { chart: Chart<Row>; isLastFocused: () => boolean }) {
-  const { rows, loadStatus } = useRanking(chart);
-  const clearRows = useEffectEvent(() => {
-    if (isLastFocused()) dispatch(chart.clear());
-  });
-  // Several charts share a store field, so a chart clears it on leaving. A layout effect does that
-  // before the next chart requests its first page.
-  useLayoutEffect(() => () => clearRows(), []);
+  const pageID = useId();
+  const seen = useSlotCopy(chartSlot, pageID);
+  const { rowsIn, load, keyOf } = chartOf(shown.timePeriod, shown.isIndieOnly);
+  const ownChart: Ranking<Row> = {
+    rowsIn: (state) => rowsIn(seen(state)),
+    load: (page) => chartSlot.to(pageID, load(page)),
+    keyOf,
+  };
+  const filters = [shown.timePeriod, shown.isIndieOnly];
+  const { rows, loadStatus } = useRanking(ownChart, filters);
 
   return (
     <RowList
       loadStatus={loadStatus}
       empty={noRankings}
       failure="The rankings could not be loaded."
-      keyOf={chart.keyOf}
+      // Remounts, so that another chart starts scrolled to the top.
+      key={filters.join()}
+      keyOf={keyOf}
       listContainerStyles={styles.content}
       morePlaceholder={<ChartRowPlaceholders count={2} hasRankChange={hasRankings} isRanked />}
       // `reload` shows the placeholders in place of the pull-to-refresh spinner.

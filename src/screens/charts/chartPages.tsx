@@ -4,45 +4,29 @@ import type { LeaderboardEpisodeRow, LeaderboardShowRow } from '@/state/charts/r
 import type { PageProps } from '../page';
 import { categoryName } from './categoryName';
 import { LeaderboardFrame } from './LeaderboardFrame';
-import { type Chart, LeaderboardList } from './LeaderboardList';
+import { LeaderboardList } from './LeaderboardList';
 import type { TimePeriod } from './periods';
 import { ChartEpisodeRow, ChartShowRow } from './rows';
+import type { Ranking } from './useRanking';
 
-/** For each period: the store field, the action that loads it, and the action that clears it. */
+/** For each period: the store field, and the action that loads it. */
 const episodesByPeriod = {
-  week: [
-    'mostListenedEpisodesWeek',
-    charts.getMostListenedEpisodesWeek,
-    charts.clearMostListenedEpisodesWeekList,
-  ],
-  month: [
-    'mostListenedEpisodesMonth',
-    charts.getMostListenedEpisodesMonth,
-    charts.clearMostListenedEpisodesMonthList,
-  ],
-  alltime: [
-    'mostListenedEpisodesAllTime',
-    charts.getMostListenedEpisodesAllTime,
-    charts.clearMostListenedEpisodesAllTimeList,
-  ],
+  week: ['mostListenedEpisodesWeek', charts.getMostListenedEpisodesWeek],
+  month: ['mostListenedEpisodesMonth', charts.getMostListenedEpisodesMonth],
+  alltime: ['mostListenedEpisodesAllTime', charts.getMostListenedEpisodesAllTime],
 } as const;
 
 const showsByPeriod = {
-  week: ['sonaveraTop100Week', charts.getSonaveraTop100Week, charts.clearTop100WeekList],
-  month: ['sonaveraTop100Month', charts.getSonaveraTop100Month, charts.clearTop100MonthList],
-  alltime: [
-    'sonaveraTop100AllTime',
-    charts.getSonaveraTop100AllTime,
-    charts.clearTop100AllTimeList,
-  ],
+  week: ['sonaveraTop100Week', charts.getSonaveraTop100Week],
+  month: ['sonaveraTop100Month', charts.getSonaveraTop100Month],
+  alltime: ['sonaveraTop100AllTime', charts.getSonaveraTop100AllTime],
 } as const;
 
-function episodeChart(period: TimePeriod, isIndie: boolean): Chart<LeaderboardEpisodeRow> {
-  const [list, load, clear] = episodesByPeriod[period];
+function episodeChart(period: TimePeriod, isIndie: boolean): Ranking<LeaderboardEpisodeRow> {
+  const [list, load] = episodesByPeriod[period];
   return {
     rowsIn: ({ leaderboard }) => leaderboard[list],
     load: ({ limit, offset }) => load(limit, offset, isIndie),
-    clear,
     keyOf: ({ episode_id }) => episode_id,
   };
 }
@@ -51,12 +35,11 @@ function showChart(
   period: TimePeriod,
   isIndie: boolean,
   category?: string,
-): Chart<LeaderboardShowRow> {
-  const [list, load, clear] = showsByPeriod[period];
+): Ranking<LeaderboardShowRow> {
+  const [list, load] = showsByPeriod[period];
   return {
     rowsIn: ({ leaderboard }) => leaderboard[list],
     load: ({ limit, offset }) => load(limit, offset, isIndie, category),
-    clear,
     keyOf: ({ podcast_id }) => podcast_id,
   };
 }

@@ -1,4 +1,5 @@
 import type { NavigationHandle } from '@/core/navigation';
+import type { RankedPerson } from '@/state/discovery/records';
 import {
   getMostPopularPodcasters,
   getPeopleWithTheMostListens,
@@ -7,8 +8,16 @@ import {
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import { images } from '@/ui_kit/images/images';
-import { type PeopleBoard, RankedPeopleList } from './RankedPeopleList';
-import { useReloadKey } from './useReloadKey';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
+import { RowList } from '@/ui_kit/lists/RowList';
+import { isPending } from '@/ui_kit/loading/LoadStatus';
+import { FollowButton } from '@/ui_kit/people/FollowButton';
+import { PersonRow, PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
+import { openProfileOrOwnTab } from '@/ui_kit/people/person';
+import { followOf } from '@/ui_kit/people/useFollow';
+import { rankChangeSize } from './leaderboardStyles';
+import { rankChangeOf } from './rows';
+import { useRanking } from './useRanking';
 
 interface Props {
   navigation: NavigationHandle;
@@ -16,7 +25,7 @@ interface Props {
 
 export const MostPopularPodcastersPage = ({ navigation }: Props) => (
   <Leaderboard
-    end="mark"
+    end="rankChange"
     heading="Most popular podcasters"
     list="mostPopularPodcasters"
     load={getMostPopularPodcasters}
@@ -44,17 +53,66 @@ export const PeopleWithTheMostListensPage = ({ navigation }: Props) => (
   />
 );
 
-function Leaderboard({ heading, navigation, ...board }: Props & PeopleBoard & { heading: string }) {
-  const { reloadKey } = useReloadKey();
+interface ListProps extends Props {
+  /** The store field, whose first rows the Search tab shows too. */
+  list: 'mostPopularPodcasters' | 'peopleWithTheMostListens' | 'peopleWithTheMostReviews';
+  load: typeof getMostPopularPodcasters;
+  /** What each row ends in. */
+  end: 'rankChange' | 'follow';
+}
+
+const Leaderboard = ({ heading, ...list }: ListProps & { heading: string }) => (
+  <PageContainer>
+    <SmallImageHeader
+      headerWidth="65%"
+      heading={heading}
+      imageSource={images['final-images/friends-listened.png']}
+      navigation={list.navigation}
+    />
+    <RankedPeopleList {...list} />
+  </PageContainer>
+);
+
+const keyOf = ({ user_data }: RankedPerson) => user_data.user_id;
+
+function RankedPeopleList({ list, load, end, navigation }: ListProps) {
+  const { rows, loadStatus } = useRanking({
+    rowsIn: ({ search }) => search[list],
+    load: ({ limit, loadedCount }) => load(limit, loadedCount),
+    keyOf,
+  });
+  const placeholder = (
+    <Placeholders count={6}>
+      <PersonRowPlaceholder end={end === 'rankChange' ? rankChangeBox : undefined} isRanked />
+    </Placeholders>
+  );
+  const canRefresh = !isPending(loadStatus) || loadStatus.state === 'refreshing';
   return (
-    <PageContainer>
-      <SmallImageHeader
-        headerWidth="65%"
-        heading={heading}
-        imageSource={images['final-images/friends-listened.png']}
-        navigation={navigation}
-      />
-      <RankedPeopleList {...board} key={reloadKey} navigation={navigation} />
-    </PageContainer>
+    <RowList
+      loadStatus={loadStatus}
+      empty={null}
+      failure="The rankings could not be loaded."
+      keyOf={keyOf}
+      morePlaceholder={placeholder}
+      onRefresh={canRefresh ? loadStatus.refresh : undefined}
+      placeholder={placeholder}
+      renderRow={(row, index) => (
+        <PersonRow
+          onPress={(userID) => openProfileOrOwnTab(userID, navigation)}
+          person={row.user_data}
+          position={index + 1}
+          tickOnPicture
+        >
+          {end === 'rankChange' ? (
+            rankChangeOf(row)
+          ) : (
+            <FollowButton {...followOf(row.user_data)} buttonStyle="blue" />
+          )}
+        </PersonRow>
+      )}
+      rows={rows}
+    />
   );
 }
+
+const rankChangeBox = { height: rankChangeSize, radius: 4, width: rankChangeSize };

@@ -5,7 +5,6 @@ import type { LeaderboardShowRow, Positions } from '@/state/charts/records';
 import type { DiscoveryEpisode } from '@/state/discovery/records';
 import { ChartRow } from './ChartRow';
 import { RankChangeBox } from './RankChangeBox';
-import { inMinutes, shorten } from './subtitles';
 
 interface RowProps {
   navigation: NavigationHandle;
@@ -16,6 +15,15 @@ interface RowProps {
 export const rankChangeOf = ({ current_position, last_position }: Positions) => (
   <RankChangeBox currentPosition={current_position} lastPosition={last_position} />
 );
+
+/** Truncates a string of `limit` or more characters to `limit`, including the trailing "...". */
+export function shorten(text: string, limit: number): string {
+  const characters = [...text];
+  return characters.length < limit ? text : `${characters.slice(0, limit - 3).join('')}...`;
+}
+
+const inMinutes = (seconds?: number) =>
+  seconds === undefined ? undefined : `${Math.trunc(seconds / 60)} min`;
 
 interface EpisodeProps extends RowProps {
   episode: DiscoveryEpisode & Positions;

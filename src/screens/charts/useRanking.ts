@@ -1,6 +1,7 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { Reply } from '@/core/requests/sendAPIRequest';
 import { type DeferredAction, dispatch, type RootState } from '@/core/store';
+import type { Subject } from '@/ui_kit/loading/useLoader';
 import { type Page, usePagedList } from '@/ui_kit/loading/usePagedList';
 
 /** How to select a ranked list's rows from the store, and how to load them. */
@@ -13,10 +14,10 @@ export interface Ranking<Row> {
 
 const maxRows = 100;
 
-/** Paginates a ranked list, up to 100 rows. */
-export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>) {
+/** Paginates a ranked list, up to 100 rows. A change of its filters restarts it. */
+export function useRanking<Row>({ rowsIn, load, keyOf }: Ranking<Row>, filters: Subject = null) {
   const { rows, ...loadStatus } = usePagedList({
-    of: null,
+    of: filters,
     rowsIn,
     load: (page) => dispatch(load(page)),
     step: numOfItemsPerPage,

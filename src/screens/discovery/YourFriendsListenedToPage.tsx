@@ -1,19 +1,16 @@
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { DiscoveryEpisode } from '@/state/discovery/records';
-import {
-  clearFriendsListenedToList,
-  getFriendsListenedToList,
-} from '@/state/discovery/SearchActionCreators';
+import { getFriendsListenedToList } from '@/state/discovery/SearchActionCreators';
 import { LeaderboardFrame } from '../charts/LeaderboardFrame';
-import { type Chart, LeaderboardList } from '../charts/LeaderboardList';
+import { LeaderboardList } from '../charts/LeaderboardList';
 import type { TimePeriod } from '../charts/periods';
 import { ChartEpisodeRow } from '../charts/rows';
+import type { Ranking } from '../charts/useRanking';
 import type { PageProps } from '../page';
 
-const chartOf = (period: TimePeriod): Chart<DiscoveryEpisode> => ({
+const chartOf = (period: TimePeriod): Ranking<DiscoveryEpisode> => ({
   rowsIn: ({ search }) => search.friendsListendToList,
   load: ({ offset }) => getFriendsListenedToList(offset, numOfItemsPerPage, period),
-  clear: clearFriendsListenedToList,
   keyOf: ({ episode_id }) => episode_id,
 });
 

@@ -19,7 +19,7 @@ const loadPage =
     path: string,
     offset: number,
   ): DeferredAction<Promise<Reply>> =>
-  (dispatch) => {
+  (dispatch, getState) => {
     const { request, clear } = { ...episodeCharts, ...showCharts }[chart];
     if (offset === 0) dispatch({ type: clear });
     return dispatch(
@@ -27,7 +27,7 @@ const loadPage =
         path,
         ...requestTypes(request),
         answer: shape.list(row),
-        isStillWanted: unchanged(({ leaderboard }) => leaderboard[chart]),
+        isStillWanted: unchanged(() => getState().leaderboard[chart]),
       }),
     );
   };
@@ -107,6 +107,13 @@ export const getCategories = () =>
     answer: shape.list(leaderboardCategory),
   });
 
+export const setIndieOnly = creator<boolean>(LeaderboardActions.SET_INDIE_ONLY);
+export const setLeaderboardTimeIndex = creator<number>(
+  LeaderboardActions.SET_LEADERBOARD_TIME_INDEX,
+);
+
+// Not used by the app yet.
+
 export const clearMostListenedEpisodesWeekList = creator(
   LeaderboardActions.CLEAR_MOST_LISTENED_EPISODES_WEEK,
 );
@@ -119,8 +126,3 @@ export const clearMostListenedEpisodesAllTimeList = creator(
 export const clearTop100WeekList = creator(LeaderboardActions.CLEAR_TOP_100_WEEK_LIST);
 export const clearTop100MonthList = creator(LeaderboardActions.CLEAR_TOP_100_MONTH_LIST);
 export const clearTop100AllTimeList = creator(LeaderboardActions.CLEAR_TOP_100_ALL_TIME_LIST);
-
-export const setIndieOnly = creator<boolean>(LeaderboardActions.SET_INDIE_ONLY);
-export const setLeaderboardTimeIndex = creator<number>(
-  LeaderboardActions.SET_LEADERBOARD_TIME_INDEX,
-);

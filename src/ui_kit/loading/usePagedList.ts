@@ -55,7 +55,7 @@ export function usePagedList<Row>(list: PagedList<Row>) {
   const { value: finalCount, ...loadStatus } = useLoader(of, loadPage, isLoaded);
 
   const isFull = rowLimit !== undefined && rows.length >= rowLimit;
-  const hasEnded = !isEndless && finalCount !== undefined && rows.length <= finalCount;
+  const hasEnded = !isEndless && rows.length === finalCount;
   const loadMore = (limit?: number) => {
     if (!isStoreLoading) loadStatus.loadNext((page) => loadPage(page, limit));
   };

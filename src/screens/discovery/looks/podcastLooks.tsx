@@ -13,8 +13,7 @@ import {
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
 import { ChartRow, ChartRowPlaceholder } from '../../charts/ChartRow';
 import { categoryName } from '../../charts/categoryName';
-import { ChartEpisodeRow, ChartShowRow } from '../../charts/rows';
-import { shorten } from '../../charts/subtitles';
+import { ChartEpisodeRow, ChartShowRow, shorten } from '../../charts/rows';
 import { InTheKnowBlock, InTheKnowPlaceholder } from './InTheKnowBlock';
 import type { Look } from './Look';
 
