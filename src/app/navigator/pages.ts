@@ -56,8 +56,8 @@ export { GroupSearchToPostPage } from '@/screens/compose/GroupSearchToPostPage';
 export { GroupPostAddNotePage } from '@/screens/compose/GroupPostAddNotePage';
 export { RecommendUsersPage } from '@/screens/compose/RecommendUsersPage';
 export { RecommendAddNotePage } from '@/screens/compose/RecommendAddNotePage';
-export { EditFeedPage } from '@/screens/compose/EditFeedPage';
-export { EditFeedPostPage } from '@/screens/compose/EditFeedPostPage';
+export { EditFeedPage } from '@/screens/compose/editPages';
+export { EditFeedPostPage } from '@/screens/compose/editPages';
 
 // Mentions
 export { TaggedCommentPage } from '@/screens/tagged/TaggedCommentPage';
@@ -123,20 +123,20 @@ export { PeopleWithTheMostListensPage } from '@/screens/charts/peoplePages';
 
 // Discovering people
 export { SelectFriendsOfFriendsPage } from '@/screens/discovery/SelectFriendsOfFriendsPage';
-export { FriendsOfFriendsPage } from '@/screens/discovery/wholeLists';
-export { FeaturedPodcastersPage } from '@/screens/discovery/wholeLists';
-export { PeopleWhoLikeWhatYouLikePage } from '@/screens/discovery/wholeLists';
-export { FollowThemBackPage } from '@/screens/discovery/wholeLists';
+export { FriendsOfFriendsPage } from '@/screens/discovery/WholeListPage';
+export { FeaturedPodcastersPage } from '@/screens/discovery/WholeListPage';
+export { PeopleWhoLikeWhatYouLikePage } from '@/screens/discovery/WholeListPage';
+export { FollowThemBackPage } from '@/screens/discovery/WholeListPage';
 
 // Discovering episodes
-export { JustForYouPage } from '@/screens/discovery/wholeLists';
+export { JustForYouPage } from '@/screens/discovery/WholeListPage';
 export { YourFriendsListenedToPage } from '@/screens/discovery/YourFriendsListenedToPage';
 
 // Discovering groups
-export { GroupsWithTheMostMembersPage } from '@/screens/discovery/wholeLists';
-export { NewlyCreatedGroupsPage } from '@/screens/discovery/wholeLists';
-export { MostActiveGroupsPage } from '@/screens/discovery/wholeLists';
-export { DiscoverTheseGroupsPage } from '@/screens/discovery/wholeLists';
+export { GroupsWithTheMostMembersPage } from '@/screens/discovery/WholeListPage';
+export { NewlyCreatedGroupsPage } from '@/screens/discovery/WholeListPage';
+export { MostActiveGroupsPage } from '@/screens/discovery/WholeListPage';
+export { DiscoverTheseGroupsPage } from '@/screens/discovery/WholeListPage';
 
 // Editing the profile
 export { EditProfilePage } from '@/screens/settings/editProfile/EditProfilePage';

@@ -6,7 +6,7 @@ import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { chartSlot } from '@/state/slots';
 import { RowList } from '@/ui_kit/lists/RowList';
-import { useSlotCopy } from '@/ui_kit/loading/useSlotCopy';
+import { useSlotCopy } from '@/ui_kit/loading/useSlot';
 import { ChartRowPlaceholders } from './ChartRow';
 import { periodIn, type TimePeriod } from './periods';
 import { type Ranking, useRanking } from './useRanking';

@@ -4,10 +4,77 @@ import { CorValues } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { SmallImageHeader } from '@/ui_kit/headers/SmallImageHeader';
 import type { PictureSource } from '@/ui_kit/images/AppImage';
+import { images } from '@/ui_kit/images/images';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
+import { groupRows } from './looks/groupLooks';
 import type { Look } from './looks/Look';
-import { type StoredList, useStoredList } from './storedLists';
+import { personRows } from './looks/peopleLooks';
+import { datedEpisodeRows } from './looks/podcastLooks';
+import { type StoredList, storedLists, useStoredList } from './storedLists';
+
+const friends = images['final-images/friends-listened.png'];
+
+const people = { picture: friends, look: personRows({ shows: 'handle' }) };
+const groups = { picture: sharedPictures.group, look: groupRows('listed'), isLong: true };
+
+export const JustForYouPage = wholeListPage({
+  heading: 'Just for you',
+  picture: friends,
+  list: storedLists.podcasts.justForYou,
+  look: datedEpisodeRows,
+});
+
+export const FollowThemBackPage = wholeListPage({
+  ...people,
+  heading: 'Follow them back',
+  list: storedLists.people.followers,
+});
+
+export const FeaturedPodcastersPage = wholeListPage({
+  ...people,
+  heading: "We're excited about",
+  list: storedLists.people.featured,
+});
+
+export const PeopleWhoLikeWhatYouLikePage = wholeListPage({
+  ...people,
+  heading: 'People who like what you like',
+  isLong: true,
+  list: storedLists.people.alike,
+});
+
+export const FriendsOfFriendsPage = wholeListPage({
+  ...people,
+  heading: 'People you may know',
+  list: storedLists.people.friendsOfFriends,
+  look: personRows({ shows: 'bio' }),
+});
+
+export const GroupsWithTheMostMembersPage = wholeListPage({
+  ...groups,
+  heading: 'Groups with the most members',
+  list: storedLists.groups.largest,
+});
+
+export const NewlyCreatedGroupsPage = wholeListPage({
+  ...groups,
+  heading: 'Newly created groups',
+  list: storedLists.groups.newest,
+});
+
+export const MostActiveGroupsPage = wholeListPage({
+  ...groups,
+  heading: 'Most active groups',
+  list: storedLists.groups.mostActive,
+});
+
+export const DiscoverTheseGroupsPage = wholeListPage({
+  ...groups,
+  heading: 'Discover these groups',
+  list: storedLists.groups.toDiscover,
+});
 
 interface WholeList<Row> {
   heading: string;
@@ -22,8 +89,7 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-/** Creates the page component for an entry of `wholeLists.ts`. */
-export function wholeListPage<Row>(page: WholeList<Row>) {
+function wholeListPage<Row>(page: WholeList<Row>) {
   return ({ navigation }: Props) => <WholeListPage {...page} navigation={navigation} />;
 }
 

@@ -14,11 +14,11 @@ import { openProfile } from '@/ui_kit/people/person';
 import { RowButton } from '@/ui_kit/people/RowButton';
 import type { PageProps } from '../page';
 import { PeopleSearchResults } from '../people/PeopleSearchResults';
-import { EmptyPeopleList } from './EmptyPeopleList';
 import { GroupShareRows, ShareRowsPlaceholder } from './GroupShareRows';
 import { GroupSubpage } from './GroupSubpage';
 import { groupFailure } from './group';
 import {
+  EmptyPeopleList,
   PeopleSearchField,
   SearchablePeoplePlaceholder,
   searchFieldHeight,

@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { colours } from '@/core/theme';
 import type { GroupDetails } from '@/state/groups/records';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Pending } from '@/ui_kit/loading/Pending';
 import { groupFailure, isLockedOut } from './group';
-import { PrivateGroupNotice } from './PrivateGroupNotice';
 import type { LoadedGroup } from './useGroup';
 
 interface Props extends LoadedGroup {
@@ -17,3 +20,16 @@ export function MembersGate({ group, loadStatus, placeholder, children }: Props)
   }
   return isLockedOut(group) && !group.is_user_admin ? <PrivateGroupNotice /> : children(group);
 }
+
+/** Shown to non-members in place of a private group's content. */
+export const PrivateGroupNotice = () => (
+  <EmptyState
+    big
+    imageBackgroundColour={colours.white}
+    imageSource={sharedPictures.noList}
+    style={styles.gate}
+    subTitle="This is a private group"
+  />
+);
+
+const styles = StyleSheet.create({ gate: { margin: 50 } });

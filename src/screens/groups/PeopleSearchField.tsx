@@ -1,7 +1,9 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CorValues } from '@/core/theme';
+import { CorValues, colours } from '@/core/theme';
 import { SearchField } from '@/ui_kit/fields/SearchField';
+import { sharedPictures } from '@/ui_kit/images/sharedPictures';
+import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { PersonRowPlaceholder } from '@/ui_kit/people/PersonRow';
@@ -29,7 +31,19 @@ export const SearchablePeoplePlaceholder = () => (
   </View>
 );
 
+/** The empty state below a search field, placed high enough that the keyboard doesn't cover it. */
+export const EmptyPeopleList = ({ text }: { text: string }) => (
+  <EmptyState
+    big
+    imageBackgroundColour={colours.white}
+    imageSource={sharedPictures.noGroups}
+    style={styles.note}
+    subTitle={text}
+  />
+);
+
 const styles = StyleSheet.create({
+  note: { marginVertical: 50 },
   room: {
     height: searchFieldHeight,
     justifyContent: 'center',

@@ -19,7 +19,7 @@ interface Props {
 }
 
 export const AllContinueListensPage = (props: Props) => (
-  <FullListPage {...props} list={fullLists.continueListens} />
+  <FullListPage {...props} list={fullLists.continueListening} />
 );
 export const AllBookmarksPage = (props: Props) => (
   <FullListPage {...props} list={fullLists.bookmarks} />
@@ -28,13 +28,13 @@ export const AllLatestEpisodesPage = (props: Props) => (
   <FullListPage {...props} list={fullLists.latestEpisodes} />
 );
 export const AllMyShowsPage = (props: Props) => (
-  <FullListPage {...props} list={fullLists.myShows} />
+  <FullListPage {...props} list={fullLists.subscriptions} />
 );
 export const AllRecommendationsPage = (props: Props) => (
   <FullListPage {...props} list={fullLists.recommendations} />
 );
 export const AllToReviewEpisodesPage = (props: Props) => (
-  <FullListPage {...props} list={fullLists.toReview} />
+  <FullListPage {...props} list={fullLists.episodesToRate} />
 );
 export const AllReviewedEpisodesPage = (props: Props) => (
   <FullListPage {...props} list={fullLists.reviewed} />

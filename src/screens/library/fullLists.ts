@@ -37,21 +37,12 @@ export interface FullList {
   markOf?: (item: IdTypePair) => LibraryMark;
 }
 
-/**
- * The source of a list whose entries all have one type: ids from the store at first, then from
- * `field` of the response.
- */
-function idsFrom<Field extends string>(
+/** The source of a list whose entries all have one type. */
+function idsFrom<Answer extends { last_page?: boolean }>(
   type: Entry['type'],
   idsIn: (state: RootState) => number[],
-  {
-    ask,
-  }: {
-    ask: (
-      count: number,
-    ) => Promise<Outcome<Record<NoInfer<Field>, number[]> & { last_page?: boolean }>>;
-  },
-  field: Field,
+  ask: (count: number) => Promise<Outcome<Answer>>,
+  idsOf: (answer: Answer) => number[],
 ): Pick<FullList, 'startIn' | 'ask'> {
   const entriesOf = (ids: number[]) => ids.map((id) => ({ id, type }));
   return {
@@ -59,20 +50,20 @@ function idsFrom<Field extends string>(
     ask: async (count) => {
       const outcome = await ask(count);
       if (!outcome.ok) return outcome;
-      return { ok: true, body: { ...outcome.body, entries: entriesOf(outcome.body[field]) } };
+      return { ok: true, body: { ...outcome.body, entries: entriesOf(idsOf(outcome.body)) } };
     },
   };
 }
 
 export const fullLists = {
-  continueListens: {
+  continueListening: {
     heading: 'Continue listening',
     emptyHeading: "Episodes you haven't finished listening to will appear here",
     ...idsFrom(
       'episode',
       (state) => state.continueListeningEpisodesIDCache,
-      APIManager.getContinueListeningEpisodeIDs,
-      'episode_ids',
+      APIManager.getContinueListeningEpisodeIDs.ask,
+      (answer) => answer.episode_ids,
     ),
     singlePageSize: 10,
     hasOfflineListens: true,
@@ -98,19 +89,19 @@ export const fullLists = {
     ...idsFrom(
       'episode',
       (state) => state.latestEpisodesIDCache,
-      APIManager.getLatestEpisodeIDs,
-      'episode_ids',
+      APIManager.getLatestEpisodeIDs.ask,
+      (answer) => answer.episode_ids,
     ),
     hasTabBar: true,
   },
-  myShows: {
+  subscriptions: {
     heading: 'My Subscriptions',
     emptyHeading: 'The shows you subscribed to will appear here.',
     ...idsFrom(
       'podcast',
       (state) => state.subscribedPodcastsIDCache,
-      APIManager.getSubscibedPodcastIDs,
-      'podcast_ids',
+      APIManager.getSubscibedPodcastIDs.ask,
+      (answer) => answer.podcast_ids,
     ),
     hasTabBar: true,
     markOf: ({ id }) => subscriptionTo(id),
@@ -122,20 +113,20 @@ export const fullLists = {
     ...idsFrom(
       'recommendation',
       (state) => state.recommendationIDsCache,
-      APIManager.getRecommendationIDs,
-      'recommendation_ids',
+      APIManager.getRecommendationIDs.ask,
+      (answer) => answer.recommendation_ids,
     ),
     open: ({ item }, navigation) => item && openItem(item, navigation),
     remove: ({ entry }) => APIManager.deleteRecommendationWithID.ask(entry.id),
   },
-  toReview: {
+  episodesToRate: {
     heading: 'EPISODES TO RATE',
     emptyHeading: 'No episodes to rate, listen to a podcast first.',
     ...idsFrom(
       'episode',
       (state) => state.episodesToReviewIDCache,
-      APIManager.getEpisodesToReviewIDs,
-      'episode_ids',
+      APIManager.getEpisodesToReviewIDs.ask,
+      (answer) => answer.episode_ids,
     ),
     open: ({ entry }, navigation) =>
       AppManager.gotoPage(navigablePages.reviewMain, { episodeID: entry.id }, false, navigation),
@@ -146,8 +137,8 @@ export const fullLists = {
     ...idsFrom(
       'review',
       (state) => state.reviewedEpisodesIDCache,
-      APIManager.getReviewedEpisodeIDs,
-      'feed_ids',
+      APIManager.getReviewedEpisodeIDs.ask,
+      (answer) => answer.feed_ids,
     ),
     open: ({ entry }, navigation) =>
       AppManager.gotoPage(navigablePages.reviewInfo, { feedItemID: entry.id }, false, navigation),

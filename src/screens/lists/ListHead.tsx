@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type ImageRequireSource, StyleSheet, View } from 'react-native';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -7,13 +8,13 @@ import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { counted } from '@/ui_kit/format/counted';
 import { getDurationStringFromSeconds } from '@/ui_kit/format/dateHelpers';
+import { FoldedLines } from '@/ui_kit/html/FoldedLines';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { UserBadges } from '@/ui_kit/people/UserBadges';
 import { ListImageMosaic } from '@/ui_kit/tiles/ListImageMosaic';
-import { ListDescription } from './ListDescription';
 import { addIcon } from './ListItemRow';
 
 interface Props {
@@ -30,6 +31,7 @@ const mosaicSize = 120;
 export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
   const { is_public = false, episode_count = 0, description = '' } = list;
   const { isBookmarked, toggle } = useBookmark('playlist', list.id, setBookmarkAndLog);
+  const [isExpanded, setExpanded] = useState(false);
   return (
     <View>
       <View style={styles.top}>
@@ -53,7 +55,16 @@ export function ListHead({ list, onAdd, onPlay, onShare }: Props) {
           />
         </View>
       </View>
-      {description !== '' && <ListDescription text={description} />}
+      {description !== '' && (
+        <FoldedLines
+          font={textStyle('large-regular-headingBlack')}
+          isExpanded={isExpanded}
+          lines={1}
+          onToggle={() => setExpanded(!isExpanded)}
+          text={description}
+          toggleFont={textStyle('large-bold-headingBlack')}
+        />
+      )}
       <View style={styles.summary}>
         <Text style={styles.counts}>
           {episode_count > 0 &&

@@ -18,9 +18,8 @@ import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import { Cover } from '@/ui_kit/tiles/Cover';
+import { SubscribeButton, TipButton } from './headerButtons';
 import { headStyles } from './headStyles';
-import { SubscribeButton } from './SubscribeButton';
-import { TipButton } from './TipButton';
 
 interface Props {
   show: PodcastDetails;

@@ -1,26 +1,11 @@
 import type { ReactElement } from 'react';
-import type { ImageRequireSource } from 'react-native';
 import type { NavigationHandle } from '@/core/navigation';
-import { sharedPictures } from '@/ui_kit/images/sharedPictures';
 import type { ScrollEvent } from '@/ui_kit/lists/LoadMoreList';
 
 export type ViewName = 'Feed' | 'Groups' | 'Shows' | 'Lists';
 
 export const viewsOf = (isPodcaster: boolean): ViewName[] =>
   isPodcaster ? ['Feed', 'Groups', 'Shows', 'Lists'] : ['Feed', 'Groups', 'Lists'];
-
-export const viewIcons: Record<ViewName, Record<'on' | 'off', ImageRequireSource>> = {
-  Feed: sharedPictures.feedTab,
-  Groups: sharedPictures.groupsTab,
-  Shows: {
-    on: require('../../../final-assets/images/tab-icons/shows-on.png'),
-    off: require('../../../final-assets/images/tab-icons/shows-off.png'),
-  },
-  Lists: {
-    on: require('../../../final-assets/images/tab-icons/lists-on.png'),
-    off: require('../../../final-assets/images/tab-icons/lists-off.png'),
-  },
-};
 
 /** Each view renders the profile's header at the top of its own scrolling content. */
 export interface Scrolling {

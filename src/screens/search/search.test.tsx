@@ -10,7 +10,7 @@ import { pathsOf, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { advanceTime, withFakeClock } from '@/testing/time';
 import * as storedLists from '../discovery/storedLists';
-import { splitByTerm } from './results/splitByTerm';
+import { splitByTerm } from './results/SearchSuggestionRow';
 import { SearchTabPage } from './SearchTabPage';
 
 const directory = `${settings.directoryLink}search`;

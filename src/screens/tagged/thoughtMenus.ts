@@ -4,7 +4,7 @@ import type { NavigationHandle } from '@/core/navigation';
 import type { FeedItemRecord } from '@/server/caches/entityRecords';
 import * as APIManager from '@/services/APIManager';
 import * as AppManager from '@/services/AppManager';
-import { hideEntry } from '../posts/card/postMenus';
+import { hideEntry } from '../posts/card/postMenu';
 
 /** The menu is empty for the user's own post. */
 export function postMenu(post: FeedItemRecord, navigation: NavigationHandle): Menu {

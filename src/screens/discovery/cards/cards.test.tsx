@@ -10,7 +10,7 @@ import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
 import { type StoredList, storedLists } from '../storedLists';
-import { JustForYouPage } from '../wholeLists';
+import { JustForYouPage } from '../WholeListPage';
 import { PeopleWithTheMostListensCard } from './peopleCards';
 import * as cards from './podcastCards';
 import type { CardProps } from './Section';

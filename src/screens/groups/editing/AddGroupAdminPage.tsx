@@ -10,12 +10,15 @@ import { PersonRow } from '@/ui_kit/people/PersonRow';
 import { openProfile } from '@/ui_kit/people/person';
 import { RowButton } from '@/ui_kit/people/RowButton';
 import type { PageProps } from '../../page';
-import { EmptyPeopleList } from '../EmptyPeopleList';
 import { GroupSubpage } from '../GroupSubpage';
 import { membersFailure } from '../group';
 import { MembersGate } from '../MembersGate';
 import { isMatch } from '../members';
-import { PeopleSearchField, SearchablePeoplePlaceholder } from '../PeopleSearchField';
+import {
+  EmptyPeopleList,
+  PeopleSearchField,
+  SearchablePeoplePlaceholder,
+} from '../PeopleSearchField';
 import { useGroup, useGroupPeople } from '../useGroup';
 
 interface Props {

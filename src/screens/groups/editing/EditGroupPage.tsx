@@ -8,7 +8,7 @@ import { CorValues, colours, textStyle } from '@/core/theme';
 import { showToast } from '@/core/toast';
 import * as AppManager from '@/services/AppManager';
 import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
-import type { GroupDetails } from '@/state/groups/records';
+import { type GroupDetails, textsOf } from '@/state/groups/records';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { FormTextField } from '@/ui_kit/fields/FormTextField';
@@ -87,13 +87,8 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
       showToast(ToastMessageTypes.ERROR, 'Invalid details.', reason);
       return;
     }
-    const texts = {
-      group_id: group.group_id,
-      updated_group_name: form.texts.name,
-      updated_group_description: form.texts.description,
-      updated_long_description: rules,
-    };
-    send(() => dispatch(updateGroupDetails(texts)), {
+    const texts = textsOf({ ...form.texts, long_description: rules });
+    send(() => dispatch(updateGroupDetails({ group_id: group.group_id, ...texts })), {
       onSent: () => AppManager.goBackPage(1, navigation),
     });
   };

@@ -6,7 +6,7 @@ import { colours } from '@/core/theme';
 import { FeedList } from '../../feed/FeedList';
 import { PostPlaceholders } from '../../posts/PostPlaceholders';
 import { isLockedOut } from '../group';
-import { PrivateGroupNotice } from '../PrivateGroupNotice';
+import { PrivateGroupNotice } from '../MembersGate';
 import type { LoadedGroup } from '../useGroup';
 import { GroupPostComposer } from './GroupPostComposer';
 import type { Attachment } from './useAttachment';

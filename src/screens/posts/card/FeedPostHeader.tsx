@@ -13,7 +13,7 @@ import { PersonPicture } from '@/ui_kit/people/PersonPicture';
 import { handleOf, nameOf, openProfileOrOwnTab } from '@/ui_kit/people/person';
 import type { ShownPost } from '../post';
 import { PinMark } from './postMarks';
-import { menuOf } from './postMenus';
+import { menuOf } from './postMenu';
 import { postStyles } from './postStyles';
 import { SecondLine } from './SecondLine';
 import { useAuthor } from './useAuthor';

@@ -9,7 +9,7 @@ import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { MentionText } from '@/ui_kit/mentions/MentionText';
 import { type ShownPost, starsOf } from '../post';
-import { editPost } from './postActions';
+import { editPost } from './postMenu';
 
 /** The author's star rating, text and mentions, inline in one paragraph. */
 export function PostText(shown: ShownPost) {

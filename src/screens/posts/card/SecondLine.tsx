@@ -12,7 +12,7 @@ import { useTimeBasedText } from '@/ui_kit/format/useTimeBasedText';
 import { followTitles } from '@/ui_kit/people/useFollow';
 import type { ShownPost } from '../post';
 import { VisibilityControl } from './postMarks';
-import { hideEntry } from './postMenus';
+import { hideEntry } from './postMenu';
 import type { Author } from './useAuthor';
 
 interface PostFacts {

@@ -1,13 +1,18 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Review } from '@/core/navigation/params';
+import type { Review, ReviewDraft } from '@/core/navigation/params';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { CountedTextBox } from '@/ui_kit/fields/CountedTextBox';
 import { StarRating } from '@/ui_kit/fields/StarRating';
 import { Form } from '@/ui_kit/frames/Form';
-import { canBePosted, type ReviewFields } from './reviewFields';
+
+export type ReviewFields = ReviewDraft['fields'];
+
+/** A review needs a rating or a text, not both. */
+export const canBePosted = ({ rating, review }: ReviewFields) =>
+  review.trim() !== '' || rating !== 0;
 
 interface Props {
   /** Scrolls with the fields. */

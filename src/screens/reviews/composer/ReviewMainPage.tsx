@@ -4,8 +4,7 @@ import * as AppManager from '@/services/AppManager';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { PageProps } from '../../page';
 import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
-import { ReviewForm } from './ReviewForm';
-import type { ReviewFields } from './reviewFields';
+import { type ReviewFields, ReviewForm } from './ReviewForm';
 
 /** The first step of writing a review: star rating and text. */
 export function ReviewMainPage({ navigation, route }: PageProps<'ReviewMainPage'>) {

@@ -18,7 +18,7 @@ import { Form } from '@/ui_kit/frames/Form';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import type { PageProps } from '../../page';
 import { EpisodeSummaryHeader } from './EpisodeSummaryHeader';
-import { canBePosted } from './reviewFields';
+import { canBePosted } from './ReviewForm';
 
 /** The second step of writing a review: choosing tags and posting. */
 export function ReviewTagsPage({ navigation, route }: PageProps<'ReviewTagsPage'>) {

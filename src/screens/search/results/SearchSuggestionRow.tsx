@@ -5,7 +5,6 @@ import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { resultRow } from '../SearchResultStyles';
-import { splitByTerm } from './splitByTerm';
 
 interface Props {
   suggestionTitle?: string;
@@ -36,6 +35,16 @@ export function SearchSuggestionRow({
       </Text>
     </PressArea>
   );
+}
+
+/**
+ * Splits a title around a term, ignoring case. The segments at odd indexes are the matches, in the
+ * title's own casing. An empty term gives a single segment.
+ */
+export function splitByTerm(title: string, term: string): string[] {
+  if (!term) return [title];
+  const literally = term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  return title.split(new RegExp(`(${literally})`, 'gi'));
 }
 
 const styles = StyleSheet.create({

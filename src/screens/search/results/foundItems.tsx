@@ -1,14 +1,18 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { Text } from '@/core/text/Text';
+import { CorValues, textStyle } from '@/core/theme';
 import type { PodcastSearchResult } from '@/server/directorySearch';
 import * as AppManager from '@/services/AppManager';
+import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
+import { Cover } from '@/ui_kit/tiles/Cover';
 import { CoverTile } from '@/ui_kit/tiles/CoverTile';
 import { TileGrid } from '@/ui_kit/tiles/TileGrid';
 import type { EpisodeSearchMatch } from '../records';
-import { EpisodeSearchRow } from './EpisodeSearchRow';
+import { resultRow } from '../SearchResultStyles';
 
 interface ShowProps {
   navigation: NavigationHandle;
@@ -17,8 +21,8 @@ interface ShowProps {
 
 /** Show results, in three columns. */
 export function ShowTiles({ navigation, shows }: ShowProps) {
-  const open = (show: { itunesID: number | string }) =>
-    AppManager.gotoPage(navigablePages.podcastDetails, show, false, navigation);
+  const open = (itunesID: number | string) =>
+    AppManager.gotoPage(navigablePages.podcastDetails, { itunesID }, false, navigation);
 
   if (shows.length === 0) return <NothingFound heading="No shows found." />;
   return (
@@ -26,7 +30,7 @@ export function ShowTiles({ navigation, shows }: ShowProps) {
       {shows.map(({ itunesID, image, title }) => (
         <CoverTile
           coverImage={image}
-          itemID={{ itunesID }}
+          itemID={itunesID}
           itemPressed={open}
           key={itunesID}
           mainTitle={title}
@@ -42,20 +46,46 @@ interface EpisodeProps {
 }
 
 export function EpisodeRows({ navigation, episodes }: EpisodeProps) {
-  const open = ({ episodeID }: { episodeID: number }) =>
+  const open = (episodeID: number) =>
     AppManager.gotoPage(navigablePages.episodeDetails, { episodeID }, false, navigation);
 
   if (episodes.length === 0) return <NothingFound heading="No episodes found." />;
-  return episodes.map(({ episode_id, podcast_id, image, title, parent_podcast_title }) => (
+  return episodes.map(({ episode_id, image, title, parent_podcast_title }) => (
     <EpisodeSearchRow
       coverImage={image ?? ''}
-      itemID={{ episodeID: episode_id, podcastID: podcast_id }}
+      itemID={episode_id}
       itemPressed={open}
       key={episode_id}
       mainTitle={parent_podcast_title}
       semiTitle={title}
     />
   ));
+}
+
+interface RowProps {
+  itemID: number;
+  itemPressed: (episodeID: number) => void;
+  coverImage: string;
+  mainTitle?: string;
+  semiTitle?: string;
+}
+
+/** An episode in the search results, with its show's title above its own. */
+function EpisodeSearchRow({ itemID, itemPressed, coverImage, mainTitle, semiTitle }: RowProps) {
+  const size = Math.min(CorValues.episodeResultImage, AppManager.getPercentageWidth(16));
+  return (
+    <PressArea onPress={() => itemPressed(itemID)} style={styles.row}>
+      <Cover borderRadius={size / 5} resizeMode="cover" size={size} uri={coverImage} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={textStyle('large-bold-black')}>
+          {mainTitle}
+        </Text>
+        <Text numberOfLines={2} style={textStyle('medium-regular-headingBlack')}>
+          {semiTitle}
+        </Text>
+      </View>
+    </PressArea>
+  );
 }
 
 const NothingFound = ({ heading }: { heading: string }) => (
@@ -68,4 +98,8 @@ const NothingFound = ({ heading }: { heading: string }) => (
   />
 );
 
-const styles = StyleSheet.create({ nothing: { height: 160 } });
+const styles = StyleSheet.create({
+  row: { ...resultRow, paddingVertical: 10 },
+  texts: { flex: 1, gap: 2 },
+  nothing: { height: 160 },
+});

@@ -5,7 +5,7 @@ import { rememberChanges } from '@/server/ownPosts/knownPosts';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { PostEditor } from './PostEditor';
+import { PostEditor } from './editPages';
 
 withSignedInUser();
 
