@@ -123,20 +123,20 @@ export { PeopleWithTheMostListensPage } from '@/screens/charts/peoplePages';
 
 // Discovering people
 export { SelectFriendsOfFriendsPage } from '@/screens/discovery/SelectFriendsOfFriendsPage';
-export { FriendsOfFriendsPage } from '@/screens/discovery/WholeListPage';
-export { FeaturedPodcastersPage } from '@/screens/discovery/WholeListPage';
-export { PeopleWhoLikeWhatYouLikePage } from '@/screens/discovery/WholeListPage';
-export { FollowThemBackPage } from '@/screens/discovery/WholeListPage';
+export { FriendsOfFriendsPage } from '@/screens/discovery/fullListPages';
+export { FeaturedPodcastersPage } from '@/screens/discovery/fullListPages';
+export { PeopleWhoLikeWhatYouLikePage } from '@/screens/discovery/fullListPages';
+export { FollowThemBackPage } from '@/screens/discovery/fullListPages';
 
 // Discovering episodes
-export { JustForYouPage } from '@/screens/discovery/WholeListPage';
+export { JustForYouPage } from '@/screens/discovery/fullListPages';
 export { YourFriendsListenedToPage } from '@/screens/discovery/YourFriendsListenedToPage';
 
 // Discovering groups
-export { GroupsWithTheMostMembersPage } from '@/screens/discovery/WholeListPage';
-export { NewlyCreatedGroupsPage } from '@/screens/discovery/WholeListPage';
-export { MostActiveGroupsPage } from '@/screens/discovery/WholeListPage';
-export { DiscoverTheseGroupsPage } from '@/screens/discovery/WholeListPage';
+export { GroupsWithTheMostMembersPage } from '@/screens/discovery/fullListPages';
+export { NewlyCreatedGroupsPage } from '@/screens/discovery/fullListPages';
+export { MostActiveGroupsPage } from '@/screens/discovery/fullListPages';
+export { DiscoverTheseGroupsPage } from '@/screens/discovery/fullListPages';
 
 // Editing the profile
 export { EditProfilePage } from '@/screens/settings/editProfile/EditProfilePage';

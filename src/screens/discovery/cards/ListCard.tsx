@@ -1,5 +1,6 @@
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { RouteName } from '@/core/navigation/routes';
 import { CorValues, colours } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
 import { Carousel, CarouselPlaceholder } from '@/ui_kit/lists/Carousel';
@@ -10,29 +11,11 @@ import type { Look } from '../looks/Look';
 import { type StoredList, useStoredList } from '../storedLists';
 import { type CardProps, Section } from './Section';
 
-type WholePage =
-  | 'DiscoverTheseGroupsPage'
-  | 'FeaturedPodcastersPage'
-  | 'FollowThemBackPage'
-  | 'FriendsOfFriendsPage'
-  | 'GroupsWithTheMostMembersPage'
-  | 'JustForYouPage'
-  | 'MostActiveGroupsPage'
-  | 'MostPopularPodcastersPage'
-  | 'NewlyCreatedGroupsPage'
-  | 'PeopleWhoLikeWhatYouLikePage'
-  | 'PeopleWithTheMostListensPage'
-  | 'PeopleWithTheMostReviewsPage'
-  | 'SonaveraTop100Page'
-  | 'TopEpisodesPage'
-  | 'TopShowsByCategoryPage'
-  | 'YourFriendsListenedToPage';
-
 interface Card<Row> {
   heading: string;
   /** Truncates the heading to one line. */
   isOneLine?: boolean;
-  link?: [title: 'View all' | 'View more', page: WholePage];
+  link?: [title: 'View all' | 'View more', page: RouteName];
   list: StoredList<Row>;
   look: Look<Row>;
   /** The maximum number of entries to show. Omit to show all. */

@@ -19,64 +19,64 @@ const friends = images['final-images/friends-listened.png'];
 const people = { picture: friends, look: personRows({ shows: 'handle' }) };
 const groups = { picture: sharedPictures.group, look: groupRows('listed'), isLong: true };
 
-export const JustForYouPage = wholeListPage({
+export const JustForYouPage = fullListPage({
   heading: 'Just for you',
   picture: friends,
   list: storedLists.podcasts.justForYou,
   look: datedEpisodeRows,
 });
 
-export const FollowThemBackPage = wholeListPage({
+export const FollowThemBackPage = fullListPage({
   ...people,
   heading: 'Follow them back',
   list: storedLists.people.followers,
 });
 
-export const FeaturedPodcastersPage = wholeListPage({
+export const FeaturedPodcastersPage = fullListPage({
   ...people,
   heading: "We're excited about",
   list: storedLists.people.featured,
 });
 
-export const PeopleWhoLikeWhatYouLikePage = wholeListPage({
+export const PeopleWhoLikeWhatYouLikePage = fullListPage({
   ...people,
   heading: 'People who like what you like',
   isLong: true,
   list: storedLists.people.alike,
 });
 
-export const FriendsOfFriendsPage = wholeListPage({
+export const FriendsOfFriendsPage = fullListPage({
   ...people,
   heading: 'People you may know',
   list: storedLists.people.friendsOfFriends,
   look: personRows({ shows: 'bio' }),
 });
 
-export const GroupsWithTheMostMembersPage = wholeListPage({
+export const GroupsWithTheMostMembersPage = fullListPage({
   ...groups,
   heading: 'Groups with the most members',
   list: storedLists.groups.largest,
 });
 
-export const NewlyCreatedGroupsPage = wholeListPage({
+export const NewlyCreatedGroupsPage = fullListPage({
   ...groups,
   heading: 'Newly created groups',
   list: storedLists.groups.newest,
 });
 
-export const MostActiveGroupsPage = wholeListPage({
+export const MostActiveGroupsPage = fullListPage({
   ...groups,
   heading: 'Most active groups',
   list: storedLists.groups.mostActive,
 });
 
-export const DiscoverTheseGroupsPage = wholeListPage({
+export const DiscoverTheseGroupsPage = fullListPage({
   ...groups,
   heading: 'Discover these groups',
   list: storedLists.groups.toDiscover,
 });
 
-interface WholeList<Row> {
+interface FullList<Row> {
   heading: string;
   /** The heading takes two lines. */
   isLong?: boolean;
@@ -89,12 +89,12 @@ interface Props {
   navigation: NavigationHandle;
 }
 
-function wholeListPage<Row>(page: WholeList<Row>) {
-  return ({ navigation }: Props) => <WholeListPage {...page} navigation={navigation} />;
+function fullListPage<Row>(page: FullList<Row>) {
+  return ({ navigation }: Props) => <FullListPage {...page} navigation={navigation} />;
 }
 
 /** The full list that a card previews. Shows the rows that the Search tab has loaded. */
-function WholeListPage<Row>(props: WholeList<Row> & Props) {
+function FullListPage<Row>(props: FullList<Row> & Props) {
   const { heading, isLong, picture, list, look, navigation } = props;
   const { rows, loadStatus } = useStoredList(list);
   return (
