@@ -42,8 +42,7 @@ interface Props {
   onScroll?: (event: ScrollEvent) => void;
 }
 
-const { FEED_FOLLOWING, FEED_EVERYONE, FEED_PARTICULAR_USER, FEED_PARTICULAR_GROUP } =
-  feedLocations;
+const { FEED_FOLLOWING, FEED_EVERYONE } = feedLocations;
 
 /** The posts of one feed. Other screens reload it through the store, with `setRefreshTrigger`. */
 export function FeedList({
@@ -60,11 +59,7 @@ export function FeedList({
   headerRefreshHandler,
   onScroll,
 }: Props) {
-  const owners: Partial<Record<FeedListLocation, number>> = {
-    [FEED_PARTICULAR_USER]: particularUserID,
-    [FEED_PARTICULAR_GROUP]: particularGroupID,
-  };
-  const { posts, ...feed } = useFeed(feedLocation, owners[feedLocation]);
+  const { posts, ...feed } = useFeed(feedLocation, particularUserID ?? particularGroupID);
   const isRefreshing = feed.state === 'refreshing';
   const isWaiting = headerLoading || parentLoading;
   const state = isWaiting && !isRefreshing ? 'loading' : feed.state;

@@ -15,7 +15,7 @@ export function ProfileFeedTab({ userID, isOwnAccount, header, ...feed }: ViewPr
       {...feed}
       feedLocation={isOwnAccount ? 'profile_feed' : 'particular_user'}
       parentLoading={!isOwnAccount && isProfileLoading && isFocused}
-      particularUserID={userID}
+      particularUserID={isOwnAccount ? undefined : userID}
       renderHeader={() => header}
     />
   );
