@@ -5,20 +5,21 @@ import * as charts from '@/state/charts/LeaderboardActionCreators';
 import { type ListKey, stateKeys } from '@/state/discovery/discoveryLists';
 import * as discovery from '@/state/discovery/SearchActionCreators';
 import type { SearchSlice } from '@/state/discovery/SearchReducer';
-import type { LoadState, LoadStatus } from '@/ui_kit/loading/LoadStatus';
+import type { LoadStatus } from '@/ui_kit/loading/LoadStatus';
 
-interface ListState<Row> {
-  rows: readonly Row[];
-  isLoading: boolean;
-  /** Null if the server's last answer was the rows, undefined if it hasn't answered yet. */
-  error: Refusal;
+type Status = Pick<LoadStatus, 'state' | 'reason'>;
+
+/** `error` is null if the server's last answer was the rows, undefined if it hasn't answered yet. */
+function statusOf(isLoading: boolean, error: Refusal): Status {
+  if (isLoading) return { state: 'loading' };
+  return error === null ? { state: 'ready' } : { state: 'failed', reason: error };
 }
 
 /**
  * A list that the Search tab loads into the store, for a card and the page that the card links to.
  */
 export interface StoredList<Row = unknown> {
-  listStateIn: (state: RootState) => ListState<Row>;
+  listStateIn: (state: RootState) => Status & { rows: readonly Row[] };
   load: () => DeferredAction<unknown>;
 }
 
@@ -30,8 +31,7 @@ function searchList<Key extends ListKey>(
   return {
     listStateIn: ({ search }) => ({
       rows: search[key],
-      isLoading: search[loading],
-      error: error ? search[error] : null,
+      ...statusOf(search[loading], error ? search[error] : null),
     }),
     load,
   };
@@ -45,8 +45,7 @@ function chartList<Key extends 'sonavera100Shows' | 'mostListenedEpisodes' | 'ca
   return {
     listStateIn: ({ leaderboard }) => ({
       rows: leaderboard[key],
-      isLoading: leaderboard[loading],
-      error: leaderboard[error],
+      ...statusOf(leaderboard[loading], leaderboard[error]),
     }),
     load,
   };
@@ -105,21 +104,12 @@ export function loadLists(mode: Mode): void {
   for (const { load } of listsOf(mode)) dispatch(load());
 }
 
-function stateOf({ isLoading, error }: ListState<unknown>): LoadState {
-  if (isLoading) return 'loading';
-  return error === null ? 'ready' : 'failed';
-}
-
 /** True when no list of a mode could be loaded, which usually means that the phone is offline. */
 export const haveAllFailed = (state: RootState, mode: Mode) =>
-  listsOf(mode).every(({ listStateIn }) => stateOf(listStateIn(state)) === 'failed');
+  listsOf(mode).every(({ listStateIn }) => listStateIn(state).state === 'failed');
 
 export function useStoredList<Row>({ listStateIn, load }: StoredList<Row>) {
-  const listState = useSelector(listStateIn, shallowEqual);
-  const loadStatus: LoadStatus = {
-    state: stateOf(listState),
-    reason: listState.error ?? undefined,
-    tryAgain: () => void dispatch(load()),
-  };
-  return { rows: listState.rows, loadStatus };
+  const { rows, ...status } = useSelector(listStateIn, shallowEqual);
+  const loadStatus: LoadStatus = { ...status, tryAgain: () => void dispatch(load()) };
+  return { rows, loadStatus };
 }
