@@ -2,7 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { branchIODeeplinkTypes } from '@/core/constants/sharing';
-import { colours } from '@/core/theme';
+import { Text } from '@/core/text/Text';
+import { CorValues, colours, textStyle } from '@/core/theme';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
 import { hasFailed } from '@/ui_kit/loading/LoadStatus';
 import { Pending } from '@/ui_kit/loading/Pending';
@@ -11,7 +12,6 @@ import type { PageProps } from '../page';
 import { HomeTabBar } from '../tabBar/HomeTabBar';
 import { GroupFeed } from './front/GroupFeed';
 import { GroupBar, GroupHeader } from './front/GroupHeader';
-import { GroupRules } from './front/GroupRules';
 import type { GroupTab } from './front/GroupTabSwitch';
 import { useAttachment } from './front/useAttachment';
 import { groupFailure } from './group';
@@ -78,4 +78,19 @@ export function GroupPage({ navigation, route }: PageProps<'GroupPage'>) {
   );
 }
 
-const styles = StyleSheet.create({ body: { flex: 1 } });
+const GroupRules = ({ fullDescription }: { fullDescription?: string | null }) => (
+  <View style={styles.rules}>
+    <Text role="heading" style={textStyle('large-bold-black')}>
+      Group Rules
+    </Text>
+    <View style={styles.line} />
+    <Text style={styles.text}>{fullDescription}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  rules: { gap: 12, paddingHorizontal: CorValues.padding, paddingVertical: 20 },
+  line: { backgroundColor: colours.sectionBorderColor, height: 1 },
+  text: { ...textStyle('large-regular-black'), lineHeight: 22 },
+});

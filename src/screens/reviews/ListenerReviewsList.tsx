@@ -1,4 +1,5 @@
 import { type ReactElement, useEffect, useRef } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { numOfItemsPerPage } from '@/core/constants/lists';
 import type { NavigationHandle } from '@/core/navigation';
 import type { ID } from '@/core/records/ids';
@@ -9,9 +10,10 @@ import { getReviewsForEpisodePage } from '@/state/catalogue/EpisodeActionCreator
 import { images } from '@/ui_kit/images/images';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import type { ListHandle } from '@/ui_kit/lists/LoadMoreList';
+import { Placeholders } from '@/ui_kit/lists/placeholders';
 import { RowList } from '@/ui_kit/lists/RowList';
+import { Placeholder } from '@/ui_kit/loading/Placeholder';
 import { ListenerEntry } from './ListenerEntry';
-import { FirstListenerPlaceholders, ListenerPlaceholders } from './ListenerPlaceholders';
 import type { ReviewMode } from './reviewModes';
 import { useListenerReviews } from './useListenerReviews';
 
@@ -91,3 +93,39 @@ export function ListenerReviewsList(props: Props) {
     />
   );
 }
+
+const Row = ({ bars }: { bars: DimensionValue[] }) => (
+  <View style={styles.row}>
+    <Placeholder height={50} radius={25} width={50} />
+    <View style={styles.bars}>
+      {bars.map((width) => (
+        <Placeholder height={15} key={String(width)} width={width} />
+      ))}
+    </View>
+  </View>
+);
+
+const ListenerPlaceholders = ({ count }: { count: number }) => (
+  <Placeholders count={count}>
+    <Row bars={['90%', '80%']} />
+  </Placeholders>
+);
+
+/** Shown while the first page loads. */
+const FirstListenerPlaceholders = () => (
+  <>
+    <Row bars={['50%']} />
+    <ListenerPlaceholders count={11} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: 12,
+    paddingHorizontal: CorValues.padding,
+    paddingVertical: 12,
+  },
+  bars: { flex: 1, gap: 8 },
+});

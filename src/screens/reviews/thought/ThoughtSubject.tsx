@@ -2,6 +2,8 @@ import { PixelRatio, StyleSheet, View } from 'react-native';
 import { feedItemTypes } from '@/core/constants/server';
 import { Text } from '@/core/text/Text';
 import { CorValues, textStyle } from '@/core/theme';
+import { BookmarkSwitch } from '@/player/episodes/BookmarkSwitch';
+import { DownloadButton } from '@/player/episodes/DownloadButton';
 import { descriptionPreview } from '@/player/episodes/descriptionPreview';
 import { RatingBadge } from '@/player/episodes/RatingBadge';
 import { setBookmarkAndLog, useBookmark } from '@/state/library/bookmarks';
@@ -10,7 +12,6 @@ import { formatTimestamp } from '@/ui_kit/format/dateHelpers';
 import { images } from '@/ui_kit/images/images';
 import { ScaledIcon } from '@/ui_kit/images/ScaledIcon';
 import { SubjectBox } from './SubjectBox';
-import { ThoughtItemActionBar } from './ThoughtItemActionBar';
 import { notifyToggled, type ThoughtProps } from './thoughtProps';
 import { returnPlaylistText } from './thoughtTexts';
 
@@ -133,10 +134,48 @@ function List({ feedItemData: post, feedPlaylistData, bookmark, onOpen }: Props)
   );
 }
 
+interface BarProps {
+  /** Toggles the bookmark. */
+  thanksAction: () => void;
+  bookmarked?: boolean;
+  downloadAvailable?: boolean;
+  podcastID?: number;
+  episodeID?: number;
+  audioURL?: string;
+
+  // Not used by the app yet.
+
+  showBookmark?: boolean;
+}
+
+/** The right-aligned bookmark and download buttons for a post's item. */
+const ThoughtItemActionBar = ({
+  thanksAction,
+  bookmarked = false,
+  showBookmark = true,
+  downloadAvailable = false,
+  ...episode
+}: BarProps) => (
+  <View style={styles.bar}>
+    {showBookmark ? (
+      <BookmarkSwitch
+        isBookmarked={bookmarked}
+        onPress={thanksAction}
+        size={CorValues.largeIconSize + 0.15}
+      />
+    ) : (
+      <View style={styles.room} />
+    )}
+    {downloadAvailable && <DownloadButton {...episode} />}
+  </View>
+);
+
 /** A pixel ratio of 2 is taken to mean a small phone. */
 const size = PixelRatio.get() === 2 ? 'extraSmall' : 'medium';
 
 const styles = StyleSheet.create({
+  bar: { alignItems: 'center', flexDirection: 'row', gap: 14, marginLeft: 'auto' },
+  room: { flex: 1, height: 50 },
   description: { ...textStyle('medium-regular-textBlack'), lineHeight: 18 },
   playRow: { alignItems: 'center', flexDirection: 'row', gap: 8 },
   date: { ...textStyle(`${size}-regular-black`), flex: 1 },
