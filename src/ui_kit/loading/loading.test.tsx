@@ -100,6 +100,15 @@ describe('a list that is paged into the store', () => {
     await rests();
     expect(offsets()).toEqual(asked);
   });
+
+  test('grows again once another page has replaced its rows by fewer', async () => {
+    const offsets = servePages([1, 2], [3], [], [1, 2], [3]);
+    await render(<Chart />, { wrapper });
+    await waitFor(() => expect(offsets()).toEqual([0, 2, 4]));
+    await rests();
+    await act(() => dispatch(getSonaveraTop100Week(2, 0)));
+    await screen.findByText('Show 3');
+  });
 });
 
 test('a growing list drops the responses for another subject, and keeps a removed row out', async () => {
