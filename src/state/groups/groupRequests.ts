@@ -2,7 +2,10 @@ import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import {
+  type ServerRequest,
+  sendServerRequestUtility,
+} from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
@@ -89,21 +92,20 @@ export const updateGroupDetails =
   (dispatch) => {
     const { group_id } = body;
     const { groupDetails: group } = groupSlot.seenBy(group_id).groups;
-    // Without the REQUEST action, for which the pages would hide the group behind placeholders.
-    const { successType, failureType } = requestTypes('UPDATE_GROUP_DETAILS');
     return change<GroupTexts, RequestResult>({
       thing: `group ${group_id}`,
       part: 'texts',
       before: { group_id, ...textsOf(group) },
       value: body,
-      show: (texts) => dispatch({ type: successType, payload: texts }),
+      show: (texts) =>
+        dispatch({ type: GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS, payload: texts }),
       send: () =>
         dispatch(
-          groupRequest({
+          sendServerRequestUtility({
             path: 'groups/update-group-details',
-            showError: failureToast('The group could not be saved.'),
             body,
-            types: { successType, failureType },
+            toast: 'all',
+            showError: failureToast('The group could not be saved.'),
             afterSuccess: () => dispatch(reloadUserGroups()),
           }),
         ),
@@ -114,22 +116,21 @@ export const changeGroupVisibility =
   (body: InGroup & { is_private: boolean }): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
     const { group_id, is_private: value } = body;
-    const types = requestTypes('CHANGE_GROUP_VISIBILITY');
+    const type = GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS;
     return protect({ kind: 'group', id: Number(group_id) }, value, () =>
       change({
         thing: `group ${group_id}`,
         part: 'privacy',
         before: !value,
         value,
-        show: (is_private) =>
-          dispatch({ type: types.successType, payload: { group_id, is_private } }),
+        show: (is_private) => dispatch({ type, payload: { group_id, is_private } }),
         send: () =>
           dispatch(
-            groupRequest({
+            sendServerRequestUtility({
               path: 'groups/change-group-visibility',
-              showError: failureToast('The group’s privacy could not be changed.'),
               body,
-              types,
+              toast: 'all',
+              showError: failureToast('The group’s privacy could not be changed.'),
             }),
           ),
       }),
@@ -137,35 +138,35 @@ export const changeGroupVisibility =
   };
 
 /** Updates only this group's slot: the person may also be in the lists of other open groups. */
-const requestAboutPerson = (
-  body: PersonInGroup,
-  request: Omit<Parameters<typeof groupRequest>[0], 'body'>,
-) => groupSlot.to(body.group_id, groupRequest({ ...request, body }));
+const showPerson = (type: string, person: PersonInGroup) =>
+  dispatch(groupSlot.to(person.group_id, { type, payload: person }));
 
 /** Shows the person as invited at once. */
 export const inviteToJoin =
   (body: PersonInGroup): DeferredAction<Promise<RequestResult>> =>
-  (dispatch) => {
-    const types = requestTypes('INVITE_USER_TO_GROUP');
-    return change({
+  (dispatch) =>
+    change({
       thing: `group ${body.group_id}`,
       part: `invitation of ${body.user_id}`,
       before: false,
       value: true,
-      show: (isInvited) => {
-        const type = isInvited ? types.requestType : types.failureType;
-        dispatch(groupSlot.to(body.group_id, { type, payload: body }));
-      },
+      show: (isInvited) =>
+        showPerson(
+          isInvited
+            ? GroupsActions.INVITE_USER_TO_GROUP_REQUEST
+            : GroupsActions.INVITE_USER_TO_GROUP_FAILURE,
+          body,
+        ),
       send: () =>
         dispatch(
-          requestAboutPerson(body, {
+          sendServerRequestUtility({
             path: 'notifications/invite-to-join',
+            body,
+            toast: 'all',
             showError: failureToast('Your invitation could not be sent.'),
-            types,
           }),
         ),
     });
-  };
 
 export const acceptOrRejectJoinRequest = (body: PersonInGroup & { accept_request: boolean }) =>
   groupRequest({
@@ -184,7 +185,7 @@ const changeRole =
   (
     body: PersonInGroup,
     isAdmin: boolean,
-    request: Parameters<typeof requestAboutPerson>[1],
+    request: Pick<ServerRequest<unknown, unknown>, 'path' | 'showError' | 'afterSuccess'>,
   ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) =>
     change({
@@ -192,20 +193,18 @@ const changeRole =
       part: `role of ${body.user_id}`,
       before: !isAdmin,
       value: isAdmin,
-      show: (value) => {
-        const type = value
-          ? GroupsActions.ADD_GROUP_ADMIN_REQUEST
-          : GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST;
-        dispatch(groupSlot.to(body.group_id, { type, payload: body }));
-      },
-      send: () => dispatch(requestAboutPerson(body, request)),
+      show: (value) =>
+        showPerson(
+          value ? GroupsActions.ADD_GROUP_ADMIN_REQUEST : GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST,
+          body,
+        ),
+      send: () => dispatch(sendServerRequestUtility({ ...request, body, toast: 'all' })),
     });
 
 export const addGroupAdmin = (body: PersonInGroup) =>
   changeRole(body, true, {
     path: 'groups/add-group-admin',
     showError: failureToast('The member could not be promoted.'),
-    types: requestTypes('ADD_GROUP_ADMIN'),
     afterSuccess: () => reloadAdminList(body.group_id),
   });
 
@@ -213,8 +212,10 @@ export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
   changeRole(body, false, {
     path: 'groups/demote-user',
     showError: failureToast('The admin could not be demoted.'),
-    types: requestTypes('DEMOTE_GROUP_ADMIN'),
-    afterSuccess: () => reloadAdmins && reloadAdminList(body.group_id),
+    afterSuccess: () => {
+      showPerson(GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS, body);
+      if (reloadAdmins) reloadAdminList(body.group_id);
+    },
   });
 
 /** `image` is the result of the image picker. */

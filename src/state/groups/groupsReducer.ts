@@ -151,13 +151,8 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     error: 'groupDetailsError',
   }),
   [GroupsActions.CLEAR_GROUP_DETAILS]: () => ({ groupDetails: {}, groupDetailsLoading: false }),
-  ...requestChanges<GroupsSlice>(requestTypes('UPDATE_GROUP_DETAILS'), {
-    loading: 'groupDetailsLoading',
-  }),
-  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice, texts: GroupTexts) => ({
-    ...changeGroup(slice, texts.group_id, fieldsFrom(texts)),
-    groupDetailsLoading: false,
-  }),
+  [GroupsActions.UPDATE_GROUP_DETAILS_SUCCESS]: (slice, texts: GroupTexts) =>
+    changeGroup(slice, texts.group_id, fieldsFrom(texts)),
   [GroupsActions.CHANGE_GROUP_VISIBILITY_SUCCESS]: (
     slice,
     { group_id, is_private }: InGroup & { is_private: boolean },
