@@ -23,8 +23,9 @@ export interface Change<Value, Result extends RequestResult> {
   /** Puts a value into the store, which may already have it. `isPending` until the server has it. */
   show: (value: Value, isPending: boolean) => void;
   /**
-   * Sends `value`, and reports its own failure. Never runs for a change that was replaced in time.
-   * `serverValue` is for commands that can only toggle.
+   * Sends `value`, and reports its own failure. Its request needs no action types, because `show`
+   * updates the store. Never runs for a change that was replaced in time. `serverValue` is for
+   * commands that can only toggle.
    */
   send: (serverValue: Value) => Promise<Result>;
 }

@@ -86,8 +86,6 @@ export const toggleUsersIndiePodcasterStatus =
         dispatch(
           sendServerRequestUtility({
             path: withQuery('user/toggle-indie', { is_indie: isIndie }),
-            successType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_SUCCESS,
-            failureType: AlertActions.TOGGLE_INDIE_PODCASTER_STATUS_FAILURE,
             toast: 'all',
           }),
         ),

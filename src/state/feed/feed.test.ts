@@ -60,7 +60,7 @@ test('what each request sends', async () => {
   await dispatch(feed.createFeedItem({ text: 'Hello', groupID: 6 }));
   await dispatch(feed.pinUnpinFeedItem(6, 1, true));
   await dispatch(feed.removeUserFromGroup(6, 5));
-  await dispatch(feed.deleteGroupPostByAdmin(1, 'particular_group'));
+  await dispatch(feed.deleteGroupPostByAdmin(1));
   await dispatch(feed.editFeedItem(1, 'Hi ', [{ position: 0, user_id: 5, username: 'o' }], null));
   expect(received.map(({ path, body }) => [path.replace('v2/', ''), body])).toEqual([
     ['feed/get-single-post?feed_id=1', undefined],
@@ -306,10 +306,7 @@ describe('a removed post', () => {
       everyoneFeedItems: posts(2),
     });
     serve({ [path]: refusal, 'v2/groups/delete-post': refusal });
-    const removals = [
-      dispatch(feed.deleteFeedItem(2)),
-      dispatch(feed.deleteGroupPostByAdmin(3, 'feed_following')),
-    ];
+    const removals = [dispatch(feed.deleteFeedItem(2)), dispatch(feed.deleteGroupPostByAdmin(3))];
     // A cleared feed gets the post back from the server, not from the rollback.
     dispatch(feed.clearEveryoneFeedItems());
     await Promise.all(removals);

@@ -3,7 +3,6 @@ import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import type { DeferredAction } from '@/core/store';
-import { type RequestTypes, requestTypes } from '@/core/store/slice';
 import { subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { showPostChange } from '@/server/ownPosts/postRequests';
 import { protect } from '@/server/protections';
@@ -14,7 +13,8 @@ import type { FeedItem } from './records';
 
 interface PostToggle {
   path: string;
-  types: RequestTypes & { requestType: string };
+  /** The action that puts the new value into the store, with the request's body. */
+  type: string;
   /** The names of the request fields for the post id and for the new value. */
   id: string;
   isSet: string;
@@ -25,7 +25,7 @@ interface PostToggle {
 const toggles = {
   like: {
     path: 'feed/like-feed-item',
-    types: requestTypes('LIKE_UNLIKE_FEED_ITEM'),
+    type: FeedActions.LIKE_UNLIKE_FEED_ITEM_REQUEST,
     id: 'feed_item_id',
     isSet: 'like_status',
     show: ({ is_liked = false, number_of_likes = 0 }, isSet) => ({
@@ -35,14 +35,14 @@ const toggles = {
   },
   hide: {
     path: 'feed/set-feed-item-privacy',
-    types: { requestType: FeedActions.SET_FEED_ITEM_PRIVACY_REQUEST },
+    type: FeedActions.SET_FEED_ITEM_PRIVACY_REQUEST,
     id: 'feed_item_id',
     isSet: 'is_private',
     show: (_, is_hidden) => ({ is_hidden }),
   },
   pin: {
     path: 'groups/pin-unpin-post',
-    types: { requestType: FeedActions.PIN_UNPIN_FEED_ITEM_REQUEST },
+    type: FeedActions.PIN_UNPIN_FEED_ITEM_REQUEST,
     id: 'post_id',
     isSet: 'pin_status',
     show: (_, is_pinned_feed_item) => ({ is_pinned_feed_item }),
@@ -51,8 +51,8 @@ const toggles = {
 
 /** The reducers for the toggles. They update every copy of the post. */
 export const toggleChanges = Object.values<PostToggle>(toggles).map(
-  ({ types, id, isSet, show }) => ({
-    [types.requestType]: (slice: NewFeedSlice, sent: Record<string, ID | boolean>) =>
+  ({ type, id, isSet, show }) => ({
+    [type]: (slice: NewFeedSlice, sent: Record<string, ID | boolean>) =>
       changePosts(slice, isPost(Number(sent[id])), (post) => show(post, sent[isSet] === true)),
   }),
 );
@@ -69,7 +69,7 @@ const setToggle =
     others?: object,
   ): DeferredAction<Promise<RequestResult>> =>
   (dispatch) => {
-    const { path, types, ...fields } = toggles[name];
+    const { path, type, ...fields } = toggles[name];
     const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
     return change({
       thing: subjectOfPost(id),
@@ -77,19 +77,11 @@ const setToggle =
       before: !isSet,
       value: isSet,
       show: (value) => {
-        dispatch({ type: types.requestType, payload: bodyOf(value) });
+        dispatch({ type, payload: bodyOf(value) });
         // Also saved: later listens and stars are as visible as this post.
         if (name === 'hide') showPostChange({ id, isHidden: value });
       },
-      send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path,
-            ...types,
-            body: bodyOf(isSet),
-            toast: 'all',
-          }),
-        ),
+      send: () => dispatch(sendServerRequestUtility({ path, body: bodyOf(isSet), toast: 'all' })),
     });
   };
 

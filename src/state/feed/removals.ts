@@ -5,19 +5,8 @@ import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { forgetPost, subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { FEED_ITEM_PUT_BACK, FeedActions } from './FeedActions';
-import type { FeedLocation } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
 import { openFeeds } from './postCopies';
-
-interface Removal {
-  path: string;
-  /** The prefix of the request's three action types. */
-  request: string;
-  body: object;
-  feedItemID: number;
-  feedLocation?: FeedLocation;
-  onSuccess?: (reply: unknown) => void;
-}
 
 let pendingRemovals = 0;
 
@@ -26,21 +15,19 @@ export const isRemovingPosts = () => pendingRemovals > 0;
 
 /** Removes the post from the feeds optimistically, and restores it on failure. */
 const remove =
-  ({
-    path,
-    request,
-    body,
-    onSuccess,
-    ...removed
-  }: Removal): DeferredAction<Promise<RequestResult>> =>
+  (
+    feedItemID: number,
+    path: string,
+    body: object,
+    onSuccess?: (reply: unknown) => void,
+  ): DeferredAction<Promise<RequestResult>> =>
   async (dispatch) => {
-    const { feedItemID } = removed;
     // Taken at each removal: a page that arrives meanwhile may add the post to another feed.
     const takenFrom: NewFeedSlice[] = [];
     const show = (isRemoved: boolean) => {
       if (isRemoved) {
         takenFrom.push(...openFeeds());
-        dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: removed });
+        dispatch({ type: FeedActions.REMOVE_FEED_ITEM_FROM_LIST, payload: { feedItemID } });
         return;
       }
       dispatch({ type: FEED_ITEM_PUT_BACK, payload: { feedItemID, takenFrom } });
@@ -52,16 +39,7 @@ const remove =
       before: false,
       value: true,
       show,
-      send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path,
-            body,
-            ...requestTypes(request),
-            toast: 'all',
-            onSuccess,
-          }),
-        ),
+      send: () => dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess })),
     });
     pendingRemovals -= 1;
     if (result.ok) forgetPost(feedItemID);
@@ -69,22 +47,10 @@ const remove =
   };
 
 export const deleteFeedItem = (feedItemID: number, onSuccess?: (reply: unknown) => void) =>
-  remove({
-    path: 'feed/delete-feed-item',
-    request: 'DELETE_FEED_ITEM',
-    body: { feed_item_id: feedItemID },
-    feedItemID,
-    onSuccess,
-  });
+  remove(feedItemID, 'feed/delete-feed-item', { feed_item_id: feedItemID }, onSuccess);
 
-export const deleteGroupPostByAdmin = (feedItemID: number, feedLocation: FeedLocation) =>
-  remove({
-    path: 'groups/delete-post',
-    request: 'DELETE_GROUP_POST_BY_ADMIN',
-    body: { post_id: feedItemID },
-    feedItemID,
-    feedLocation,
-  });
+export const deleteGroupPostByAdmin = (feedItemID: number) =>
+  remove(feedItemID, 'groups/delete-post', { post_id: feedItemID });
 
 /** Removes a member from a group, which reloads the group's feed. */
 export const removeUserFromGroup = (

@@ -103,7 +103,6 @@ export const acceptOrRejectJoinGroupRequest =
             path: 'groups/accept-or-reject-join-request',
             showError: failureToast('The request to join could not be answered.'),
             body,
-            ...requestTypes('ACCEPT_OR_REJECT_JOIN_GROUP_REQUEST'),
             toast: 'all',
             // The response has no member count, so the user's groups are reloaded to get it.
             afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),

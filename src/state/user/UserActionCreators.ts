@@ -129,8 +129,6 @@ export const changeProfileImage =
           sendServerRequestUtility({
             path: 'user/edit',
             body,
-            successType: UserActions.CHANGE_PROFILE_IMAGE_SUCCESS,
-            failureType: UserActions.CHANGE_PROFILE_IMAGE_FAILURE,
             toast: 'all',
           }),
         ),
@@ -172,7 +170,6 @@ export const addTipJar = (tipJar: TipJar) =>
     sendServerRequestUtility({
       path: 'user/add-tip-jar',
       body: tipJar,
-      ...requestTypes('ADD_TIP_JAR'),
       toast: 'all',
       showError: failureToast('Your tip jar could not be linked.'),
       afterSuccess: () => dispatch(getUserProfileData()),
@@ -185,8 +182,6 @@ export const deleteTipJar = (service: string) =>
     null,
     sendServerRequestUtility({
       path: withQuery('user/remove-tip-jar', { service }),
-      successType: UserActions.DELETE_TIP_JAR_SUCCESS,
-      failureType: UserActions.DELETE_TIP_JAR_FAILURE,
       toast: 'all',
     }),
   );

@@ -118,7 +118,7 @@ function removeOwnPost(shown: ShownPost): void {
 }
 
 function removeAsAdmin(shown: ShownPost): void {
-  dispatch(deleteGroupPostByAdmin(shown.post.feed_item_id, shown.feedLocation));
+  dispatch(deleteGroupPostByAdmin(shown.post.feed_item_id));
   leaveOwnPage(shown);
 }
 
