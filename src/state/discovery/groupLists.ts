@@ -1,7 +1,7 @@
 import { latestRequest } from '@/core/requests/latestRequest';
 import { withQuery } from '@/core/requests/withQuery';
 import { creator, requestTypes } from '@/core/store/slice';
-import { groupRequest } from '../groups/groupRequest';
+import { membershipRequest } from '../groups/groupRequests';
 import type { InGroup } from '../groups/records';
 import type { ListKey } from './discoveryLists';
 import { loadList } from './loadList';
@@ -46,17 +46,15 @@ export const getDiscoverTheseGroups = suggestedGroups(
 
 /** Joins a group from the search results, or requests to join if it is private. */
 export const joinAGroupInList = (body: InGroup, isPrivate: boolean) =>
-  groupRequest({
+  membershipRequest({
     path: 'groups/join-a-group',
     body,
-    types: {
-      requestType: SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST,
-      successType: isPrivate
-        ? SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS
-        : SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS,
-      failureType: SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE,
-    },
+    requestType: SearchActions.JOIN_A_GROUP_IN_LIST_REQUEST,
+    successType: isPrivate
+      ? SearchActions.JOIN_A_PRIVATE_GROUP_IN_LIST_SUCCESS
+      : SearchActions.JOIN_A_PUBLIC_GROUP_IN_LIST_SUCCESS,
+    failureType: SearchActions.JOIN_A_GROUP_IN_LIST_FAILURE,
   });
 
 export const leaveGroupInList = (body: InGroup) =>
-  groupRequest({ path: 'groups/leave-group', body, types: requestTypes('LEAVE_GROUP_IN_LIST') });
+  membershipRequest({ path: 'groups/leave-group', body, ...requestTypes('LEAVE_GROUP_IN_LIST') });

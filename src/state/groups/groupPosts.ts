@@ -2,6 +2,7 @@ import { ToastMessageTypes } from '@/core/constants/notices';
 import { GROUPS_FEED_ITEMS } from '@/core/constants/server';
 import { latestRequest } from '@/core/requests/latestRequest';
 import type { Reply } from '@/core/requests/sendAPIRequest';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { type DeferredAction, dispatch } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { showFailure, showToast } from '@/core/toast';
@@ -9,7 +10,6 @@ import { getFeedItemsForIDs } from '@/server/caches/fetchers';
 import { getFeedItemIDs } from '@/server/commands/feed';
 import { GroupsActions } from './GroupsActions';
 import { getGroupDetails } from './groupLoaders';
-import { type GroupRequest, groupRequest } from './groupRequest';
 import type { InGroup, PersonInGroup } from './records';
 
 const pageSize = 3;
@@ -63,16 +63,21 @@ const showErrorToast = (text: string) =>
  * Moves the post optimistically. The feed is always reloaded, which also rolls back a failed move.
  */
 export const pinUnpinPost =
-  (groupId: number, postId: number, isPinned: boolean, count: number): GroupRequest =>
+  (
+    groupId: number,
+    postId: number,
+    isPinned: boolean,
+    count: number,
+  ): DeferredAction<Promise<Reply>> =>
   (dispatch) => {
     const type = isPinned ? GroupsActions.PIN_POST_TO_TOP : GroupsActions.UNPIN_POST;
     const loadAgain = () => dispatch(getGroupFeedList(groupId, count));
     dispatch({ type, payload: postId });
     return dispatch(
-      groupRequest({
+      sendServerRequestUtility({
         path: 'groups/pin-unpin-post',
         body: { group_id: groupId, post_id: postId, pin_status: isPinned },
-        types: {},
+        toast: 'all',
         showError: () => showErrorToast('Please try again later.'),
         afterSuccess: loadAgain,
         onFailure: loadAgain,
@@ -81,10 +86,10 @@ export const pinUnpinPost =
   };
 
 export const deletePostFromFeed = (postId: number, groupId: number, count: number) =>
-  groupRequest({
+  sendServerRequestUtility({
     path: 'groups/delete-post',
     body: { post_id: postId },
-    types: {},
+    toast: 'all',
     showError: (reason) =>
       showErrorToast(
         reason === undefined
@@ -98,10 +103,11 @@ export const deletePostFromFeed = (postId: number, groupId: number, count: numbe
   });
 
 export const kickUser = (body: PersonInGroup & { group_id: number }) =>
-  groupRequest({
+  sendServerRequestUtility({
     path: 'groups/kick-user',
     body,
-    types: requestTypes('KICK_USER'),
+    ...requestTypes('KICK_USER'),
+    toast: 'all',
     afterSuccess: () => {
       dispatch(getGroupDetails(body.group_id));
       dispatch(getGroupFeedList(body.group_id, 1));
@@ -117,10 +123,11 @@ export const postFeedItemToGroup =
   (dispatch) =>
     post?.group_id !== undefined &&
     dispatch(
-      groupRequest({
+      sendServerRequestUtility({
         path: 'groups/post-to-a-group',
         body: post,
-        types: requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
+        ...requestTypes('POST_FEED_ITEM_TO_GROUP', 'FAIL'),
+        toast: 'all',
         afterSuccess: onDone,
       }),
     );

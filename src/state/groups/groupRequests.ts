@@ -2,6 +2,7 @@ import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import type { Reply } from '@/core/requests/sendAPIRequest';
 import {
   type ServerRequest,
   sendServerRequestUtility,
@@ -15,7 +16,6 @@ import { protect } from '@/server/protections';
 import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
 import { getGroupAdmins, getGroupDetails, getGroupMembers, reloadUserGroups } from './groupLoaders';
-import { type GroupRequest, groupRequest } from './groupRequest';
 import { type GroupTexts, type InGroup, type PersonInGroup, textsOf } from './records';
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
@@ -45,18 +45,30 @@ export const createGroup = (body: { name: string; description: string }, onCreat
     },
   });
 
+/** Its actions all carry the body, so that the reducers know which group is joined or left. */
+export const membershipRequest = ({
+  body,
+  failureType,
+  ...request
+}: ServerRequest<unknown, unknown> & { body: InGroup; failureType: string }) =>
+  sendServerRequestUtility({
+    ...request,
+    body,
+    toast: 'all',
+    toPayload: () => body,
+    onFailure: () => dispatch({ type: failureType, payload: body }),
+  });
+
 /** Joins a public group, or requests to join a private one. */
 export const joinAGroup = (body: InGroup, isPrivate = false) =>
-  groupRequest({
+  membershipRequest({
     path: 'groups/join-a-group',
     body,
-    types: {
-      requestType: GroupsActions.JOIN_A_GROUP_REQUEST,
-      successType: isPrivate
-        ? GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS
-        : GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS,
-      failureType: GroupsActions.JOIN_A_GROUP_FAILURE,
-    },
+    requestType: GroupsActions.JOIN_A_GROUP_REQUEST,
+    successType: isPrivate
+      ? GroupsActions.JOIN_A_GROUP_PRIVATE_SUCCESS
+      : GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS,
+    failureType: GroupsActions.JOIN_A_GROUP_FAILURE,
     afterSuccess: () => {
       if (isPrivate) return;
       reloadDetailsSilently(body.group_id);
@@ -65,11 +77,11 @@ export const joinAGroup = (body: InGroup, isPrivate = false) =>
   });
 
 export const leaveGroup = (body: InGroup, onLeft?: () => void) =>
-  groupRequest({
+  membershipRequest({
     path: 'groups/leave-group',
     showError: failureToast('You could not leave the group.'),
     body,
-    types: requestTypes('LEAVE_GROUP'),
+    ...requestTypes('LEAVE_GROUP'),
     afterSuccess: () => {
       reloadDetailsSilently(body.group_id);
       dispatch(reloadUserGroups());
@@ -78,11 +90,11 @@ export const leaveGroup = (body: InGroup, onLeft?: () => void) =>
   });
 
 export const deleteGroup = (body: InGroup, onDeleted?: () => void) =>
-  groupRequest({
+  membershipRequest({
     path: 'groups/delete-group',
     showError: failureToast('The group could not be deleted.'),
     body,
-    types: requestTypes('DELETE_GROUP'),
+    ...requestTypes('DELETE_GROUP'),
     afterSuccess: () => onDeleted?.(),
   });
 
@@ -169,11 +181,12 @@ export const inviteToJoin =
     });
 
 export const acceptOrRejectJoinRequest = (body: PersonInGroup & { accept_request: boolean }) =>
-  groupRequest({
+  sendServerRequestUtility({
     path: 'groups/accept-or-reject-join-request',
     showError: failureToast('The request to join could not be answered.'),
     body,
-    types: requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
+    ...requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
+    toast: 'all',
     afterSuccess: () => {
       reloadMembers(body.group_id);
       dispatch(reloadUserGroups());
@@ -220,7 +233,7 @@ export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
 
 /** `image` is the result of the image picker. */
 export const uploadGroupPhoto =
-  (groupId: ID, image: { path: string; mime: string }): GroupRequest =>
+  (groupId: ID, image: { path: string; mime: string }): DeferredAction<Promise<Reply>> =>
   async (dispatch) => {
     const { requestType, ...ends } = requestTypes('UPLOAD_GROUP_PHOTO');
     dispatch({ type: requestType });
@@ -234,10 +247,11 @@ export const uploadGroupPhoto =
     const form = new FormData();
     form.append('imageFile', picture, 'groupImage');
     return dispatch(
-      groupRequest({
+      sendServerRequestUtility({
         path: withQuery('groups/upload-group-photo', { groupId }),
         body: form,
-        types: ends,
+        ...ends,
+        toast: 'all',
         afterSuccess: () => {
           reloadDetails(groupId);
           dispatch(reloadUserGroups());
