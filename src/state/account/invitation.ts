@@ -14,10 +14,10 @@ import { followMultipleUsers, joinMultipleGroups } from './OnboardingActionCreat
  */
 
 /**
- * The request that sign-up has sent to accept the invitation. Stays until the home screen opens the
- * same link, or until the request fails.
+ * The invitations that are being accepted, by user and link. One that sign-up has accepted stays
+ * until the home screen opens its link: opened again later, the link is a new invitation.
  */
-let sentAtSignUp: { key: string; result: Promise<RequestResult> } | undefined;
+const acceptances = new Map<string, Promise<boolean>>();
 
 const keyOf = (kind: unknown, id: unknown) => `${getLoggedInUserId()} ${kind} ${id}`;
 
@@ -36,18 +36,12 @@ function send(): Promise<RequestResult> | undefined {
 export async function acceptInvitation(): Promise<void> {
   const { deepLinkType, deepLinkID } = getState().onBoarding;
   const key = keyOf(deepLinkType, deepLinkID);
-  const result = sentAtSignUp?.key === key ? undefined : send();
-  if (!result) return;
+  const request = acceptances.has(key) ? undefined : send();
+  if (!request) return;
 
-  sentAtSignUp = { key, result };
-  if (!(await result).ok && sentAtSignUp?.result === result) sentAtSignUp = undefined;
-}
-
-/** True only once: the same link, opened again later, is a new invitation. */
-export async function wasAcceptedAtSignUp(kind: string, id: number): Promise<boolean> {
-  const sent = sentAtSignUp;
-  sentAtSignUp = undefined;
-  return sent?.key === keyOf(kind, id) && (await sent.result).ok;
+  const accepting = request.then(({ ok }) => ok);
+  acceptances.set(key, accepting);
+  if (!(await accepting) && acceptances.get(key) === accepting) acceptances.delete(key);
 }
 
 export type InvitationKind = typeof kinds.PROFILE | typeof kinds.GROUP;
@@ -64,9 +58,13 @@ const invitations = {
   },
 };
 
-async function acceptUnlessDone(kind: InvitationKind, id: number): Promise<boolean> {
+async function acceptUnlessDone(
+  kind: InvitationKind,
+  id: number,
+  earlier: Promise<boolean> | undefined,
+): Promise<boolean> {
   const isSameUser = watchSession();
-  if (await wasAcceptedAtSignUp(kind, id)) return true;
+  if (await earlier) return true;
   if (!isSameUser()) return false;
 
   const { accept, refresh } = invitations[kind];
@@ -75,18 +73,16 @@ async function acceptUnlessDone(kind: InvitationKind, id: number): Promise<boole
   return isAccepted;
 }
 
-/** The links that a signed-in user has opened and that are being accepted. */
-const pendingLinks = new Map<string, Promise<boolean>>();
-
 /** Follows the person or joins the group of a link that a signed-in user has opened. */
 export function acceptLink(kind: InvitationKind, id: number): void {
+  if (kind === kinds.PROFILE && id === getLoggedInUserId()) return;
   const key = keyOf(kind, id);
-  const isOwnProfile = kind === kinds.PROFILE && id === getLoggedInUserId();
-  if (isOwnProfile || pendingLinks.has(key)) return;
-  const accepting = acceptUnlessDone(kind, id).finally(() => pendingLinks.delete(key));
-  pendingLinks.set(key, accepting);
+  const accepting = acceptUnlessDone(kind, id, acceptances.get(key)).finally(() =>
+    acceptances.delete(key),
+  );
+  acceptances.set(key, accepting);
 }
 
 /** Resolves to whether the server accepted the link. Undefined if no such request is in flight. */
 export const pendingAcceptance = (kind: InvitationKind, id: number) =>
-  pendingLinks.get(keyOf(kind, id));
+  acceptances.get(keyOf(kind, id));

@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
 import { analytics } from '@/platform/analytics';
 import * as matching from '@/server/contacts/matching';
-import { acceptInvitation, wasAcceptedAtSignUp } from '@/state/account/invitation';
+import { acceptInvitation, acceptLink, pendingAcceptance } from '@/state/account/invitation';
 import { setDeepLinkingDetails, setUserIdsArray } from '@/state/account/OnboardingActionCreators';
 import { phone, resetPhone } from '@/testing/phone';
 import { serve } from '@/testing/service';
@@ -132,10 +132,15 @@ test('an invitation is tried until it is accepted, and no further', async () => 
   await acceptInvitation();
   await acceptInvitation();
   expect(received).toHaveLength(2);
-  expect([
-    await wasAcceptedAtSignUp('profile', 4),
-    await wasAcceptedAtSignUp('profile', 4),
-  ]).toEqual([true, false]);
+
+  // The home screen opens the same link next. After that it is a new invitation.
+  const requests = [];
+  for (let opened = 0; opened < 2; opened++) {
+    acceptLink('profile', 4);
+    await pendingAcceptance('profile', 4);
+    requests.push(received.filter(({ path }) => path.includes('follow-multiple')).length);
+  }
+  expect(requests).toEqual([2, 3]);
 });
 
 test.each([
