@@ -1,3 +1,4 @@
+import { withFields } from '@/server/caches/arrivals';
 import type { PostChange } from '@/server/ownPosts/knownPosts';
 import { OWN_POST_ADDED, OWN_POST_CHANGED } from '@/server/ownPosts/postRequests';
 import { GroupsActions } from '../groups/GroupsActions';
@@ -7,8 +8,8 @@ import { USER_BLOCKED, USER_UNBLOCKED, UserActions } from '../user/UserActions';
 import { FeedActions } from './FeedActions';
 import { type FeedListLocation, feeds } from './feeds';
 import type { NewFeedSlice } from './newFeedSlice';
-import { withChange } from './ownPosts';
 import { changePosts } from './postCopies';
+import type { FeedItem } from './records';
 
 /** Marks feeds to be reloaded when they are next visible. */
 const outdate = ({ feedVersions }: NewFeedSlice, ...locations: FeedListLocation[]) => ({
@@ -24,6 +25,14 @@ const fill = (slice: NewFeedSlice, location: FeedListLocation) =>
 
 const blockChanged = (slice: NewFeedSlice) =>
   outdate(slice, 'feed_following', 'feed_everyone', 'feed_groups');
+
+const withChange = (post: FeedItem, { text, mentions, stars, isHidden }: PostChange) =>
+  withFields(post, {
+    review_text: text,
+    tagged_users: mentions,
+    is_hidden: isHidden,
+    linked_entity_data: stars === undefined ? undefined : { user_episode_rating: stars },
+  } as Partial<FeedItem>);
 
 const POSTS_OUTDATED = 'POSTS_OUTDATED';
 

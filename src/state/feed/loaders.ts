@@ -7,11 +7,11 @@ import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtili
 import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, unchanged } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
+import { rememberChanges, subjectOf } from '@/server/ownPosts/knownPosts';
 import { discoveryPerson } from '../discovery/records';
 import { SearchActions } from '../discovery/SearchActions';
 import { feedSlots, likesSlot, ownFeed, postSlot } from '../slots';
 import { type FeedListLocation, feeds } from './feeds';
-import { rememberOwnPosts } from './ownPosts';
 import { isAmong } from './postCopies';
 import { type FeedItem, feedItem, likeUsers } from './records';
 import { isRemovingPosts } from './removals';
@@ -19,6 +19,25 @@ import { isRemovingPosts } from './removals';
 /** Empties a feed. */
 export const clearFeed = (feedLocation: FeedListLocation, ownerID?: ID) =>
   feedSlots[feedLocation].to(ownerID ?? ownFeed, { type: feeds[feedLocation].clear });
+
+function subjectOfItem({ group_id, linked_entity_type: type, linked_entity_data: data }: FeedItem) {
+  if (group_id !== null || type === 'None') return undefined;
+  if (type === 'episode') return subjectOf(type, data.episode_id);
+  return subjectOf(type, type === 'podcast' ? data.podcast_id : data.playlist_id);
+}
+
+/** Remembers which of the user's posts in a response are hidden. */
+function rememberOwnPosts(posts: FeedItem[]): void {
+  const own = posts.filter((post) => post.is_own_feed_item);
+  rememberChanges(
+    own.map((post) => ({
+      id: post.feed_item_id,
+      subject: subjectOfItem(post),
+      text: post.review_text,
+      isHidden: post.is_hidden,
+    })),
+  );
+}
 
 /** Loads a page of posts and appends it to the feed. */
 export const getFeedItems =
