@@ -1,5 +1,4 @@
 import { getImageURI } from '@/core/addresses/pictures';
-import { followStatuses } from '@/core/constants/server';
 import { changeRows, withRowRestored } from '@/core/records/changeRows';
 import { reducerStateEmpty } from '@/core/records/emptiness';
 import * as shape from '@/core/records/shapes';
@@ -13,8 +12,6 @@ import { withQuery } from '@/core/requests/withQuery';
 import { type DeferredAction, dispatch, getState } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
 import { failureToast } from '@/core/toast';
-import type { FollowStatus } from '@/server/caches/entityRecords';
-import { applyFollowStatus } from '@/server/commands/people';
 import { profileSlot } from '../slots';
 import {
   type FollowAnnouncement,
@@ -28,9 +25,6 @@ import { UserActions } from './UserActions';
 
 export { UserActions };
 
-/** These requests resolve to their reply, so a page can react to a failure. */
-type Request = DeferredAction<Promise<Reply>>;
-
 /** Tells the feeds, which may have other posts after a follow. */
 export const setUpdateFollowStatusUserID = (
   userID: number,
@@ -40,16 +34,6 @@ export const setUpdateFollowStatusUserID = (
   type: UserActions.SET_UPDATE_FOLLOW_STATUS_USER_ID,
   payload: { userID, followStatus, requestedStatus } satisfies FollowAnnouncement,
 });
-
-/** Follows or unfollows a user, or requests to follow them. */
-export const handelFollowUser = (userID: number, status: FollowStatus): Request =>
-  sendServerRequestUtility({
-    path: 'user/alter-follow-user',
-    body: { user_profile_id: userID, follow: status !== followStatuses.notFollowing },
-    ...requestTypes('POST_HANDLE_FOLLOW_USER'),
-    toast: 'all',
-    afterSuccess: () => applyFollowStatus([userID], status),
-  });
 
 const startOwnProfileRequest = latestRequest();
 
@@ -124,18 +108,13 @@ export const changeProfileImage =
       before: getState().user.userProfileData.user_image,
       value: getImageURI(body.profile_image_url).uri,
       show: (url) => dispatch({ type: UserActions.CHANGE_PROFILE_IMAGE_REQUEST, payload: url }),
-      send: () =>
-        dispatch(
-          sendServerRequestUtility({
-            path: 'user/edit',
-            body,
-            toast: 'all',
-          }),
-        ),
+      send: () => dispatch(sendServerRequestUtility({ path: 'user/edit', body, toast: 'all' })),
     });
     if (reply.ok) onDone?.();
     return reply;
   };
+
+type Request = DeferredAction<Promise<Reply>>;
 
 /** Links or removes the user's account at a payment service, optimistically. */
 const setTipJar =

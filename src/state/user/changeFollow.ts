@@ -1,17 +1,32 @@
 import { followStatuses } from '@/core/constants/server';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withTimeout } from '@/core/requests/withTimeout';
 import { dispatch, getState } from '@/core/store';
+import { requestTypes } from '@/core/store/slice';
 import { failureReporter } from '@/core/toast/failureReporter';
 import type { FollowStatus } from '@/server/caches/entityRecords';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { followUsersWithIDs, unfollowUserWithID } from '@/server/commands/people';
+import {
+  applyFollowStatus,
+  followUsersWithIDs,
+  unfollowUserWithID,
+} from '@/server/commands/people';
 import { FOLLOW_ANSWERED, FOLLOW_ASKED } from './follows';
-import { handelFollowUser } from './UserActionCreators';
+
+/** Follows or unfollows a user, or requests to follow them. */
+export const handelFollowUser = (userID: number, status: FollowStatus) =>
+  sendServerRequestUtility({
+    path: 'user/alter-follow-user',
+    body: { user_profile_id: userID, follow: status !== followStatuses.notFollowing },
+    ...requestTypes('POST_HANDLE_FOLLOW_USER'),
+    toast: 'all',
+    afterSuccess: () => applyFollowStatus([userID], status),
+  });
 
 /** Sends a follow change, whichever control was pressed and whichever protocol it uses. */
-const enqueue = (id: number, status: FollowStatus, send: () => Promise<RequestResult>) =>
+const changeStatus = (id: number, status: FollowStatus, send: () => Promise<RequestResult>) =>
   change<FollowStatus | undefined, RequestResult>({
     thing: `person ${id}`,
     part: 'follow',
@@ -31,12 +46,12 @@ const enqueue = (id: number, status: FollowStatus, send: () => Promise<RequestRe
  * The response doesn't say whether approval is pending, so the caller passes the status it expects.
  */
 export function changeFollow(userID: number, wanted: FollowStatus): void {
-  enqueue(userID, wanted, () => dispatch(handelFollowUser(userID, wanted)));
+  changeStatus(userID, wanted, () => dispatch(handelFollowUser(userID, wanted)));
 }
 
 /** Follows a user who may be private, then fetches their profile to see if approval is pending. */
 export function followAndCheck(userID: number): void {
-  enqueue(userID, followStatuses.following, async () => {
+  changeStatus(userID, followStatuses.following, async () => {
     const result = await dispatch(handelFollowUser(userID, followStatuses.following));
     if (result.ok) await getUserProfilesForIDs([userID]);
     return result;
@@ -68,5 +83,5 @@ export function changeFollowOverSocket(
     else reportFailure();
     return outcome;
   };
-  enqueue(userID, wanted, () => withTimeout(responseTimeoutMs, request()));
+  changeStatus(userID, wanted, () => withTimeout(responseTimeoutMs, request()));
 }

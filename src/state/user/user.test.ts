@@ -7,7 +7,7 @@ import { phone } from '@/testing/phone';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
-import { changeFollow } from './changeFollow';
+import { changeFollow, handelFollowUser } from './changeFollow';
 import * as people from './UserActionCreators';
 import { watchFollows } from './watchFollows';
 
@@ -35,7 +35,7 @@ test('a phone number may arrive as a number', async () => {
 test('what goes out, with the profile read again after a change', async () => {
   const received = serve({ 'v2/user/edit': {}, 'v2/user/add-tip-jar': {} });
   const requests = [
-    people.handelFollowUser(8, followStatuses.following),
+    handelFollowUser(8, followStatuses.following),
     people.getUserProfileData(),
     people.getOtherUserProfile(8),
     people.getUserDetailsMultiple([8, 9]),
@@ -62,7 +62,7 @@ test('what goes out, with the profile read again after a change', async () => {
 });
 
 describe('a follow', () => {
-  const sent = (status: FollowStatus) => dispatch(people.handelFollowUser(8, status));
+  const sent = (status: FollowStatus) => dispatch(handelFollowUser(8, status));
   const status = () => slice().follows.get(8)?.status;
 
   test('is known once the server has accepted it, also if its undoing fails', async () => {
