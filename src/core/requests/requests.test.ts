@@ -6,8 +6,7 @@ import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { resetStore } from '@/testing/store';
 import { type Action, dispatch, getState, store } from '../store';
-import { searchRaceCondition } from './searchRaceCondition';
-import { sendAPIRequest } from './sendAPIRequest';
+import { searchRaceCondition, sendAPIRequest } from './sendAPIRequest';
 import { sendServerRequestUtility } from './sendServerRequestUtility';
 
 const types = { requestType: 'ASKED', successType: 'ANSWERED', failureType: 'FAILED' };

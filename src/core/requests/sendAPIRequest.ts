@@ -20,11 +20,6 @@ export interface APIRequest {
   withAuth?: boolean;
 }
 
-/** The authentication header of the "v2/" API. */
-export const authorisation = (): Record<string, string> => ({
-  DjangoAuth: `Bearer ${getLoggedInUserAccessToken()}`,
-});
-
 /** The shape that validates the response body. Without one, the body is `unknown`. */
 export interface ResponseShape<Body> {
   answer: Shape<Body>;
@@ -58,14 +53,38 @@ function read<Body>(body: unknown, shape: Shape<Body>): Body | undefined {
  * The only place that decides what counts as a failure: no response, a body that isn't JSON or has
  * `detail`, an error status, or a body that doesn't match its shape.
  */
-export function toReply<Body>(answer: RawResponse | null, shape: Shape<Body>): Reply<Body> {
-  if (!answer) return { ok: false };
-  const { status } = answer;
-  const detail = getField(answer.body, 'detail');
+function toReply<Body>(response: RawResponse | null, shape: Shape<Body>): Reply<Body> {
+  if (!response) return { ok: false };
+  const { status } = response;
+  const detail = getField(response.body, 'detail');
   if (notNull(detail)) return { ok: false, status, message: messageOf(detail) };
-  const body = status < 300 && answer.body !== undefined ? read(answer.body, shape) : undefined;
+  const body = status < 300 && response.body !== undefined ? read(response.body, shape) : undefined;
   return body === undefined ? { ok: false, status } : { ok: true, body };
 }
+
+async function send<Body>(
+  path: string,
+  token: string | undefined,
+  shape: Shape<Body>,
+  { body, method = body ? 'POST' : 'GET' }: APIRequest = {},
+): Promise<Reply<Body>> {
+  const isForm = body instanceof FormData;
+  const request = {
+    method,
+    headers: {
+      // For `FormData`, fetch sets the content type itself, with the multipart boundary.
+      ...(!isForm && { 'Content-Type': 'application/json' }),
+      Accept: 'application/json',
+      ...(token && { DjangoAuth: token }),
+    },
+    body: !body || method === 'GET' ? undefined : isForm ? body : JSON.stringify(body),
+  };
+  const url = settings.apiLink + path;
+  const response = await fetchJSON(url, request, { isWatched: Boolean(token) }).catch(() => null);
+  return toReply(response, shape);
+}
+
+const bearer = () => `Bearer ${getLoggedInUserAccessToken()}`;
 
 /**
  * Sends a request to the "v2/" API. Never throws: offline, it returns a failure without a message.
@@ -78,28 +97,25 @@ export function sendAPIRequest(path: string, request?: APIRequest): Promise<Repl
 export async function sendAPIRequest(
   path: string,
   {
-    body,
-    method = body ? 'POST' : 'GET',
     withAuth = false,
     answer: shape = (given) => given,
+    ...request
   }: APIRequest & Partial<ResponseShape<unknown>> = {},
 ): Promise<Reply> {
   // Read first: the user may change during the following check.
-  const token = withAuth ? authorisation() : {};
+  const token = withAuth ? bearer() : undefined;
   if (!(await checkOnline())) return { ok: false };
+  return send(`v2/${path}`, token, shape, request);
+}
 
-  const isForm = body instanceof FormData;
-  const request = {
-    method,
-    headers: {
-      // For `FormData`, fetch sets the content type itself, with the multipart boundary.
-      ...(!isForm && { 'Content-Type': 'application/json' }),
-      Accept: 'application/json',
-      ...token,
-    },
-    body: !body || method === 'GET' ? undefined : isForm ? body : JSON.stringify(body),
-  };
-  const url = `${settings.apiLink}v2/${path}`;
-  const answer = await fetchJSON(url, request, { isWatched: withAuth }).catch(() => null);
-  return toReply(answer, shape);
+/**
+ * A bare request for search-as-you-type: resolves to the body, or undefined on failure. The path
+ * begins with "v2/". Callers must track their latest call and ignore older responses.
+ */
+export async function searchRaceCondition<Body>(
+  pathWithQuery: string,
+  shape: Shape<Body>,
+): Promise<Body | undefined> {
+  const reply = await send(pathWithQuery, bearer(), shape);
+  return reply.ok ? reply.body : undefined;
 }

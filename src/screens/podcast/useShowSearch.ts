@@ -1,6 +1,6 @@
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
-import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
+import { searchRaceCondition } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
 import { type EpisodeDetails, episodeDetails } from '@/state/catalogue/records';
 import { useSearchText } from '@/ui_kit/fields/useSearchText';

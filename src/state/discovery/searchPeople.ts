@@ -1,6 +1,6 @@
 import * as shape from '@/core/records/shapes';
 import type { RequestResult } from '@/core/requests/RequestResult';
-import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
+import { searchRaceCondition } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
 import { watchUser } from '@/core/store/session';
 import { peopleSearchSlot } from '../slots';

@@ -1,5 +1,5 @@
 import * as shape from '@/core/records/shapes';
-import { searchRaceCondition } from '@/core/requests/searchRaceCondition';
+import { searchRaceCondition } from '@/core/requests/sendAPIRequest';
 import { withQuery } from '@/core/requests/withQuery';
 
 const candidate = shape.record(
