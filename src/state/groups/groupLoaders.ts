@@ -2,11 +2,7 @@ import { ToastMessageTypes } from '@/core/constants/notices';
 import type { ID } from '@/core/records/ids';
 import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
-import type { ResponseShape } from '@/core/requests/sendAPIRequest';
-import {
-  type ServerRequest,
-  sendServerRequestUtility,
-} from '@/core/requests/sendServerRequestUtility';
+import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
 import { getLoggedInUserId } from '@/core/store/session';
 import { requestTypes } from '@/core/store/slice';
@@ -20,27 +16,12 @@ import {
   groupMembership,
 } from './records';
 
-interface OfGroup<Body, Payload>
-  extends Partial<ServerRequest<Body, Payload>>,
-    ResponseShape<Body> {
-  path: string;
-  groupId: ID;
-}
-
-function loadOfGroup<Body, Payload = Body>({ path, groupId, ...request }: OfGroup<Body, Payload>) {
-  return loadIntoSlot<Body, Payload>(groupSlot, groupId, {
-    path: withQuery(path, { groupId }),
-    ...request,
-  });
-}
-
 /** With `isSilent`, the pages show no loading state, and a failure no toast. */
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
-  return loadOfGroup({
-    path: 'groups/details',
+  return loadIntoSlot(groupSlot, groupId, {
+    path: withQuery('groups/details', { groupId }),
     answer: groupDetails,
-    groupId,
     requestType: isSilent ? undefined : requestType,
     ...ends,
     toast: isSilent ? 'none' : 'all',
@@ -48,10 +29,9 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
 }
 
 export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]) => void) =>
-  loadOfGroup({
-    path: 'groups/get-group-members',
+  loadIntoSlot(groupSlot, groupId, {
+    path: withQuery('groups/get-group-members', { groupId }),
     answer: groupMembers,
-    groupId,
     ...requestTypes('GET_GROUP_MEMBERS'),
     toast: 'all',
     showError: (reason) =>
@@ -62,9 +42,8 @@ export const getGroupMembers = (groupId: ID, onMembers?: (members: GroupMember[]
   });
 
 export const getGroupAdmins = (groupId: ID) =>
-  loadOfGroup({
-    path: 'groups/get-group-admins',
-    groupId,
+  loadIntoSlot(groupSlot, groupId, {
+    path: withQuery('groups/get-group-admins', { groupId }),
     ...requestTypes('GET_GROUP_ADMINS'),
     answer: shape.list(groupMember),
     toast: 'none',
@@ -74,9 +53,8 @@ const friendsToInvite = shape.record({ friend_objs: shape.requestedList(groupMem
 
 /** The user's friends who aren't in the group. */
 export const getFriendsNotInGroup = (groupId: ID, onList?: (friends: GroupMember[]) => void) =>
-  loadOfGroup({
-    path: 'groups/friends-not-in-group',
-    groupId,
+  loadIntoSlot(groupSlot, groupId, {
+    path: withQuery('groups/friends-not-in-group', { groupId }),
     ...requestTypes('GET_FRIENDS_TO_INVITE'),
     toast: 'none',
     answer: friendsToInvite,
