@@ -70,9 +70,7 @@ export const fetchNextEpisode = (episodeID: number, playlistID: number | null) =
 
 /** Reports to the server that the episode's audio can't be played. */
 export function autoReportIssue(episodeID: number): void {
-  sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }), {
-    withAuth: true,
-  });
+  sendAPIRequest(withQuery('player/auto-report-issue', { episode_id: episodeID }));
 }
 
 /** The longest file extension. A URL with a longer ending doesn't point to a file. */

@@ -54,6 +54,7 @@ async function share(
   const reportFailure = failureReporter();
   const reply = await sendAPIRequest('share/generic', {
     body: { share_item_id, share_type },
+    withAuth: false,
     answer: shareLink,
   });
   if (reply.ok && reply.body.branch_url) await shareWithShareSheet(message + reply.body.branch_url);

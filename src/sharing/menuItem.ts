@@ -30,7 +30,6 @@ type Title = { ok: true; title: string } | Failure;
 /** Fetches the title over REST, which needs no websocket. There is no REST path for a playlist. */
 async function fetchTitle(type: 'episode' | 'podcast', id: number): Promise<Title> {
   const reply = await sendAPIRequest(withQuery(`${type}/details/`, { [`${type}Id`]: id }), {
-    withAuth: true,
     answer: partial({ title: text }),
   });
   return reply.ok ? { ok: true, title: reply.body.title ?? '' } : reply;

@@ -1,7 +1,5 @@
 import * as shape from '../records/shapes';
-import { sendAPIRequest } from '../requests/sendAPIRequest';
 import { sendServerRequestUtility } from '../requests/sendServerRequestUtility';
-import type { DeferredAction } from '../store';
 import { requestTypes } from '../store/slice';
 import { AppActions } from './actions';
 
@@ -42,17 +40,16 @@ const maintenanceInfo = shape.record(
  * Fetches the server's maintenance notice, which no screen shows yet. If the request fails, the
  * previous notice stays.
  */
-export const getMaintenanceInfo = (): DeferredAction<Promise<void>> => async (dispatch) => {
-  const reply = await sendAPIRequest('admin/get-maintenance-log', { answer: maintenanceInfo });
-  if (!reply.ok) return;
-
-  const { maintenance, message, scheduled_time } = reply.body;
-  dispatch({
-    type: AppActions.SET_MAINTENANCE_INFO,
-    payload: {
+export const getMaintenanceInfo = () =>
+  sendServerRequestUtility({
+    path: 'admin/get-maintenance-log',
+    withAuth: false,
+    answer: maintenanceInfo,
+    successType: AppActions.SET_MAINTENANCE_INFO,
+    toPayload: ({ maintenance, message = null, scheduled_time = null }) => ({
       isUnderMaintenance: maintenance,
-      maintenanceScheduleTime: scheduled_time ?? null,
-      maintenanceMessage: message ?? null,
-    },
+      maintenanceScheduleTime: scheduled_time,
+      maintenanceMessage: message,
+    }),
+    toast: 'none',
   });
-};

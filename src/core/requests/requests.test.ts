@@ -178,7 +178,7 @@ test.each([
   ['a form', new FormData(), {}, {}],
 ])('sends %s', async (_, body, headers, sent) => {
   const received = serve({ 'v2/groups/edit': {} });
-  await sendAPIRequest('groups/edit', { body });
+  await sendAPIRequest('groups/edit', { body, withAuth: false });
   expect(received[0]).toMatchObject({ method: 'POST', body: sent });
   expect(received[0]?.headers).toEqual({ Accept: 'application/json', ...headers });
 });

@@ -16,7 +16,7 @@ export interface APIRequest {
   method?: keyof typeof APIMethod;
   /** Sent as JSON, unless it is `FormData`. Ignored for GET. */
   body?: object | null;
-  /** Whether to send the access token. */
+  /** Whether to send the access token. Defaults to true. */
   withAuth?: boolean;
 }
 
@@ -97,7 +97,7 @@ export function sendAPIRequest(path: string, request?: APIRequest): Promise<Repl
 export async function sendAPIRequest(
   path: string,
   {
-    withAuth = false,
+    withAuth = true,
     answer: shape = (given) => given,
     ...request
   }: APIRequest & Partial<ResponseShape<unknown>> = {},

@@ -7,13 +7,11 @@ import { showFailure } from '../toast';
 import { expectData } from './changes';
 import { type APIRequest, type Reply, type ResponseShape, sendAPIRequest } from './sendAPIRequest';
 
-export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequest, 'method'> {
+export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   /** Relative to "v2/", including the query string. */
   path: string;
   /** Also the payload of the REQUEST action, even for a GET. */
   body?: object;
-  /** Whether to send the access token. Defaults to true. */
-  withAuth?: boolean;
   /** Checked when the response arrives. If false, the response is dropped. */
   isStillWanted?: () => boolean;
   /**
@@ -32,7 +30,7 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, Pick<APIRequ
   onSuccess?: (payload: Payload) => void;
   /** Runs just after SUCCESS is dispatched, with the response body. */
   afterSuccess?: (reply: Body) => void;
-  /** Runs just after FAILURE is dispatched. Roll back an optimistic update here. */
+  /** Runs just after FAILURE is dispatched. */
   onFailure?: () => void;
 }
 

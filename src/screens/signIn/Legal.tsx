@@ -29,7 +29,7 @@ export function Legal({ navigation, route }: PageProps<'Legal'>) {
   const body = useRef<ScrollViewInstance>(null);
 
   const load = async () => {
-    const reply = await sendAPIRequest(sides[side].path, { answer: legalText });
+    const reply = await sendAPIRequest(sides[side].path, { withAuth: false, answer: legalText });
     // The other text may be on screen by now, but this one is kept for later.
     if (reply.ok) setTexts((loaded) => ({ ...loaded, [side]: reply.body.data }));
     return reply;

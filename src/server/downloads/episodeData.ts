@@ -34,8 +34,7 @@ const details = shape.partial({
 /** Fetches the episode's details over REST and maps them to the field names of a record. */
 async function fetchOverREST(episodeID: number) {
   const path = withQuery('episode/details', { episodeId: episodeID });
-  const request = { withAuth: true, answer: details };
-  const reply = await withTimeout(timeoutMs, sendAPIRequest(path, request));
+  const reply = await withTimeout(timeoutMs, sendAPIRequest(path, { answer: details }));
   if (!reply.ok) return undefined;
   const { title, image, description, pub_date, audio_length, parent_podcast_title } = reply.body;
   return { title, image, description, pub_date, audio_length, show: parent_podcast_title };

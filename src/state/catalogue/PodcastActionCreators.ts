@@ -37,7 +37,6 @@ export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>
     const isSameUser = watchSession();
     const reportFailure = failureReporter();
     const reply = await sendAPIRequest(withQuery('podcast/details/', { [idName]: id }), {
-      withAuth: true,
       answer: podcastDetails,
     });
     if (!isSameUser()) return;

@@ -37,7 +37,11 @@ export const getSocialShareImage =
     const isLatest = startLinkRequest();
     dispatch(setSocialLoading(true));
     const body = { share_item_id, share_type };
-    const reply = await sendAPIRequest(`share/${kind}`, { body, answer: shareLink });
+    const reply = await sendAPIRequest(`share/${kind}`, {
+      body,
+      withAuth: false,
+      answer: shareLink,
+    });
     // Another item is being shared by now, or the share was cancelled.
     if (!isLatest() || !getState().social.loading) return undefined;
 

@@ -141,7 +141,7 @@ test('a response requested before a follow loses against it, and a later one win
   serve({ [path]: {}, 'v2/posts': { body: posts } });
   const answer = delayResponses('v2/posts');
   await show(bothRoads);
-  const late = sendAPIRequest('posts', { withAuth: true });
+  const late = sendAPIRequest('posts');
   await settle();
   await press(0);
   answer();
@@ -149,7 +149,7 @@ test('a response requested before a follow loses against it, and a later one win
   await answerProfile('not_following');
   expect(titles()).toEqual(['Following', 'Following']);
 
-  await act(() => sendAPIRequest('posts', { withAuth: true }));
+  await act(() => sendAPIRequest('posts'));
   expect(titles()).toEqual(['Follow', 'Follow']);
 });
 
