@@ -39,3 +39,6 @@ export const GroupsActions = keysAsValues(
   'UNPIN_POST',
   'POST_DELETED',
 );
+
+/** The payload is a `PersonChange`. */
+export const PERSON_IN_GROUP_CHANGED = 'PERSON_IN_GROUP_CHANGED';

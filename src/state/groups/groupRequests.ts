@@ -14,9 +14,15 @@ import { failureToast, showFailure } from '@/core/toast';
 import { readPicture } from '@/server/pictures';
 import { protect } from '@/server/protections';
 import { groupSlot } from '../slots';
-import { GroupsActions } from './GroupsActions';
+import { GroupsActions, PERSON_IN_GROUP_CHANGED } from './GroupsActions';
 import { getGroupAdmins, getGroupDetails, getGroupMembers, reloadUserGroups } from './groupLoaders';
-import { type GroupTexts, type InGroup, type PersonInGroup, textsOf } from './records';
+import {
+  type GroupTexts,
+  type InGroup,
+  type PersonChange,
+  type PersonInGroup,
+  textsOf,
+} from './records';
 
 /** Wraps a group loader so that it runs only while a page of that group is open. */
 const ifGroupOpen =
@@ -150,8 +156,8 @@ export const changeGroupVisibility =
   };
 
 /** Updates only this group's slot: the person may also be in the lists of other open groups. */
-const showPerson = (type: string, person: PersonInGroup) =>
-  dispatch(groupSlot.to(person.group_id, { type, payload: person }));
+const showPerson = (groupID: ID, payload: PersonChange) =>
+  dispatch(groupSlot.to(groupID, { type: PERSON_IN_GROUP_CHANGED, payload }));
 
 /** Shows the person as invited at once. */
 export const inviteToJoin =
@@ -162,13 +168,8 @@ export const inviteToJoin =
       part: `invitation of ${body.user_id}`,
       before: false,
       value: true,
-      show: (isInvited) =>
-        showPerson(
-          isInvited
-            ? GroupsActions.INVITE_USER_TO_GROUP_REQUEST
-            : GroupsActions.INVITE_USER_TO_GROUP_FAILURE,
-          body,
-        ),
+      show: (is_already_invited) =>
+        showPerson(body.group_id, { user_id: body.user_id, is_already_invited }),
       send: () =>
         dispatch(
           sendServerRequestUtility({
@@ -206,11 +207,7 @@ const changeRole =
       part: `role of ${body.user_id}`,
       before: !isAdmin,
       value: isAdmin,
-      show: (value) =>
-        showPerson(
-          value ? GroupsActions.ADD_GROUP_ADMIN_REQUEST : GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST,
-          body,
-        ),
+      show: (is_admin) => showPerson(body.group_id, { user_id: body.user_id, is_admin }),
       send: () => dispatch(sendServerRequestUtility({ ...request, body, toast: 'all' })),
     });
 
@@ -226,7 +223,8 @@ export const demoteAdmin = (body: PersonInGroup, reloadAdmins = true) =>
     path: 'groups/demote-user',
     showError: failureToast('The admin could not be demoted.'),
     afterSuccess: () => {
-      showPerson(GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS, body);
+      const type = GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS;
+      dispatch(groupSlot.to(body.group_id, { type, payload: body }));
       if (reloadAdmins) reloadAdminList(body.group_id);
     },
   });

@@ -1,7 +1,7 @@
 import { changeRows, withoutRows } from '@/core/records/changeRows';
 import { type ID, isSameID } from '@/core/records/ids';
 import { put, type Refusal, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
-import { GroupsActions } from './GroupsActions';
+import { GroupsActions, PERSON_IN_GROUP_CHANGED } from './GroupsActions';
 import { emptyFeed, type GroupFeed, groupFeedChanges } from './groupFeedChanges';
 import { membershipAfter } from './membershipStatus';
 import {
@@ -13,6 +13,7 @@ import {
   type GroupPostAttachment,
   type GroupTexts,
   type InGroup,
+  type PersonChange,
   type PersonInGroup,
 } from './records';
 
@@ -137,13 +138,6 @@ const left = (slice: GroupsSlice, group: InGroup) => ({
   userGroupMembership: withoutRows(slice.userGroupMembership, isGroup(group.group_id)),
 });
 
-/** Builds a handler that changes one person in a list of people. */
-const person =
-  (list: 'otherMembers' | 'friendsToInviteList', change: Partial<GroupMember>) =>
-  (slice: GroupsSlice, { user_id }: PersonInGroup) => ({
-    [list]: changeRows(slice[list], (row) => row.user_id === user_id, change),
-  });
-
 export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
   ...requestChanges<GroupsSlice>(requestTypes('GET_GROUP_DETAILS'), {
     reply: 'groupDetails',
@@ -212,20 +206,18 @@ export const groupsReducer = sliceReducer<GroupsSlice>(defaults, {
     reply: 'currentGroupAdmins',
     loading: 'currentGroupAdminsLoading',
   }),
-  // Roles and invitations are updated optimistically, and rolled back on failure.
-  [GroupsActions.ADD_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: true }),
-  [GroupsActions.DEMOTE_GROUP_ADMIN_REQUEST]: person('otherMembers', { is_admin: false }),
+  [PERSON_IN_GROUP_CHANGED]: (slice, person: PersonChange) => {
+    const isTarget = ({ user_id }: GroupMember) => user_id === person.user_id;
+    return {
+      otherMembers: changeRows(slice.otherMembers, isTarget, person),
+      friendsToInviteList: changeRows(slice.friendsToInviteList, isTarget, person),
+    };
+  },
   [GroupsActions.DEMOTE_GROUP_ADMIN_SUCCESS]: (
     { currentGroupAdmins },
     { user_id: adminID }: PersonInGroup,
   ) => ({
     currentGroupAdmins: withoutRows(currentGroupAdmins, ({ user_id }) => user_id === adminID),
-  }),
-  [GroupsActions.INVITE_USER_TO_GROUP_REQUEST]: person('friendsToInviteList', {
-    is_already_invited: true,
-  }),
-  [GroupsActions.INVITE_USER_TO_GROUP_FAILURE]: person('friendsToInviteList', {
-    is_already_invited: false,
   }),
 
   ...requestChanges<GroupsSlice>(requestTypes('GET_FRIENDS_TO_INVITE'), {

@@ -74,6 +74,9 @@ export const groupMember = shape.record(
 );
 export type GroupMember = shape.Read<typeof groupMember>;
 
+/** Whom the user has promoted, demoted or invited. */
+export type PersonChange = Pick<GroupMember, 'user_id' | 'is_admin' | 'is_already_invited'>;
+
 export const groupMembers = shape.record({
   pending_members: shape.listOrEmpty(groupMember),
   group_members: shape.requestedList(groupMember),
