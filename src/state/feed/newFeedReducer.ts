@@ -101,8 +101,14 @@ const ownChanges = {
 export const newFeedReducer = sliceReducer<Slice>(
   newFeedDefaults,
   Object.assign(
-    { ...singlePostChanges, ...likerChanges, ...editChanges, ...ownChanges, ...changesElsewhere },
+    {
+      ...singlePostChanges,
+      ...likerChanges,
+      ...editChanges,
+      ...ownChanges,
+      ...toggleChanges,
+      ...changesElsewhere,
+    },
     ...feedChanges,
-    ...toggleChanges,
   ),
 );

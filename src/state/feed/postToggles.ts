@@ -1,4 +1,3 @@
-import type { ID } from '@/core/records/ids';
 import { change } from '@/core/requests/changes';
 import type { RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
@@ -6,95 +5,79 @@ import type { DeferredAction } from '@/core/store';
 import { subjectOfPost } from '@/server/ownPosts/knownPosts';
 import { showPostChange } from '@/server/ownPosts/postRequests';
 import { protect } from '@/server/protections';
-import { FeedActions } from './FeedActions';
 import type { NewFeedSlice } from './newFeedSlice';
 import { changePosts, isPost } from './postCopies';
 import type { FeedItem } from './records';
 
-interface PostToggle {
-  path: string;
-  /** The action that puts the new value into the store, with the request's body. */
-  type: string;
-  /** The names of the request fields for the post id and for the new value. */
-  id: string;
-  isSet: string;
-  show: (post: FeedItem, isSet: boolean) => Partial<FeedItem>;
+/** How a post changes when the user likes or pins it, or takes that back. */
+const toggles = {
+  like: ({ is_liked = false, number_of_likes = 0 }, isSet) => ({
+    is_liked: isSet,
+    number_of_likes: number_of_likes + Number(isSet) - Number(is_liked),
+  }),
+  pin: (_, is_pinned_feed_item) => ({ is_pinned_feed_item }),
+} satisfies Record<string, (post: FeedItem, isSet: boolean) => Partial<FeedItem>>;
+
+interface Toggled {
+  name: keyof typeof toggles;
+  id: number;
+  isSet: boolean;
 }
 
-/** What the user can switch on and off on a post. */
-const toggles = {
-  like: {
-    path: 'feed/like-feed-item',
-    type: FeedActions.LIKE_UNLIKE_FEED_ITEM_REQUEST,
-    id: 'feed_item_id',
-    isSet: 'like_status',
-    show: ({ is_liked = false, number_of_likes = 0 }, isSet) => ({
-      is_liked: isSet,
-      number_of_likes: number_of_likes + Number(isSet) - Number(is_liked),
-    }),
-  },
-  hide: {
-    path: 'feed/set-feed-item-privacy',
-    type: FeedActions.SET_FEED_ITEM_PRIVACY_REQUEST,
-    id: 'feed_item_id',
-    isSet: 'is_private',
-    show: (_, is_hidden) => ({ is_hidden }),
-  },
-  pin: {
-    path: 'groups/pin-unpin-post',
-    type: FeedActions.PIN_UNPIN_FEED_ITEM_REQUEST,
-    id: 'post_id',
-    isSet: 'pin_status',
-    show: (_, is_pinned_feed_item) => ({ is_pinned_feed_item }),
-  },
-} as const satisfies Record<string, PostToggle>;
+const POST_TOGGLED = 'POST_TOGGLED';
 
-/** The reducers for the toggles. They update every copy of the post. */
-export const toggleChanges = Object.values<PostToggle>(toggles).map(
-  ({ type, id, isSet, show }) => ({
-    [type]: (slice: NewFeedSlice, sent: Record<string, ID | boolean>) =>
-      changePosts(slice, isPost(Number(sent[id])), (post) => show(post, sent[isSet] === true)),
-  }),
-);
+export const toggleChanges = {
+  [POST_TOGGLED]: (slice: NewFeedSlice, { name, id, isSet }: Toggled) =>
+    changePosts(slice, isPost(id), (post) => toggles[name](post, isSet)),
+};
 
-/**
- * Shows the new value at once, sends it, and goes back to the server's value after a failure.
- * `others` are further request fields.
- */
-const setToggle =
-  (
-    name: keyof typeof toggles,
-    id: number,
-    isSet: boolean,
-    others?: object,
-  ): DeferredAction<Promise<RequestResult>> =>
-  (dispatch) => {
-    const { path, type, ...fields } = toggles[name];
-    const bodyOf = (value: boolean) => ({ ...others, [fields.id]: id, [fields.isSet]: value });
-    return change({
+type Toggling = DeferredAction<Promise<RequestResult>>;
+
+/** Shows the new value at once, sends it, and goes back to the server's value after a failure. */
+const toggle =
+  (name: Toggled['name'], id: number, isSet: boolean, path: string, body: object): Toggling =>
+  (dispatch) =>
+    change({
       thing: subjectOfPost(id),
       part: `${name} ${id}`,
       before: !isSet,
       value: isSet,
-      show: (value) => {
-        dispatch({ type, payload: bodyOf(value) });
-        // Also saved: later listens and stars are as visible as this post.
-        if (name === 'hide') showPostChange({ id, isHidden: value });
-      },
-      send: () => dispatch(sendServerRequestUtility({ path, body: bodyOf(isSet), toast: 'all' })),
+      show: (value) =>
+        dispatch({ type: POST_TOGGLED, payload: { name, id, isSet: value } satisfies Toggled }),
+      send: () => dispatch(sendServerRequestUtility({ path, body, toast: 'all' })),
     });
-  };
 
-export const likeUnlikeFeedItem = (feedItemID: number, isLiked: boolean) =>
-  setToggle('like', feedItemID, isLiked);
+export const likeUnlikeFeedItem = (id: number, isLiked: boolean) =>
+  toggle('like', id, isLiked, 'feed/like-feed-item', { feed_item_id: id, like_status: isLiked });
 
-/** Hides one of the user's posts from everyone else, or unhides it. */
+export const pinUnpinFeedItem = (group_id: number, id: number, isPinned: boolean) =>
+  toggle('pin', id, isPinned, 'groups/pin-unpin-post', {
+    group_id,
+    post_id: id,
+    pin_status: isPinned,
+  });
+
+/**
+ * Hides one of the user's posts from everyone else, or unhides it. Later listens and stars are as
+ * visible as this post.
+ */
 export const setFeedItemPrivacy =
-  (feedItemID: number, isHidden: boolean): DeferredAction<Promise<RequestResult>> =>
+  (id: number, is_private: boolean): Toggling =>
   (dispatch) =>
-    protect({ kind: 'post', id: feedItemID }, isHidden, () =>
-      dispatch(setToggle('hide', feedItemID, isHidden)),
+    protect({ kind: 'post', id }, is_private, () =>
+      change({
+        thing: subjectOfPost(id),
+        part: `hide ${id}`,
+        before: !is_private,
+        value: is_private,
+        show: (isHidden) => showPostChange({ id, isHidden }),
+        send: () =>
+          dispatch(
+            sendServerRequestUtility({
+              path: 'feed/set-feed-item-privacy',
+              body: { feed_item_id: id, is_private },
+              toast: 'all',
+            }),
+          ),
+      }),
     );
-
-export const pinUnpinFeedItem = (groupID: number, feedItemID: number, isPinned: boolean) =>
-  setToggle('pin', feedItemID, isPinned, { group_id: groupID });
