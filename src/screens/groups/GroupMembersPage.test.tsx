@@ -1,9 +1,11 @@
 import '@/testing/phone';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { saveProfileTexts } from '@/state/user/ownProfile';
 import { watchFollows } from '@/state/user/watchFollows';
 import { renderPage } from '@/testing/renderPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
 import { GroupMembersPage } from './GroupMembersPage';
 
 withSignedInUser();
@@ -47,4 +49,16 @@ test('a member who is followed moves to the followed people', async () => {
   await fireEvent.press(await screen.findByRole('button', { name: 'Follow' }));
   expect(await screen.findByText('People you follow')).toBeTruthy();
   expect(screen.queryByText('Other members')).toBeNull();
+});
+
+test('the user’s own row shows the bio as last edited', async () => {
+  serve({
+    'v2/groups/details': { body: { group_id: 5, is_user_member: true } },
+    'v2/groups/get-group-members': {},
+    'v2/user/edit': {},
+  });
+  putSlices({ userProfileData: { id: 7, user_bio: 'Old', short_bio: 'Old' } });
+  await saveProfileTexts({ user_bio: 'New' });
+  await open();
+  expect(await screen.findByText('New')).toBeTruthy();
 });

@@ -47,7 +47,9 @@ function Members({ group, navigation }: { group: GroupDetails; navigation: Navig
   const follows = useSelector(({ user }) => user.follows);
   const profile = useSelector(({ userProfileData }) => userProfileData);
   const isIn = is_user_member || is_admin;
-  const own = profile && isIn ? { ...personOf(profile), is_admin } : undefined;
+  // An edit changes the profile's `user_bio`, but not the `short_bio` that `personOf` reads.
+  const own =
+    profile && isIn ? { ...personOf(profile), user_bio: profile.user_bio, is_admin } : undefined;
 
   const renderLine = ({ person, kind, heading }: MemberLine) => (
     <>
