@@ -25,6 +25,9 @@ export function showToast(
   Toast.show(shown);
 }
 
+/** Hides the visible toast, if there is one. */
+export const hideToast = (): void => Toast.hide();
+
 /** Shows an error toast for a failed user action, with the reason if there is one. */
 export const showFailure = (reason?: string): void =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred.', reason);

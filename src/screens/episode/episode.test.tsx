@@ -172,13 +172,18 @@ test('stars show at once; refused ones go back, others leave the list of what wa
   expect(pathsOf(received).filter((path) => path === post)).toHaveLength(2);
 });
 
-test('new stars count in the average, and the episodes to rate are asked for anew', async () => {
+test('new stars and their author are counted, and the episodes to rate are asked for anew', async () => {
   const socket = await joinNetwork();
   putSlices({ episodesToReviewIDCache: [1] });
   const isRated = () => pathsOf(received).includes(post);
   const received = serve({
     [details]: () => ({
-      body: { ...episode, review_average: isRated() ? 3 : 2, rating_count: isRated() ? 2 : 1 },
+      body: {
+        ...episode,
+        review_average: isRated() ? 3 : 2,
+        rating_count: isRated() ? 2 : 1,
+        summary_listen_data: { display_listen_count: isRated() ? 8 : 7 },
+      },
     }),
     [post]: { body: { feed_item_id: 9 } },
     'v2/episode/onelist-all-user-listen-rating-reviews': () => ({
@@ -190,6 +195,7 @@ test('new stars count in the average, and the episodes to rate are asked for ane
   await fireEvent.press(screen.getByRole('radio', { name: '4 stars' }));
   await screen.findByText('2 Ratings');
   expect(screen.getByText('3.0')).toBeTruthy();
+  expect(screen.getByText('8 Listeners')).toBeTruthy();
   await chosen('4 stars');
   expect(socket.commands()).toContain('get_episodes_to_review_ids');
 });

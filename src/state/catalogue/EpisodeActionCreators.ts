@@ -79,16 +79,17 @@ export const getEpisodeInfo = (episodeId: ID) =>
     toast: 'none',
   });
 
-/** Refetches the open episode's average rating and rating count, and keeps its other fields. */
+/** Refetches the open episode's ratings and listeners, and keeps its other fields. */
 export const getEpisodeAverage = (episodeId: ID) =>
   loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),
     answer: episodeDetails,
     successType: EpisodeActions.GET_EPISODE_INFO_SUCCESS,
-    toPayload: ({ review_average, rating_count }) => ({
+    toPayload: ({ review_average, rating_count, summary_listen_data }) => ({
       ...episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo,
       review_average,
       rating_count,
+      summary_listen_data,
     }),
     isStillWanted: () =>
       isSameID(episodeSlot.seenBy(episodeId).episodes.currentEpisodeInfo?.episode_id, episodeId),

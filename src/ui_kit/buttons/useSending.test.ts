@@ -121,6 +121,14 @@ test.each([
   expect([phone.alerts.length, result.current.isSending]).toEqual([alerts, false]);
 });
 
+test('the next press hides an error that is still visible', async () => {
+  const { result } = await renderHook(useSending);
+  await act(() => result.current.send(async () => ({ ok: false })));
+  const hide = jest.spyOn(Toast, 'hide');
+  await act(() => result.current.send(async () => ({ ok: true })));
+  expect(hide).toHaveBeenCalled();
+});
+
 test('a request that has its own words for a failure gets no toast', async () => {
   const { result } = await renderHook(useSending);
   const refuse = async () => {

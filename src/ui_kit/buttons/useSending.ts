@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { asFailure, type RequestResult } from '@/core/requests/RequestResult';
-import { failureToast } from '@/core/toast';
+import { failureToast, hideToast } from '@/core/toast';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { SheetState } from '../frames/SheetState';
 
@@ -64,6 +64,8 @@ export function useSending() {
     { onSent, onSentAfterLeaving, failure, showError }: SendOptions<Result> = {},
   ): Promise<void> {
     if (current.current) return;
+    // An error that is still visible would look like the outcome of this press.
+    hideToast();
     const press: Press = { state: 'awaited' };
     const isAwaited = () => press.state === 'awaited';
     const isCovered = () => page?.isFocused() === false;
