@@ -6,7 +6,7 @@ import { button, openAs, openRoute } from './steps';
 const refusal = { status: 200, body: { detail: { user_msg: 'Not today.' } } };
 
 const entries = (page: Page) => page.getByRole('article').filter({ visible: true });
-const own = (page: Page) => entries(page).filter({ hasText: '@dana' });
+const own = (page: Page) => entries(page).filter({ hasText: 'Dana Demo' });
 
 async function offsetsAsked(service: DemoService) {
   const paths = (await service.log()).map(({ path = '' }) => path);
@@ -32,7 +32,11 @@ test('listeners come page by page, and anew once the first was loaded again', as
   await button(page, 'Try again').click();
   await scrollUntil(page, service, '0,0,20,40,60');
 
+  const release = await service.hold('onelist');
   await page.getByRole('radio', { name: '2 stars' }).click();
+  await expect.poll(() => offsetsAsked(service)).toMatch(/60,0$/);
+  await expect(entries(page).first()).toBeVisible();
+  await release();
   await expect(own(page).getByRole('img', { name: '2 of 5 stars' })).toBeVisible();
   await scrollUntil(page, service, '0,0,20,40,60,0,20,40,60');
 

@@ -47,7 +47,8 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
 
   const stateOf = (): LoadState => {
     if (loadStatus.state === 'loadingMore') return 'loadingMore';
-    if (isStoreLoading) return 'loading';
+    // A reload after the user's own rating or review keeps the rows in sight.
+    if (isStoreLoading && !lists) return 'loading';
     // After a failure, another caller may have loaded the reviews.
     if (hasFailed(loadStatus) && !haveRowsChanged) return loadStatus.state;
     return lists && loadStatus.state !== 'loading' ? 'ready' : 'loading';
