@@ -57,7 +57,7 @@ export {
   makeWordArrayWithText,
 } from '@/core/text/mentions';
 export { isValidateEmail, stripedHTML } from '@/core/text/plainText';
-export { updateCommentStatus } from '@/server/commentStatus';
+export { updateCommentStatus } from '@/server/commands/comments';
 export { getParsedBranchField, updateBranchIOData } from '@/server/deepLinks';
 export { deleteIncompleteEpisodeDownloads } from '@/server/downloads/deletion';
 export {

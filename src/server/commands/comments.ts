@@ -2,6 +2,7 @@ import { number, partial } from '@/core/records/shapes';
 import { withFields } from '../caches/arrivals';
 import { changeRecord, dropRecords } from '../caches/entityCaches';
 import { commentRecord, type FeedItemRecord } from '../caches/entityRecords';
+import type { CommentsStatus } from '../caches/records';
 import { idPage, unlessBlank } from './answers';
 import { command } from './command';
 import { likeCommand } from './likes';
@@ -63,3 +64,17 @@ export const deleteCommentWithID = command('delete_comment_with_id', {
 export const setTrackingCommentsFeedID = command('set_tracking_comments_feed_id', {
   fields: (feedItemID: number | null) => ({ item_id: feedItemID }),
 });
+
+/** Builds a comment status. A null argument falls back to `status`, then to the default. */
+export function updateCommentStatus(
+  status: Partial<CommentsStatus> | null,
+  feedID: number | null,
+  commentsUpdated: boolean | null,
+  cacheVersionNumber: number | null,
+): CommentsStatus {
+  return {
+    feedID: feedID ?? status?.feedID ?? 0,
+    commentsUpdated: commentsUpdated ?? status?.commentsUpdated ?? true,
+    cacheVersionNumber: cacheVersionNumber ?? status?.cacheVersionNumber ?? 0,
+  };
+}

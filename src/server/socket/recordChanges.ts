@@ -11,8 +11,8 @@ import {
   ownProfileRecord,
 } from '../caches/entityRecords';
 import { putSlice } from '../caches/slices';
+import { updateCommentStatus } from '../commands/comments';
 import { getFeedItemIDs } from '../commands/feed';
-import { updateCommentStatus } from '../commentStatus';
 import { ownPostsAmong } from '../ownPosts/knownPosts';
 import { showPostChange } from '../ownPosts/postRequests';
 import type { Effects } from './messages';
