@@ -39,7 +39,7 @@ export function useListenerReviews(mode: ReviewMode, itemID: ID) {
 
   const isFocused = useIsFocused();
   const reloadIfOutdated = useEffectEvent(() => {
-    if (lists?.isOutdated && !isStoreLoading) loadStatus.loadPage(1);
+    if (lists?.isOutdated && !isStoreLoading) loadStatus.refresh();
   });
   useEffect(() => {
     if (isFocused) reloadIfOutdated();
