@@ -52,6 +52,7 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
   const search = useSearchText();
   /** Tracked here because search results don't include who has been invited. */
   const [invitedIDs, setInvitedIDs] = useState<readonly number[]>([]);
+  const invitedFriends = friends.filter((friend) => friend.is_already_invited);
   if (loadStatus.state === 'loading') return placeholder;
 
   const invite = async (user_id: number) => {
@@ -96,7 +97,7 @@ function Invitations({ group, navigation }: { group: GroupDetails; navigation: N
       {search.term !== '' && (
         <PeopleSearchResults
           forInvites
-          InvitedSearchUserIds={invitedIDs}
+          InvitedSearchUserIds={[...invitedIDs, ...invitedFriends.map(({ user_id }) => user_id)]}
           navigation={navigation}
           onInviteToJoinPressed={invite}
           searchTerm={search.term}
