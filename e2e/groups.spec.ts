@@ -83,6 +83,9 @@ test('each page keeps to its own group, also with slow answers', async ({ page, 
 
   await settle(page);
   await shownButton(page, 'Edit group').click();
+  await field(page, 'Group name').fill('');
+  await shownButton(page, 'Save').click();
+  await expect(text(page, 'Group name and description cannot be empty')).toBeVisible();
   await field(page, 'Group name').fill('Night Owls');
   await otherGroup();
   await expect(shownHeading(page, 'Commute Club')).toBeVisible();

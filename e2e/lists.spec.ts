@@ -112,6 +112,11 @@ test('the owner edits a list, keeps the words of a refused save, and deletes it'
   await shownButton(page, 'Remove: Deep Kitchen').click();
   await expect(shownButton(page, /^Remove: /)).toHaveCount(2);
 
+  await field(page, 'Name your list').fill('');
+  await shownButton(page, 'Save').click();
+  const invalid = page.getByText('List name and description cannot be empty');
+  await expect(invalid).toBeVisible();
+  await invalid.click();
   await field(page, 'Name your list').fill('Supper');
   await refuse(service, 'update_playlist');
   await shownButton(page, 'Save').click();

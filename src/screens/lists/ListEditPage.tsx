@@ -15,6 +15,7 @@ import { useSending } from '@/ui_kit/buttons/useSending';
 import {
   NameAndDescription,
   type Naming,
+  showMissing,
   useNameAndDescription,
 } from '@/ui_kit/fields/NameAndDescription';
 import { PageContainer } from '@/ui_kit/frames/PageContainer';
@@ -72,7 +73,10 @@ function Editor({ list, navigation, route }: Props & { list: PlaylistRecord }) {
   };
   const saveButtonPressed = () => {
     const naming = form.check();
-    if (!naming) return;
+    if (!naming) {
+      showMissing('List');
+      return;
+    }
     const goBack = () => AppManager.goBackPage(1, navigation);
     const edited = (field: keyof Naming) => (form.isEdited(field) ? naming[field] : null);
     const [name, description] = [edited('name'), edited('description')];

@@ -262,7 +262,6 @@ export const notificationRecord = record(
     extra_data: partial({ podcast_data: podcastRecord, episode_data: episodeRecord }),
   },
 );
-export type NotificationRecord = Read<typeof notificationRecord>;
 
 /**
  * A friend's recommendation to the user. Without `content_type`, it is for a show or an episode.

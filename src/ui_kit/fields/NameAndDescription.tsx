@@ -1,5 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ToastMessageTypes } from '@/core/constants/notices';
+import { showToast } from '@/core/toast';
 import { FormTextField } from './FormTextField';
 
 export interface Naming {
@@ -35,6 +37,14 @@ export function useNameAndDescription({ name = '', description = '' }: Partial<N
     },
   };
 }
+
+/** For a page whose fields, with their own messages, may be scrolled out of sight. */
+export const showMissing = (subject: 'Group' | 'List') =>
+  showToast(
+    ToastMessageTypes.ERROR,
+    'Invalid details.',
+    `${subject} name and description cannot be empty`,
+  );
 
 interface Field
   extends Omit<ComponentProps<typeof FormTextField>, 'value' | 'onChange' | 'errorMessage'> {

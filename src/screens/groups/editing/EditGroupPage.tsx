@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ToastMessageTypes } from '@/core/constants/notices';
 import type { NavigationHandle } from '@/core/navigation';
 import { dispatch } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
-import { showToast } from '@/core/toast';
 import * as AppManager from '@/services/AppManager';
 import { updateGroupDetails, uploadGroupPhoto } from '@/state/groups/GroupsActionCreators';
 import { type GroupDetails, textsOf } from '@/state/groups/records';
@@ -15,6 +13,7 @@ import { FormTextField } from '@/ui_kit/fields/FormTextField';
 import {
   NameAndDescription,
   type NamingFields,
+  showMissing,
   useNameAndDescription,
 } from '@/ui_kit/fields/NameAndDescription';
 import { Form } from '@/ui_kit/frames/Form';
@@ -82,9 +81,7 @@ function Editor({ group, loadStatus, navigation }: EditorProps) {
 
   const save = () => {
     if (!form.check()) {
-      // The fields with their own messages may be scrolled out of sight.
-      const reason = 'Group name and description cannot be empty';
-      showToast(ToastMessageTypes.ERROR, 'Invalid details.', reason);
+      showMissing('Group');
       return;
     }
     const texts = textsOf({ ...form.texts, long_description: rules });
