@@ -87,7 +87,7 @@ test.describe('the profile editor', () => {
       await button(page, 'Claim podcast').click();
     };
     await claim('The Long Way Home');
-    await expectAlert(page, 'Oops');
+    await expect(page.getByText('This show has a host already.')).toBeVisible();
     await button(page, 'Back').click();
     await claim('Deep Kitchen');
     await expect(page.getByText('Podcast claimed!')).toBeVisible();

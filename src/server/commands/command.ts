@@ -6,13 +6,16 @@ import {
   sendWebSocketMessage,
   type Withdraw,
 } from '../socket/connection';
-import { isRefused, noResponse, type ServerMessage } from '../socket/messages';
+import { isRefused, noResponse, reasonOf, type ServerMessage } from '../socket/messages';
 
 /** The result of a command. */
 export type Outcome<Answer = unknown> =
   | { ok: true; body: Answer }
-  /** `isRefused` if the server has answered, but not with what the command asks for. */
-  | { ok: false; isRefused?: boolean };
+  /**
+   * `isRefused` if the server has answered, but not with what the command asks for. `message` is its
+   * reason, if it gives one.
+   */
+  | { ok: false; isRefused?: boolean; message?: string };
 
 /** The outcome of a command that was sent with `ask`. */
 export interface Asked<Answer> extends Promise<Outcome<Answer>> {
@@ -90,7 +93,9 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
   function outcomeOf(message: ServerMessage): Outcome<Answer> {
     if (message === noResponse) return { ok: false };
     const body = isRefused(message) ? undefined : answer(message);
-    return body === undefined ? { ok: false, isRefused: true } : { ok: true, body };
+    return body === undefined
+      ? { ok: false, isRefused: true, message: reasonOf(message) }
+      : { ok: true, body };
   }
 
   /** Passes the outcome to `take`. The returned function exists if the command has to wait. */

@@ -1,6 +1,6 @@
 import { WS_MSG_ERROR } from '@/core/constants/server';
 import { printLog } from '@/core/logging';
-import { number, partial, type Shape } from '@/core/records/shapes';
+import { number, partial, type Shape, text } from '@/core/records/shapes';
 
 /** A websocket message from the server. Read its other fields through a shape. */
 export interface ServerMessage {
@@ -53,3 +53,8 @@ export const noResponse: ServerMessage = { message_id: WS_MSG_ERROR };
 
 export const isRefused = ({ message_id, success }: ServerMessage): boolean =>
   message_id === WS_MSG_ERROR || success === false;
+
+const refusal = partial({ comments: text });
+
+/** The server's reason for refusing a command, if it gives one. */
+export const reasonOf = (message: ServerMessage): string | undefined => refusal(message)?.comments;

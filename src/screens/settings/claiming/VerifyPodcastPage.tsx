@@ -32,11 +32,7 @@ export function VerifyPodcastPage({ navigation, route }: PageProps<'VerifyPodcas
 
   const onNext = () =>
     podcastDetails.itunesID
-      ? send(claim, {
-          onSent: onClaimed,
-          failure: 'The podcast could not be claimed.',
-          showError: AppManager.showDefaultError,
-        })
+      ? send(claim, { onSent: onClaimed, failure: 'The podcast could not be claimed.' })
       : goBack();
 
   return (
