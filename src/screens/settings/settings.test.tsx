@@ -6,9 +6,11 @@ import { disconnectWebsocket } from '@/server/socket/connection';
 import { saveProfileTexts, textsOf } from '@/state/user/ownProfile';
 import { joinNetwork } from '@/testing/joined';
 import { phone, resetPhone } from '@/testing/phone';
+import { renderPage } from '@/testing/renderPage';
 import { pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { VerifyPodcastPage } from './claiming/VerifyPodcastPage';
+import { EditProfilePage } from './editProfile/EditProfilePage';
 import { sendPasswords } from './password/sendPasswords';
 import { SettingsPage } from './SettingsPage';
 
@@ -100,6 +102,16 @@ test('a claim is accepted whatever the response holds', async () => {
   await fireEvent.press(screen.getByText('Claim podcast'));
   await act(async () => socket.answer('claim_podcast_without_verification', {}));
   expect(claimed).toHaveBeenCalledWith(true);
+});
+
+test('a listener who claimed a show before choosing to be one can give it up', async () => {
+  const claimed_podcasts = [{ podcast_id: 3, title: 'Deep Kitchen' }];
+  const own = { user_id: 7, username: 'dana', user_type: 'listener', claimed_podcasts };
+  serve({ 'v2/user/profile': { body: own } });
+  await renderPage(<EditProfilePage navigation={{ dispatch: () => {} }} route={{ params: {} }} />);
+  await fireEvent.press(await screen.findByRole('button', { name: 'Remove Deep Kitchen' }));
+  expect(socket.commands()).toContain('delete_claimed_podcast');
+  expect(screen.queryByText('MY TIP JARS')).toBeNull();
 });
 
 test.each([

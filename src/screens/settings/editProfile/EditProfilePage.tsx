@@ -40,6 +40,8 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
 
   const isShown = profile && !isLoading;
   const isPodcaster = profile?.user_type === userTypes.podcaster;
+  // A listener may have claimed shows before choosing to be one, and must be able to remove them.
+  const hasShows = isPodcaster || Boolean(profile?.claimed_podcasts?.length);
   const icon = isPodcaster
     ? images['final-images/onboarding/progress-profile-podcaster.png']
     : images['final-images/onboarding/progress-profile-listener.png'];
@@ -82,7 +84,7 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
             <PictureEditor onRemoved={setPictureRemoved} path={profile.user_image} />
             {publicFields.map(renderField)}
             <View style={styles.gap} />
-            {isPodcaster && <MyPodcasts navigation={navigation} profile={profile} />}
+            {hasShows && <MyPodcasts navigation={navigation} profile={profile} />}
             {isPodcaster && <MyTipJars navigation={navigation} profile={profile} />}
             <SectionBand
               description="This information will not show up on your profile"
