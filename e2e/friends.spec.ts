@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
-import { expect, test } from './fixtures';
+import { expect, settle, test } from './fixtures';
 import { button, openAs, openRoute, shown } from './steps';
 
 const [dana, omar, lena] = [1, 2, 4];
@@ -67,6 +67,26 @@ test('contacts: a failed search is not one that finds nobody', async ({ page, se
   await expect
     .poll(async () => (await service.log()).find(({ path }) => path?.includes('i-joined'))?.body)
     .toContain(omar);
+});
+
+test('a slow search of the contacts doesn’t interrupt a search for podcasts', async ({
+  page,
+  service,
+}) => {
+  await openPeople(page, service);
+  const match = 'get_user_ids_for_email_and_phone';
+  const release = await service.hold(match);
+  await button(page, 'Find from Contacts').click();
+  await expect.poll(() => service.commands(match)).toHaveLength(1);
+  await page.getByRole('tab', { name: 'Podcasts' }).click();
+  await page.getByRole('searchbox', { name: 'Search podcasts' }).fill('kitchen');
+  await release();
+  await settle(page);
+  await expect(shown(page, 'AddFollowersPage')).toBeHidden();
+
+  await page.getByRole('tab', { name: 'People' }).click();
+  await button(page, 'Find from Contacts').click();
+  await expect(shown(page, 'AddFollowersPage')).toBeVisible();
 });
 
 for (const [network, social_id] of [

@@ -3,6 +3,7 @@ import { appName } from '@/core/constants/appInfo';
 import { navigablePages } from '@/core/constants/places';
 import { socialPlatforms } from '@/core/constants/sharing';
 import type { NavigationHandle } from '@/core/navigation';
+import { unchanged } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import { getFollowersOnFacebook, getFollowersOnTwitter } from '@/server/networks/friends';
@@ -32,6 +33,7 @@ const searches = {
 function useFriendSearch(followersSource: FriendSource, navigation: NavigationHandle) {
   const { find, whenNobody } = searches[followersSource];
   const { isSending, send } = useSending();
+
   const show = ({ userIDArray }: { userIDArray?: number[] }) => {
     if (!userIDArray) return;
     if (userIDArray.length === 0)
@@ -43,10 +45,14 @@ function useFriendSearch(followersSource: FriendSource, navigation: NavigationHa
         navigation,
       );
   };
-  return {
-    isBusy: isSending,
-    start: () => send(async () => ({ ok: true, userIDArray: await find() }), { onSent: show }),
+  const start = () => {
+    // A late result mustn't open its page over what the user has begun in another mode.
+    const isSameMode = unchanged(({ app }) => app.homeSearchMode);
+    send(async () => ({ ok: true, userIDArray: await find() }), {
+      onSent: (found) => isSameMode() && show(found),
+    });
   };
+  return { isBusy: isSending, start };
 }
 
 /** Links to find friends in the contacts, on Facebook or on Twitter, and to share the app. */

@@ -47,7 +47,7 @@ test('finds people by address and by number, and keeps only who they are', async
   ]);
   expect(JSON.stringify(getState())).not.toMatch(/Omar@|4930123456/);
 
-  socket.answer('get_user_ids_for_email_and_phone', { user_ids: [20] });
+  socket.answer('get_user_ids_for_email_and_phone', { user_ids: [7, 20] });
   expect(await first).toEqual([20]);
   expect(getState().userContactsData).toEqual({ userIDArray: [20], apiConnectionCount: 1 });
 

@@ -1,4 +1,5 @@
 import { getState } from '@/core/store';
+import { getLoggedInUserId } from '@/core/store/session';
 import { failureReporter } from '@/core/toast/failureReporter';
 import { putSlice } from '../caches/slices';
 import { getUserIDsForEmailAndPhone } from '../commands/friendFinding';
@@ -28,7 +29,8 @@ export async function matchContacts(): Promise<number[] | 'no address book' | 'n
     reportFailure();
     return 'no answer';
   }
-  const userIDArray = outcome.body.user_ids;
+  // Many people have their own address among their contacts.
+  const userIDArray = outcome.body.user_ids.filter((id) => id !== getLoggedInUserId());
   putSlice('userContactsData', { userIDArray, apiConnectionCount });
   return userIDArray;
 }
