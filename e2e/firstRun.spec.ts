@@ -1,4 +1,5 @@
 import { expect, settle, test } from './fixtures';
+import { advanceTo, enterAccount } from './signUpSteps';
 import { exposeAudioElement, reloadWhilePlaying, secondsPlayed, sound } from './sound';
 
 test('from the first start to an episode, and back to its position after the next start', async ({
@@ -71,4 +72,25 @@ test('from the first start to an episode, and back to its position after the nex
   await expect(control('Sleep timer')).toBeVisible();
   await control('Play').click();
   await expect.poll(() => secondsPlayed(page)).toBeGreaterThan(found.currentTime + 1);
+});
+
+test('a newcomer from Canada chooses it while the welcome animation runs, and keeps it', async ({
+  page,
+}) => {
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.goto('/');
+  await advanceTo(page, 'Create an account', 'Create your account');
+  await button('Country: United States, US +1').click();
+  // Below the rows of the first render.
+  await expect(page.getByRole('radio', { name: 'Zimbabwe' })).toBeVisible();
+  const canada = page.getByRole('radio', { name: 'Canada' });
+  await expect(async () => {
+    await page.keyboard.press('c');
+    await expect(canada).toBeFocused({ timeout: 500 });
+  }).toPass();
+  await canada.click();
+  await enterAccount(page);
+  await advanceTo(page, 'Next', 'Introduce yourself');
+  await advanceTo(page, 'Back', 'Create your account');
+  await expect(button('Country: Canada, CA +1')).toBeVisible();
 });

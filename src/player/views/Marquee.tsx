@@ -28,6 +28,8 @@ export function Marquee({ children, style }: { children: string; style?: TextSty
           toValue: -(length + gap),
           duration: scrollTime,
           easing: Easing.linear,
+          // On the web, lists render no more rows until all interactions have ended.
+          isInteraction: false,
           useNativeDriver,
         }),
       ]),

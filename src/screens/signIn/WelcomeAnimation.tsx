@@ -127,6 +127,8 @@ function useWelcome() {
         toValue: 1,
         duration,
         easing: Easing.linear,
+        // On the web, lists render no more rows until all interactions have ended.
+        isInteraction: false,
         useNativeDriver,
         ...options,
       });

@@ -85,7 +85,9 @@ describe('the account step', () => {
 
     await fireEvent.changeText(screen.getByTestId('sign-up-password'), 'secret');
     await fireEvent.press(next());
-    await waitFor(() => expect(onNextPressed.mock.calls).toEqual([[details]]));
+    await waitFor(() =>
+      expect(onNextPressed.mock.calls).toEqual([[{ ...details, phoneCountryID: 'US' }]]),
+    );
     expect(received[0]?.body).toEqual({ username: 'new@sonavera.example' });
   });
 

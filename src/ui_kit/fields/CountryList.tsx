@@ -132,6 +132,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: CorValues.padding,
   },
   highlighted: { backgroundColor: colours.backgroundGrey },
-  flag: { ...textStyle('username-regular-darkIconGrey'), width: 36 },
+  flag: { ...textStyle('username-regular-darkIconGrey'), width: 42 },
   name: { ...textStyle('large-medium-headingBlack'), flex: 1 },
 });

@@ -51,6 +51,8 @@ interface Props extends Pick<TextInputProps, PassedOn> {
   phoneNumberField?: boolean;
   /** The initial calling code of a phone number; later changes to this prop are ignored. */
   countryCode?: string;
+  /** The initial country, where the calling code is that of several. */
+  countryID?: string;
   inputType?: 'username' | '';
   showCount?: boolean;
   /** Larger text, for the title of a list. */
@@ -78,6 +80,7 @@ export function FormTextField({
   visiblePasswordField = false,
   phoneNumberField = false,
   countryCode = '1',
+  countryID = countryOfCode(countryCode),
   inputType = '',
   maxLength = 100,
   multiline = false,
@@ -89,7 +92,7 @@ export function FormTextField({
 }: Props) {
   const [inputSelected, setInputSelected] = useState(false);
   const [passwordVisible, setPasswordVisible] = useState(false);
-  const [country, setCountry] = useState({ countryID: countryOfCode(countryCode), countryCode });
+  const [country, setCountry] = useState({ countryID, countryCode });
   const titleID = useId();
   const errorID = useId();
   const input = useRef<TextInputInstance>(null);

@@ -13,6 +13,8 @@ export interface AccountFields {
   phoneNumber: string;
   /** The calling code, without a plus sign. */
   phoneCountryCode: string;
+  /** The two-letter code of the country, which may share its calling code with others. */
+  phoneCountryID?: string;
   /** In lower case. */
   email: string;
   password: string;
@@ -28,11 +30,13 @@ interface Props {
 const startWith = ({
   phoneNumber = '',
   phoneCountryCode = '1',
+  phoneCountryID,
   email = '',
   password = '',
 }: Partial<AccountFields>) => ({
   phoneNumber,
   phoneCountryCode,
+  phoneCountryID,
   phoneValid: phoneNumber !== '',
   email,
   emailValid: email !== '',
@@ -49,6 +53,7 @@ const changes: Record<string, (report: FieldReport) => Partial<DataFields>> = {
   [textInputIDs.phone]: ({ text, countryID = 'US', countryCode = '1' }) => ({
     phoneNumber: text,
     phoneCountryCode: countryCode,
+    phoneCountryID: countryID,
     phoneValid: isValidPhoneNumber(countryCode + text, countryID),
   }),
   [textInputIDs.email]: ({ text }) => ({
@@ -70,7 +75,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
   const [dataFields, setDataFields] = useState(() => startWith(prevDetails));
   const { isSending, send, reset } = useSending();
 
-  const { phoneNumber, phoneCountryCode, email, password } = dataFields;
+  const { phoneNumber, phoneCountryCode, phoneCountryID, email, password } = dataFields;
   const { phoneValid, emailValid, passwordValid } = dataFields;
   const canContinue = Boolean(
     phoneNumber &&
@@ -91,7 +96,8 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
   const onNext = () =>
     send(() => APIManager.checkUserExists(email), {
       onSent: ({ body }) => {
-        if (body.success) onNextPressed?.({ phoneNumber, phoneCountryCode, email, password });
+        if (body.success)
+          onNextPressed?.({ phoneNumber, phoneCountryCode, phoneCountryID, email, password });
         else setDataFields((fields) => ({ ...fields, emailError: 'Email already registered!' }));
       },
     });
@@ -106,6 +112,7 @@ export function AccountStep({ onNextPressed, navigation, prevDetails = {} }: Pro
       <FormTextField
         {...field}
         countryCode={phoneCountryCode}
+        countryID={phoneCountryID}
         id={textInputIDs.phone}
         invalidInput={isWrong(phoneNumber, phoneValid)}
         phoneNumberField
