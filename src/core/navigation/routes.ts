@@ -4,7 +4,8 @@ import { both, byKey, home, onboarding, type ParamsOf, takes } from './routeRow'
 
 /**
  * Every route: its stack, its key in `navigablePages` and its params. Navigation calls and page props
- * get their types from this table.
+ * get their types from this table. The pages marked "unreachable" are complete, but no control leads
+ * to them yet.
  */
 export const routes = {
   // The start and the home tabs
@@ -21,6 +22,7 @@ export const routes = {
   ForgotPasswordPage: onboarding('forgotPassword', takes<{ email?: string }>()),
   InstructionsSent: onboarding('instructionsSent', takes<{ email?: string }>()),
   Legal: both('legal', takes<{ initial?: 'terms' | 'privacy' }>()),
+  // unreachable
   SelectInfluencersPage: both('selectInfluencers', takes<{ showContinue?: boolean }>()),
 
   // Shows and episodes
@@ -29,16 +31,22 @@ export const routes = {
 
   // Listeners and their reviews
   FriendListensPage: home('friendListens', takes<Takes.Listened>()),
+  // unreachable
   ReviewMainPage: home('reviewMain', takes<{ episodeID: number; feedItem?: Takes.Review }>()),
+  // unreachable
   ReviewTagsPage: home('reviewTags', takes<Takes.ReviewDraft>()),
+  // unreachable
   ReviewPostedPage: home('reviewPosted'),
 
   // Single reviews
+  // unreachable
   ReviewInfoPage: home('reviewInfo', takes<{ feedItemID: number }>()),
+  // unreachable
   UserReviewsPage: home('userReviews', takes<{ feedItem: Takes.ReviewOfEpisode }>()),
 
   // Alerts
   EpisodesPage: home('episodesNotificationPage'),
+  // unreachable
   LatestGroupActivityPage: home(
     'LatestGroupActivityPage',
     takes<{ latestNotificationNum?: number }>(),
@@ -56,6 +64,7 @@ export const routes = {
   ),
 
   // The feed
+  // unreachable
   FeedFilterPage: home('feedFilter', takes<Takes.FeedFilter>()),
 
   // Comments
@@ -78,7 +87,9 @@ export const routes = {
 
   // Mentions
   TaggedCommentPage: home('taggedComment', takes<{ commentID: number; headerTitle?: string }>()),
+  // unreachable
   TaggedDiscussionPage: home('taggedDiscussion', takes<{ discussionID: number }>()),
+  // unreachable
   TaggedThoughtPage: home('taggedThought', takes<{ feedItemID: number }>()),
 
   // Profiles
@@ -109,10 +120,14 @@ export const routes = {
   AllBookmarksPage: home('allBookmarks'),
   AllLatestEpisodesPage: home('allLatestEpisodes'),
   AllMyShowsPage: home('allMyShows'),
+  // unreachable
   AllRecommendationsPage: home('allRecommendations'),
+  // unreachable
   AllToReviewEpisodesPage: home('allToReviewEpisodes'),
+  // unreachable
   AllReviewedEpisodesPage: home('allReviewedEpisodes'),
   AllDownloadsPage: home('allDownloads'),
+  // unreachable
   ImportSubscriptionsPage: home('importSubscriptions'),
 
   // Lists
@@ -142,6 +157,7 @@ export const routes = {
   PeopleWithTheMostListensPage: home('PeopleWithTheMostListensPage'),
 
   // Discovering people
+  // unreachable
   SelectFriendsOfFriendsPage: home('selectFriendsOfFriends'),
   FriendsOfFriendsPage: home('FriendsOfFriendsPage'),
   FeaturedPodcastersPage: home('FeaturedPodcastersPage'),

@@ -117,6 +117,7 @@ export const cacheSlices = {
     'DOWNLOADED_EPISODES_DATA_CACHE_UPDATED',
     byKey(byKey(downloadEntry)),
   ),
+  // These two stay empty: the positions in episodes are in the `episodePlayer` slice.
   playedEpisodesDataCache: nullAtFirst('PLAYED_EPISODES_DATA_CACHE_UPDATED', anyRecord),
   playedOfflineEpisodesDataCache: nullAtFirst(
     'PLAYED_OFFLINE_EPISODES_DATA_CACHE_UPDATED',

@@ -43,6 +43,7 @@ export const getAllReviewIDsForEpisode = command('get_all_review_ids_for_episode
 
 // Not used by the app yet.
 
+/** Updates the cached number of reviews; the episode's page uses `state/catalogue/`. */
 export const getEpisodeInfo = command('get_episode_info', {
   fields: (episodeID: number) => ({ item_id: episodeID }),
   answer: partial({ review_count: number }),

@@ -25,8 +25,11 @@ import { command } from './command';
 import { getFeedItemIDs } from './feed';
 import { updateBookmarkList } from './idLists';
 
-/** Posts embed the playlists that they are about, so a playlist change affects the feeds. */
-function reloadFeeds(): void {
+/**
+ * Reloads the cached lists of posts, which embed the playlists that they are about. The Feed tab
+ * shows others: those in `state/feed/`.
+ */
+function reloadPostIDs(): void {
   for (const feed of [EVERY_FEED_ITEMS, FOLLOW_FEED_ITEMS, OWN_FEED_ITEMS] as const) {
     getFeedItemIDs(feed, null, [], 10);
   }
@@ -111,7 +114,7 @@ export async function updatePlaylist(
     });
   if (is_public === null) return send();
   const result = await protect({ kind: 'playlist', id: playlistID }, !is_public, send);
-  if (result.ok) reloadFeeds();
+  if (result.ok) reloadPostIDs();
   return result;
 }
 
@@ -127,7 +130,7 @@ export const deletePlaylist = command('delete_playlist', {
   onAnswer: (_, playlistID) => {
     forgetPlaylist(playlistID);
     getPlaylistIDs();
-    reloadFeeds();
+    reloadPostIDs();
   },
 });
 

@@ -56,7 +56,10 @@ export function updateDynamicFieldsForPodcasts(
   }));
 }
 
-/** Pass `itunesID` for a show that is known only from the public directory. */
+/**
+ * Updates the cached record of a show; its page loads it with `state/catalogue/`. Pass `itunesID` for
+ * a show that is known only from the public directory.
+ */
 export const getPodcastInfo = command('get_podcast_info', {
   fields: (podcastID?: number | null, itunesID?: number | string | null) => ({
     podcast_id: podcastID,

@@ -6,7 +6,10 @@ import { command, type Outcome } from '../commands/command';
 import { checkWebSocketConnectionExists } from '../socket/connection';
 import { getDownloadEntry, putDownloadEntry } from './entries';
 
-/** Playback progress, and the list of episodes to continue listening to. */
+/**
+ * The list of episodes to continue listening to. The positions in episodes aren't here: see
+ * `player/positions.ts`.
+ */
 
 const maxContinueListening = 10;
 

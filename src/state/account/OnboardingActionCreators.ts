@@ -23,7 +23,10 @@ export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_D
 /** Returns a check that the pending deep link hasn't changed since this call. */
 const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
 
-/** Fetches the public details of an invitation's group. Needs no account. */
+/**
+ * Fetches the public details of an invitation's group. Needs no account. The group's own page uses
+ * the function of this name in `state/groups/groupLoaders.ts`.
+ */
 export const getGroupDetails = (groupId: ID) =>
   sendServerRequestUtility({
     path: withQuery('groups/simplified-details', { groupId }),

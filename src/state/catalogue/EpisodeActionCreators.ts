@@ -69,7 +69,10 @@ export const getEpisodeListByPodcastID =
     );
   };
 
-/** Loads an episode into `episodeSlot`. */
+/**
+ * Loads an episode into `episodeSlot`, for its page. The command of this name in
+ * `server/commands/episodes.ts` only updates the number of reviews.
+ */
 export const getEpisodeInfo = (episodeId: ID) =>
   loadIntoSlot(episodeSlot, episodeId, {
     path: withQuery('episode/details/', { episodeId }),

@@ -28,7 +28,8 @@ export const resetPodcastAvailability = creator(PodcastActions.RESET_PODCAST_AVA
 export const podcastIDOf = (id: ID): ID => getState().podcasts.itunesIDMapCache[id] ?? id;
 
 /**
- * Fetches a show and makes it the open one. If its pages have unmounted by then, the show is only
+ * Fetches a show and makes it the open one. The command of this name in `server/commands/shows.ts`
+ * updates the cached record instead. If its pages have unmounted by then, the show is only
  * cached. The server responds with status 500 for a show that it no longer has.
  */
 export const getPodcastInfo = (id: ID, idName: 'podcastId' | 'itunesId' | '') =>

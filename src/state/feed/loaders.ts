@@ -117,7 +117,10 @@ export const clearProfileFeedItems = clearing('profile_feed');
 export const clearParticularUserFeedItems = clearing('particular_user');
 export const clearParticularGroupFeedItems = clearing('particular_group');
 
-/** The `search` slice handles this request's actions too, but has a different failure type. */
+/**
+ * Screens use the function of this name in `state/discovery/`. The `search` slice handles this
+ * request's actions too, but has a different failure type.
+ */
 export const getVerifiedPeople = (limit: number) =>
   sendServerRequestUtility({
     path: withQuery('search/verified-profiles/', { limit }),

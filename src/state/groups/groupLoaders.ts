@@ -16,7 +16,10 @@ import {
   groupMembership,
 } from './records';
 
-/** With `isSilent`, the pages show no loading state, and a failure no toast. */
+/**
+ * Loads a group for its page; for an invitation, see `state/account/OnboardingActionCreators.ts`.
+ * With `isSilent`, the pages show no loading state, and a failure no toast.
+ */
 export function getGroupDetails(groupId: ID, isSilent = false) {
   const { requestType, ...ends } = requestTypes('GET_GROUP_DETAILS');
   return loadIntoSlot(groupSlot, groupId, {

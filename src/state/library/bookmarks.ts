@@ -26,7 +26,7 @@ const sendToggle = command('add_remove_bookmark_with_item_id', {
   onAnswer: () => getBookmarks(),
 });
 
-/** Over the websocket. */
+/** Over the websocket: for shows, and for the entries of menus. */
 export const addRemoveBookmarkWithItemID = (item: IdTypePair, isSet: boolean) =>
   changeByToggling({
     ...markChange(item, isSet),
@@ -40,13 +40,16 @@ const events = {
   playlist: 'Bookmark: Playlist',
 };
 
-/** Over the websocket, with an analytics event. */
+/** Over the websocket, with an analytics event: for pages and cards that show cached records. */
 export function setBookmarkAndLog(item: IdTypePair, isSet: boolean) {
   analytics.logEvent(events[item.type]);
   return addRemoveBookmarkWithItemID(item, isSet);
 }
 
-/** Shows are excluded: the "v2/" API has no endpoint for bookmarking them. */
+/**
+ * Over HTTP: for the player, and for rows and cards that show records of the "v2/" API. That has no
+ * endpoint for shows.
+ */
 export const setBookmarkOverREST = (
   item: { type: 'episode' | 'playlist'; id: number },
   isSet: boolean,

@@ -14,8 +14,8 @@ import { ThoughtSubject } from './ThoughtSubject';
 import { isInGroup, type ThoughtProps } from './thoughtProps';
 
 /**
- * The card for a post from the websocket caches. It has no state and passes most presses to its
- * parent.
+ * The card for a post from the websocket caches, which only `TaggedThoughtPage` shows. The feeds use
+ * `PostCard`. It has no state and passes most presses to its parent.
  */
 export function ThoughtItemCard(props: ThoughtProps) {
   const { feedUserData: author, profileButtonPressed } = props;
