@@ -1,36 +1,10 @@
 import type { Browser, Page } from '@playwright/test';
 import { test } from '../e2e/fixtures';
 import { savedSlices, storeSignIn } from '../e2e/savedState';
+import { caches, largeCache, megabytes } from './largeCache';
 import { report, sumOfFasterHalf } from './report';
 
-const megabytes = 30;
 const runs = 12;
-
-const record = {
-  id: 0,
-  title: 'An episode',
-  image: 'media/covers/12.png',
-  audio: 'https://audio.example/12.mp3',
-  audio_length: 1800,
-  pub_date: '2026-01-01T00:00:00Z',
-  description: 'What it is about. '.repeat(12),
-  podcast_data: { id: 12, title: 'A show' },
-  friend_listen_data: { count: 2, users: [{ id: 1, username: 'one' }] },
-  listened_data: { is_played: false },
-  review_average: 4.5,
-  bookmarked: false,
-  complete_data: true,
-  apiConnectionCount: 3,
-};
-
-const caches = ['episodesDataCache', 'podcastsDataCache', 'feedItemDataCache'];
-
-/** One persisted cache in the app's format, as large as a heavy listener's after years. */
-function largeCache(): string {
-  const count = (megabytes * 1e6) / caches.length / JSON.stringify(record).length;
-  const lines = Array.from({ length: count }, (_, id) => JSON.stringify({ ...record, id }));
-  return `[\n${lines.join(',\n')}\n]`;
-}
 
 /** Milliseconds from navigation to the first screen. */
 async function start(page: Page): Promise<number> {

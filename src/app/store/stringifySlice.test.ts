@@ -10,7 +10,7 @@ test('saved records come back one by one, and a spoiled one costs no other', asy
       { id: 3, title: 'Three' },
     ]),
   );
-  const rows = parseSlice(text.replace('"Two"', '"Tw')) as unknown[];
+  const rows = parseSlice(text.replace('"Two"', '"Tw')) as Iterable<unknown>;
 
   expect([...RecordMap.restore(rows, episodeRecord)]).toEqual([
     { id: 1, title: 'One,\n{"id":9}' },

@@ -24,13 +24,16 @@ export async function stringifySlice(slice: unknown): Promise<string> {
   return texts.length === 0 ? '[]' : opening + texts.join(between) + closing;
 }
 
-/** JSON.parse for a slice. A cache's records stay unparsed until they are first read. */
-export function parseSlice(text: string): unknown {
-  if (!text.startsWith(opening) || !text.endsWith(closing)) return JSON.parse(text);
-  const lines: RecordLine[] = [];
+/**
+ * JSON.parse for a slice. A cache becomes an iterator of its records, which stay unparsed until they
+ * are first read.
+ */
+export const parseSlice = (text: string): unknown =>
+  text.startsWith(opening) && text.endsWith(closing) ? recordLines(text) : JSON.parse(text);
+
+function* recordLines(text: string): Generator<RecordLine> {
   for (let start = opening.length, end = 0; end >= 0; start = end + between.length) {
     end = text.indexOf(between, start);
-    lines.push(new RecordLine(text, start, end < 0 ? text.length - closing.length : end));
+    yield new RecordLine(text, start, end < 0 ? text.length - closing.length : end);
   }
-  return lines;
 }

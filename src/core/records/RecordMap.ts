@@ -22,20 +22,21 @@ const bucketOf = (id: number) => Math.floor(Math.abs(Math.trunc(id)) / width) % 
  * map.
  */
 export class RecordMap<Item extends Identified> {
-  readonly size: number;
   private readonly branches: readonly (Branch<Item> | undefined)[];
   /**
    * The records restored from storage. A record in the trie overrides a restored one with its id.
    */
   private readonly restored: LazyRecords<Item> | undefined;
+  /** The number of records in the trie that override no restored one. */
+  private readonly added: number;
 
   private constructor(
     branches: readonly (Branch<Item> | undefined)[],
-    size: number,
+    added: number,
     restored?: LazyRecords<Item>,
   ) {
     this.branches = branches;
-    this.size = size;
+    this.added = added;
     this.restored = restored;
   }
 
@@ -44,9 +45,15 @@ export class RecordMap<Item extends Identified> {
   }
 
   /** A map of saved rows, each of which is validated when it is first read. */
-  static restore<Item extends Identified>(rows: unknown[], shape: Shape<Item>): RecordMap<Item> {
-    const restored = new LazyRecords(rows, shape);
-    return new RecordMap<Item>([], restored.size, restored);
+  static restore<Item extends Identified>(
+    rows: Iterable<unknown>,
+    shape: Shape<Item>,
+  ): RecordMap<Item> {
+    return new RecordMap<Item>([], 0, new LazyRecords(rows, shape));
+  }
+
+  get size(): number {
+    return this.added + (this.restored?.size ?? 0);
   }
 
   get(id: number | null | undefined): Item | undefined {
@@ -59,7 +66,7 @@ export class RecordMap<Item extends Identified> {
   with(records: Iterable<Item>): RecordMap<Item> {
     const branches = [...this.branches];
     const copies = new Map<number, (Bucket<Item> | undefined)[]>();
-    let { size } = this;
+    let { added } = this;
 
     for (const record of records) {
       const branch = branchOf(record.id);
@@ -70,10 +77,10 @@ export class RecordMap<Item extends Identified> {
 
       const before = buckets[bucket] ?? [];
       const others = before.filter(({ id }) => id !== record.id);
-      if (others.length === before.length && !this.restored?.has(record.id)) size += 1;
+      if (others.length === before.length && !this.restored?.has(record.id)) added += 1;
       buckets[bucket] = [...others, record];
     }
-    return copies.size > 0 ? new RecordMap(branches, size, this.restored) : this;
+    return copies.size > 0 ? new RecordMap(branches, added, this.restored) : this;
   }
 
   /** A copy with only the records of these ids. */
@@ -109,15 +116,25 @@ export class RecordMap<Item extends Identified> {
  * of which few are ever read. The shape must require no field but the id.
  */
 class LazyRecords<Item> {
-  private readonly saved = new Map<number, unknown>();
-  private readonly read = new Map<number, Item | undefined>();
+  private readonly rows: Iterable<unknown>;
   private readonly shape: Shape<Item>;
+  private readonly read = new Map<number, Item | undefined>();
+  private rowsByID?: Map<number, unknown>;
 
-  constructor(rows: unknown[], shape: Shape<Item>) {
+  constructor(rows: Iterable<unknown>, shape: Shape<Item>) {
+    this.rows = rows;
     this.shape = shape;
-    for (const row of rows) {
-      if (isRecord(row) && typeof row.id === 'number') this.saved.set(row.id, row);
+  }
+
+  /** Built on first access, because the first screen needs few of the caches. */
+  private get saved(): Map<number, unknown> {
+    if (!this.rowsByID) {
+      this.rowsByID = new Map();
+      for (const row of this.rows) {
+        if (isRecord(row) && typeof row.id === 'number') this.rowsByID.set(row.id, row);
+      }
     }
+    return this.rowsByID;
   }
 
   get size(): number {

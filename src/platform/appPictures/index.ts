@@ -4,7 +4,8 @@ import type { AppPictures } from './types';
 
 export const appPictures: AppPictures = {
   load: async (pictures) => {
-    await Asset.loadAsync(pictures);
+    // Only a development build fetches them; what people install has them built in.
+    if (__DEV__) await Asset.loadAsync(pictures);
   },
   includes: (source): source is ImageRequireSource => Boolean(source) && !('uri' in Object(source)),
   sizeOf: (picture) => {

@@ -65,9 +65,10 @@ const withDefaults = <Value>(type: string, saved: Shape<Value>) =>
   slice(type, saved, saved({}) as Value);
 
 const entityCache = <Entity extends { id: number }>(type: string, entity: Shape<Entity>) =>
-  nullAtFirst(type, (saved) =>
-    Array.isArray(saved) ? RecordMap.restore(saved, entity) : undefined,
-  );
+  nullAtFirst(type, (saved) => (isIterable(saved) ? RecordMap.restore(saved, entity) : undefined));
+
+const isIterable = (given: unknown): given is Iterable<unknown> =>
+  typeof given === 'object' && given !== null && Symbol.iterator in given;
 
 /** The server client's slices of the store. To change one, pass its whole new value to `putSlice`. */
 export const cacheSlices = {
