@@ -12,23 +12,22 @@ for (const file of ['.env.local', '.env'].map((name) => join(root, name)).filter
   process.loadEnvFile?.(file);
 }
 
-const adb =
-  [
-    process.env.ANDROID_HOME,
-    process.env.ANDROID_SDK_ROOT,
-    join(homedir(), 'Library/Android/sdk'),
-    join(homedir(), 'Android/Sdk'),
-  ]
-    .filter(Boolean)
-    .map((sdk) => join(sdk, 'platform-tools/adb'))
-    .find(existsSync) ?? 'adb';
+const androidSDK = [
+  process.env.ANDROID_HOME,
+  process.env.ANDROID_SDK_ROOT,
+  join(homedir(), 'Library/Android/sdk'),
+  join(homedir(), 'Android/Sdk'),
+].find((folder) => folder && existsSync(join(folder, 'platform-tools/adb')));
+// Gradle doesn't look into the default folders.
+if (androidSDK) process.env.ANDROID_HOME = androidSDK;
+const adb = join(androidSDK ?? '', 'platform-tools/adb');
 const java = process.env.JAVA_HOME ? join(process.env.JAVA_HOME, 'bin/java') : 'java';
 
 /** The required tools, each with a command that succeeds if the tool is installed. */
 const tools = {
   android: {
     'the Android SDK (set ANDROID_HOME)': [adb, ['version']],
-    'a JDK (set JAVA_HOME)': [java, ['-version']],
+    'JDK 17 (set JAVA_HOME)': [java, ['-version']],
   },
   ios: {
     'Xcode (on a Mac)': ['xcodebuild', ['-version']],
