@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { dispatch, getState, store } from '@/core/store';
 import { audio } from '@/platform/audio';
 import { setIsTimerRunning, setTimerSeconds } from './PlayerActions';
@@ -36,6 +37,8 @@ function count(): void {
   const { isTimerRunning, sleepTimerSeconds } = getState().episodePlayer;
   const seconds = Math.floor((Date.now() - countedAt) / 1000);
   if (!isTimerRunning || seconds < 1) return;
+  // In the background only the end matters. Each second would be saved, together with all positions.
+  if (AppState.currentState === 'background' && seconds < sleepTimerSeconds) return;
 
   countedAt += seconds * 1000;
   if (sleepTimerSeconds > seconds) {

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 import { useSelector } from '@/core/store';
 import { audio } from '@/platform/audio';
 import type { AudioProgress, AudioState } from '@/platform/audio/types';
@@ -9,7 +10,20 @@ audio.on('progress', () => {
   progress = audio.progress();
 });
 
-const onProgress = (notify: () => void) => audio.on('progress', notify);
+/**
+ * In the background, only the return from there notifies. Android keeps what is rendered on a locked
+ * phone, and applies hours of it at once when the phone is unlocked.
+ */
+function onProgress(notify: () => void): () => void {
+  const stop = audio.on('progress', () => {
+    if (AppState.currentState !== 'background') notify();
+  });
+  const appState = AppState.addEventListener('change', notify);
+  return () => {
+    stop();
+    appState.remove();
+  };
+}
 const onState = (notify: () => void) => audio.on('state', notify);
 
 /** The playback progress. Re-renders several times a second, so use it only in small components. */

@@ -34,6 +34,7 @@ export class Phone {
   readonly modules: object[];
   readonly storage: Storage;
 
+  readonly #system: System;
   readonly #clock = new Clock();
   readonly #views = new Views(this.#clock);
   readonly #network: Network;
@@ -46,6 +47,7 @@ export class Phone {
   #link: string | null = null;
 
   constructor({ system, script, service, storage, notification }: Settings) {
+    this.#system = system;
     const clock = this.#clock;
     const network = new Network(service, clock);
     this.#network = network;
@@ -135,6 +137,11 @@ export class Phone {
     return this.#views.all.flatMap((root) => viewsIn(root, isShown));
   }
 
+  /** How often React has changed the screen. */
+  get commits(): number {
+    return this.#views.commits;
+  }
+
   get texts(): string[] {
     return this.#views.all.flatMap((root) => contentOf(root).texts);
   }
@@ -204,13 +211,27 @@ export class Phone {
     await this.pass(1000);
   }
 
+  /** Moves the app to the foreground or the background. */
+  #setActive(isActive: boolean): void {
+    this.#clock.isPaused = this.#system === 'android' && !isActive;
+    this.#emit('appStateDidChange', { app_state: isActive ? 'active' : 'background' });
+  }
+
+  /** Locks the phone for a while. */
+  async lockFor(milliseconds: number): Promise<void> {
+    this.#setActive(false);
+    await this.pass(milliseconds);
+    this.#setActive(true);
+    await this.pass(1000);
+  }
+
   /** Leaves the app for so long that Android cuts off its connections, and comes back. */
   async leaveForMinutes(): Promise<void> {
-    this.#emit('appStateDidChange', { app_state: 'background' });
+    this.#setActive(false);
     await this.pass(10_000);
     this.#network.cutOff();
     await this.pass(10_000);
-    this.#emit('appStateDidChange', { app_state: 'active' });
+    this.#setActive(true);
     await this.pass(1000);
   }
 
@@ -220,10 +241,10 @@ export class Phone {
    */
   async replaceActivity(): Promise<void> {
     const surface = this.#surface;
-    this.#emit('appStateDidChange', { app_state: 'background' });
+    this.#setActive(false);
     this.#closeAlert('dismiss');
     this.#startSurface();
-    this.#emit('appStateDidChange', { app_state: 'active' });
+    this.#setActive(true);
     await this.pass(100);
     this.#app.RN$stopSurface(surface);
     await this.pass(1000);
@@ -231,7 +252,7 @@ export class Phone {
 
   /** The user swipes the app away while it plays, so that JavaScript keeps running. */
   async closeActivity(): Promise<void> {
-    this.#emit('appStateDidChange', { app_state: 'background' });
+    this.#setActive(false);
     this.#app.RN$stopSurface(this.#surface);
     await this.pass(1000);
   }
@@ -240,7 +261,7 @@ export class Phone {
   async openActivity(link: string): Promise<void> {
     this.#link = link;
     this.#startSurface();
-    this.#emit('appStateDidChange', { app_state: 'active' });
+    this.#setActive(true);
     await this.pass(1000);
   }
 

@@ -24,10 +24,11 @@ const additions = {
 
 const timers = (clock: Clock) => ({
   setTimeout: (run: Run, delay?: number, ...values: unknown[]) =>
-    clock.start(() => run(...values), delay),
+    clock.start(() => run(...values), delay, { pausesInBackground: true }),
   setInterval: (run: Run, delay?: number, ...values: unknown[]) =>
-    clock.start(() => run(...values), delay, true),
-  requestAnimationFrame: (run: Run) => clock.start(() => run(clock.now()), 16),
+    clock.start(() => run(...values), delay, { pausesInBackground: true, repeats: true }),
+  requestAnimationFrame: (run: Run) =>
+    clock.start(() => run(clock.now()), 16, { pausesInBackground: true }),
   clearTimeout: clock.stop,
   clearInterval: clock.stop,
   cancelAnimationFrame: clock.stop,

@@ -139,8 +139,20 @@ export function expoModules({ clock, network, storage, launch, takeLink }: Surro
       const status = { ...Object.assign(this.currentStatus, change) };
       clock.start(() => this.emit('playbackStatusUpdate', status));
     }
+    #updates = clock.start(
+      () => {
+        const { playing, currentTime } = this.currentStatus;
+        if (playing) this.#report({ currentTime: currentTime + 0.5 });
+      },
+      500,
+      { repeats: true },
+    );
+    override release() {
+      clock.stop(this.#updates);
+    }
     replace() {
-      this.#report({ isLoaded: true, currentTime: 0, duration: 1800 });
+      // Longer than any test plays: the player doesn't come to an end.
+      this.#report({ isLoaded: true, currentTime: 0, duration: 36_000 });
     }
     play() {
       this.#report({ playing: true, timeControlStatus: 'playing' });

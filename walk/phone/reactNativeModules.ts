@@ -57,7 +57,9 @@ export function reactNativeModules({
 }: Surroundings): Record<string, object> {
   const animations = inert({
     startAnimatingNode: (_: number, __: number, config: { toValue: number }, end: Answer) =>
-      clock.start(() => end({ finished: true, value: config.toValue }), 300),
+      clock.start(() => end({ finished: true, value: config.toValue }), 300, {
+        pausesInBackground: true,
+      }),
     getValue: (_: number, answer: Answer) => answer(0),
   });
   const modules = {

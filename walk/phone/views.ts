@@ -49,6 +49,8 @@ export class Views {
   #parents = new Map<number, unknown>();
   /** The views that were created since the last commit. */
   #created: View[] = [];
+  /** How often React has changed the screen. */
+  commits = 0;
   #sendEvent: SendEvent = () => {};
   #clock: Clock;
 
@@ -79,6 +81,7 @@ export class Views {
 
   #commit = (surface: number, views: View[]): void => {
     this.#surfaces.set(surface, views);
+    this.commits += 1;
     const created = this.#created.splice(0);
     // The phone lays the views out and loads their pictures after the commit.
     this.#clock.start(() => {
