@@ -96,7 +96,6 @@ test('goes on saving in the background, where no timer runs', async () => {
   await letPromisesRun();
   expect(mockWritten).toEqual(['app', 'episodesDataCache']);
 
-  jest.setSystemTime(Date.now() + 5000);
   store.dispatch(setHomeTabIndex(1));
   await letPromisesRun();
   expect(mockWritten).toHaveLength(3);

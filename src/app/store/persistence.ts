@@ -104,10 +104,7 @@ async function save(): Promise<void> {
   }
 }
 
-/** When the last save was queued. */
-let queuedAt = 0;
 const queueSave = () => {
-  queuedAt = Date.now();
   saving = saving.then(save);
 };
 
@@ -119,10 +116,9 @@ function saveOnChange(): void {
     const now = getState();
     const isUrgent = urgentKeys.some((key) => now[key] !== last[key]);
     last = now;
-    // Android pauses timers during background playback, so the timer below may not fire.
-    const isDue = AppState.currentState !== 'active' && Date.now() - queuedAt >= saveDelay;
 
-    if (isUrgent || isDue) {
+    // Android pauses timers in the background, so the one below wouldn't fire there.
+    if (isUrgent || AppState.currentState !== 'active') {
       queueSave();
     } else if (!isWaiting) {
       isWaiting = true;
