@@ -1,4 +1,5 @@
 import { parseJSON } from '../records/parseJSON';
+import { startTimeout } from '../timing/startTimeout';
 import { expectData } from './changes';
 import { restResponses } from './responseWatchers';
 
@@ -26,7 +27,7 @@ export async function fetchJSON(
   { timeoutMs = 60_000, isWatched = false }: Options = {},
 ): Promise<RawResponse> {
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), timeoutMs);
+  const cancelTimeout = startTimeout(timeoutMs, () => controller.abort());
   const notifyWatchers = isWatched ? restResponses.expect() : undefined;
   const showChangesAgain = expectData();
   try {
@@ -36,7 +37,7 @@ export async function fetchJSON(
     notifyWatchers?.(body);
     return { status: response.status, body, text };
   } finally {
-    clearTimeout(timer);
+    cancelTimeout();
     // The watchers may have stored what the user has changed since the request.
     showChangesAgain();
   }

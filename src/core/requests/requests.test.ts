@@ -1,6 +1,7 @@
 import * as shape from '../records/shapes';
 import '@/testing/phone';
 import Toast from 'react-native-toast-message';
+import { installClock, suspendTimers } from '@/testing/nativeAudio/clock';
 import { phone } from '@/testing/phone';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -117,17 +118,20 @@ test('an answer counts even if its caller fails', async () => {
   expect(actions.map(({ type }) => type)).toEqual(['ASKED', 'ANSWERED']);
 });
 
-test('a server that never answers has failed after a minute', async () => {
-  jest.useFakeTimers();
-  globalThis.fetch = (_, request) =>
-    new Promise((_resolve, reject) => {
-      request?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
-    });
-  const reply = sendAPIRequest('user/edit');
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(await reply).toEqual({ ok: false });
-  jest.useRealTimers();
-});
+test.each([false, true])(
+  'a server that never answers has failed after a minute, also if Android pauses timers: %s',
+  async (isPaused) => {
+    jest.useFakeTimers();
+    installClock();
+    suspendTimers(isPaused);
+    serve({ 'v2/user/edit': 'silent' });
+    const reply = sendAPIRequest('user/edit');
+    await jest.advanceTimersByTimeAsync(60_000);
+    if (isPaused) dispatch({ type: 'POSITION_OF_THE_PLAYING_EPISODE' });
+    expect(await reply).toEqual({ ok: false });
+    jest.useRealTimers();
+  },
+);
 
 test('a response for a user who has signed out is dropped', async () => {
   serve({

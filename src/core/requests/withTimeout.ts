@@ -1,3 +1,5 @@
+import { startTimeout } from '../timing/startTimeout';
+
 /**
  * Resolves to the promise's result, or to a failure without a message if the timeout comes first.
  */
@@ -6,7 +8,7 @@ export function withTimeout<Answer>(
   answer: Promise<Answer>,
 ): Promise<Answer | { ok: false }> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => resolve({ ok: false }), milliseconds);
-    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+    const cancelTimeout = startTimeout(milliseconds, () => resolve({ ok: false }));
+    answer.then(resolve, reject).finally(cancelTimeout);
   });
 }
