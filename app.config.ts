@@ -1,7 +1,12 @@
 // Extends app.json with the publisher's own settings, which the README lists, and with what no
 // option of Expo sets.
 import type { ConfigContext, ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withMainApplication,
+} from 'expo/config-plugins';
 
 const { LINK_HOST: host, GOOGLE_SERVICES_FILE: googleServicesFile } = process.env;
 
@@ -40,11 +45,35 @@ const withHandledChanges = (config: ExpoConfig) =>
     return manifest;
   });
 
-export default ({ config }: ConfigContext) =>
-  withHandledChanges({
-    ...(config as ExpoConfig),
-    // Facebook's sign-in redirects to a URL scheme of its own, `fb<app id>`.
-    scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
-    android: { ...config.android, ...links.android, googleServicesFile },
-    ios: { ...config.ios, ...links.ios },
+const setLightMode = `    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
+      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_NO
+    )`;
+
+/**
+ * The app is light, as `userInterfaceStyle` tells iOS. In dark mode Android would draw a grey strip
+ * behind its navigation buttons, and dark dialogs.
+ */
+const withLightMode = (config: ExpoConfig) =>
+  withMainApplication(config, (application) => {
+    const { contents } = CodeGenerator.mergeContents({
+      src: application.modResults.contents,
+      newSrc: setLightMode,
+      tag: 'light-mode',
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '    //',
+    });
+    application.modResults.contents = contents;
+    return application;
   });
+
+export default ({ config }: ConfigContext) =>
+  withLightMode(
+    withHandledChanges({
+      ...(config as ExpoConfig),
+      // Facebook's sign-in redirects to a URL scheme of its own, `fb<app id>`.
+      scheme: [config.scheme ?? [], facebookAppID ? `fb${facebookAppID}` : []].flat(),
+      android: { ...config.android, ...links.android, googleServicesFile },
+      ios: { ...config.ios, ...links.ios },
+    }),
+  );
