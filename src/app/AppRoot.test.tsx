@@ -7,6 +7,7 @@ import { goBackPage, navigateToRootPage } from '@/core/navigation';
 import { dispatch, getState } from '@/core/store';
 import { appPictures } from '@/platform/appPictures';
 import { crashReports } from '@/platform/crashReports';
+import { splashScreen } from '@/platform/splashScreen';
 import { launchPlayer } from '@/player/launch';
 import { putSlice } from '@/server/caches/slices';
 import { simulate, sound } from '@/testing/audio';
@@ -30,6 +31,7 @@ withSignedInUser();
 /** The milliseconds that the splash page takes to preload the images. */
 const splashTime = 100;
 const identify = jest.spyOn(crashReports, 'identify');
+const hideSplashScreen = jest.spyOn(splashScreen, 'hide');
 jest
   .spyOn(appPictures, 'load')
   .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, splashTime)));
@@ -94,13 +96,15 @@ test.each([
   expect(activity.queryByTestId('home-tabs', { includeHiddenElements: true })).toBeNull();
 });
 
-test('a recreated activity shows the open tab and page', async () => {
+test('a recreated activity shows the open tab and page, and no splash screen', async () => {
   serve({});
   const old = await openActivity();
   await fireEvent.press(old.getByRole('tab', { name: 'Library' }));
   await act(() => openRoute('DefaultPagePage'));
 
+  hideSplashScreen.mockClear();
   const activity = await openActivity();
+  expect(hideSplashScreen).toHaveBeenCalledTimes(1);
   await old.unmount();
   await advanceTime(splashTime);
   expect(activity.getByTestId('page-DefaultPagePage')).toBeTruthy();

@@ -15,6 +15,7 @@ import { Toasts } from '@/core/toast';
 import { crashReports } from '@/platform/crashReports';
 import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { KeyboardProvider } from '@/platform/keyboard';
+import { splashScreen } from '@/platform/splashScreen';
 import { PreparingDialog } from '@/sharing/PreparingDialog';
 import { KitPage } from './kit';
 import { Navigator } from './navigator/Navigator';
@@ -49,6 +50,11 @@ export function AppRoot() {
 }
 
 function App({ openPages }: { openPages?: NavigationState }) {
+  // iOS covers each new window with the splash screen. Without open pages, `SplashPage` hides it.
+  useEffect(() => {
+    if (openPages) splashScreen.hide();
+  }, [openPages]);
+
   return (
     <>
       <ModalHost>
