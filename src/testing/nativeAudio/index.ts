@@ -1,4 +1,4 @@
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { phone } from '../phone';
 import { AndroidAudio } from './android';
 import { installClock, suspendTimers } from './clock';
@@ -36,6 +36,7 @@ export function installNativeAudio(name: 'android' | 'ios'): void {
   awakeUntil = 0;
   installClock();
   mockSystem = name === 'android' ? new AndroidAudio() : new AppleAudio();
+  system.setLocked(false);
 }
 
 /** What the listener hears: nothing, a file, or by mistake several. */
@@ -72,6 +73,7 @@ export const system = {
   dragTo: (position: number) => mockSystem.dragTo(position),
   setLocked: (isLocked: boolean) => {
     mockSystem.isLocked = isLocked;
+    AppState.currentState = isLocked ? 'background' : 'active';
     suspendTimers(isLocked && phone.system === 'android');
   },
   /** A call or a spoken direction, after which the episode plays on. */
