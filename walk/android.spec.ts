@@ -53,15 +53,17 @@ test('a download that was cut off in the background ends after the return', asyn
   );
 });
 
-test('an episode plays for an hour on a locked phone, and is rendered at the return', async () => {
+test('a locked phone plays until the sleep timer ends, and renders that at the return', async () => {
   await enterApp(phone);
   await phone.open('EpisodeDetailsPage');
   await phone.press('Play episode');
   await phone.press('Open the player: The last bus to my grandmother’s door');
+  await phone.press('Sleep timer');
+  await phone.press('Start Sleep Timer');
   const before = phone.commits;
   await phone.lockFor(3_600_000);
   expect(phone.commits - before).toBeLessThan(10);
-  expect(phone.texts.join()).toMatch(/1:00:\d\d/);
+  expect(phone.texts.join()).toMatch(/30:0\d/);
 });
 
 test('the back key leads from the first question after signing in out of the app', async () => {

@@ -1,5 +1,4 @@
 import '@/testing/phone';
-import { AppState } from 'react-native';
 import { dispatch, getState } from '@/core/store';
 import { resetSound, simulate, sound } from '@/testing/audio';
 import { resetStore } from '@/testing/store';
@@ -45,17 +44,6 @@ test('it counts each second, with what was added meanwhile, and pauses the sound
   jest.advanceTimersByTime(1000);
   expect([left(), sound.orders]).toEqual(['off', ['pause']]);
   expect(getState().episodePlayer.sleepTimerSeconds).toBe(1800);
-});
-
-test('in the background the seconds aren’t stored one by one, but all at the return', async () => {
-  sleepAfter(300);
-  AppState.currentState = 'background';
-  jest.setSystemTime(Date.now() + 200_000);
-  await simulate.reached(1);
-  expect(left()).toBe(300);
-  AppState.currentState = 'active';
-  await simulate.reached(2);
-  expect(left()).toBe(100);
 });
 
 test.each([
