@@ -2,8 +2,8 @@ import { type OwnCall, refuse } from '../answers/call.ts';
 import { reactionsTo } from '../answers/records/posts.ts';
 import { commentsOn } from '../world/picks.ts';
 import { removeComments } from '../world/removal.ts';
-import type { Comment, Discussion, TaggedText, World } from '../world/types.ts';
-import { canSee } from '../world/visibility.ts';
+import type { Comment, Discussion, TaggedText } from '../world/types.ts';
+import { canSee, canSeeComment } from '../world/visibility.ts';
 import { newId } from '../world/world.ts';
 import { notify } from './notifications.ts';
 import { findPost, isWritten, mentionedIn, pushReactions } from './posts.ts';
@@ -13,15 +13,16 @@ const pageUpdatedMessageId = 29;
 const emptyTextError = 'There is nothing to post.';
 
 /** A post's comments grouped by thread, oldest first, so replies follow their thread's root. */
-export function commentsByThread(world: World, postId: number): Comment[] {
-  const threads = Map.groupBy(commentsOn(world, postId), ({ threadId }) => threadId);
+export function commentsByThread({ world, me }: OwnCall, postId: number): Comment[] {
+  const threads = Map.groupBy(commentsOn(world, me.id, postId), ({ threadId }) => threadId);
   return [...threads.values()].flat();
 }
 
-export function findComment(call: OwnCall, id: number): Comment {
-  const found = call.world.comments.get(id) ?? refuse('This comment isn’t there any more.');
-  findPost(call, found.postId);
-  return found;
+export function findComment({ world, me }: OwnCall, id: number): Comment {
+  const found = world.comments.get(id);
+  return found && canSeeComment(world, me.id, found)
+    ? found
+    : refuse('This comment isn’t there any more.');
 }
 
 /** Pushes a new, deleted or liked comment to the clients that have the post's comments open. */
@@ -72,7 +73,7 @@ export function deleteComment(call: OwnCall, id: number) {
   removeComments(world, [id]);
   pushReactions(call, post);
   pushCommentUpdate(call, target, { delete_comment: true });
-  return { feed_id: post.id, comment_count: reactionsTo(world, post).comment_count };
+  return { feed_id: post.id, comment_count: reactionsTo(world, me.id, post).comment_count };
 }
 
 export function findDiscussion({ world }: OwnCall, id: number): Discussion {

@@ -32,6 +32,10 @@ export function searchPeople(call: OwnCall, term: string): Person[] {
 export function follow(call: OwnCall, personId: number): Relation {
   const { world, me } = call;
   const person = findPerson(call, personId);
+  // Nobody answers a request from before the person went public.
+  if (!person.isPrivate && relationTo(world, me.id, personId) === 'pending') {
+    unfollow(call, personId);
+  }
   const relation = relationTo(world, me.id, personId);
   if (relation !== 'not_following') return relation;
 

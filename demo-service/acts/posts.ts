@@ -39,11 +39,11 @@ function pushPost(call: OwnCall, post: Post) {
 
 /** Pushes a post's like and comment counts to everybody who can see it. */
 export function pushReactions(call: OwnCall, post: Post) {
-  call.sendTo(readersOf(call, post), {
+  call.sendTo(readersOf(call, post), ({ id }) => ({
     message_id: messageIds.reactions,
     item_id: post.id,
-    feed_update: reactionsTo(call.world, post),
-  });
+    feed_update: reactionsTo(call.world, id, post),
+  }));
 }
 
 /** A post's content. */

@@ -1,6 +1,6 @@
 import { idOf, latestFirst, withIds } from '../collections.ts';
 import type { Episode, Item, Like, Listen, Period, Post, Show, World } from './types.ts';
-import { canOpen } from './visibility.ts';
+import { canOpen, isEitherBlocked } from './visibility.ts';
 
 /** An episode counts as finished from this fraction of its length. */
 const finishedShare = 0.95;
@@ -18,8 +18,11 @@ export const showsHostedBy = ({ shows }: World, personId: number): Show[] =>
 export const topShows = ({ shows, charts }: World, period: Period): Show[] =>
   withIds(shows, charts.shows[period].map(idOf));
 
-export const commentsOn = ({ comments }: World, postId: number) =>
-  [...comments.values()].filter((comment) => comment.postId === postId);
+/** The comments on a post, as far as a person sees their authors. */
+export const commentsOn = (world: World, personId: number, postId: number) =>
+  [...world.comments.values()].filter(
+    (comment) => comment.postId === postId && !isEitherBlocked(world, personId, comment.authorId),
+  );
 
 export const likesOf = ({ likes }: World, kind: Like['kind'], id: number) =>
   likes.filter((like) => like.kind === kind && like.id === id);

@@ -1,6 +1,6 @@
 import { memberIn } from './members.ts';
 import { activePeople } from './people.ts';
-import type { Item, Person, Playlist, Post, World } from './types.ts';
+import type { Comment, Item, Person, Playlist, Post, World } from './types.ts';
 
 type Shown = Pick<Post, 'authorId' | 'groupId' | 'isHidden' | 'item'>;
 
@@ -40,6 +40,11 @@ export function canSee(
         followerId === personId && followeeId === authorId && isAccepted,
     )
   );
+}
+
+export function canSeeComment(world: World, personId: number, { postId, authorId }: Comment) {
+  const post = world.posts.get(postId);
+  return post && canSee(world, personId, post) && !isEitherBlocked(world, personId, authorId);
 }
 
 export type Audience = ReturnType<typeof makeAudience>;

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
-import { type Client, dana, omar } from '../../testingClients.ts';
+import { type Client, dana, omar, service } from '../../testingClients.ts';
 import { known } from '../../world/people.ts';
 
 /** Dana's newest post. */
@@ -77,6 +77,30 @@ test('a comment is deleted by its writer or the post’s author, with its thread
   assert.deepEqual(await dana.ask('delete_comment_with_id', { item_id: first }), afterFirst);
   await dana.ask('delete_comment_with_id', { item_id: second });
   assert.deepEqual(await commentIds(), []);
+});
+
+test('a blocked person’s comments are gone for both, also from the count', async () => {
+  const [danas, omars] = [await say(dana, 'Mine'), await say(omar, 'Yours')];
+  const lena = await service.connect('lena');
+  await omar.ask('block_user_with_user_id', { user_id: known.lena });
+  const lenas = await say(lena, 'Hers');
+  const seenBy = async (client: Client) => {
+    const { comment_ids } = await client.ask('get_comment_ids_for_feed_item', { item_id });
+    const { feed_comments } = await client.ask('get_comments_for_ids', {
+      id_array: [danas, omars, lenas],
+    });
+    const post = await client.request(`feed/get-single-post?feed_id=${item_id}`);
+    const { length: count } = feed_comments as unknown[];
+    return [comment_ids, count, post.number_of_comments];
+  };
+  assert.deepEqual(await seenBy(dana), [[danas, omars, lenas], 3, 3]);
+  assert.deepEqual(await seenBy(omar), [[danas, omars], 2, 2]);
+  assert.deepEqual(await seenBy(lena), [[danas, lenas], 2, 2]);
+  assert.partialDeepStrictEqual((await omar.heard()).at(-1), {
+    message_id: 25,
+    feed_update: { comment_count: 2, latest_comment: omars },
+  });
+  assert.equal((await omar.ask('add_like_for_feed_comment', { item_id: lenas })).success, false);
 });
 
 test('discussions of a show', async () => {

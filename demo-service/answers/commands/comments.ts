@@ -8,7 +8,7 @@ import {
 import { likeComment, likeDiscussion } from '../../acts/likes.ts';
 import { findPost } from '../../acts/posts.ts';
 import { idOf, latestFirst, withIds } from '../../collections.ts';
-import { canSee } from '../../world/visibility.ts';
+import { canSeeComment } from '../../world/visibility.ts';
 import type { OwnCall } from '../call.ts';
 import { type Commands, mentionsOf, numberOf, textOf } from '../call.ts';
 import { actionHandler, firstIds, recordsForIds } from '../forms.ts';
@@ -16,16 +16,13 @@ import { commentRecord, discussionRecord } from '../records/comments.ts';
 import { reactionsTo } from '../records/posts.ts';
 
 const readableComments = ({ world, me }: OwnCall, ids: number[]) =>
-  withIds(world.comments, ids).filter(({ postId }) => {
-    const post = world.posts.get(postId);
-    return post !== undefined && canSee(world, me.id, post);
-  });
+  withIds(world.comments, ids).filter((comment) => canSeeComment(world, me.id, comment));
 
 export const commentCommands = {
   get_comments_for_ids: recordsForIds('feed_comments', readableComments, commentRecord, 19),
   get_comment_ids_for_feed_item(call) {
     const { id } = findPost(call, numberOf(call, 'item_id'));
-    return firstIds(call, 'comment_ids', commentsByThread(call.world, id).map(idOf));
+    return firstIds(call, 'comment_ids', commentsByThread(call, id).map(idOf));
   },
   add_comment_for_feed_item(call) {
     const content = { text: textOf(call, 'comment'), mentions: mentionsOf(call, 'tagged_people') };
@@ -35,7 +32,7 @@ export const commentCommands = {
     return {
       message_id: 14,
       item_id: post.id,
-      comment_count: reactionsTo(call.world, post).comment_count,
+      comment_count: reactionsTo(call.world, call.me.id, post).comment_count,
       comment: commentRecord(call, written),
     };
   },

@@ -61,6 +61,16 @@ test('a private person decides who follows, and who sees whom they know', async 
   assert.equal((await priya.ask('accept_reject_user_follow', again)).success, false);
 });
 
+test('a request doesn’t stand in the way once its receiver is public', async () => {
+  const follow = () => dana.ask('follow_users_with_ids', { id_array: [known.priya] });
+  await follow();
+  await priya.ask('update_user_profile', { data: { approve_followers: false } });
+  await follow();
+  assert.equal(await relationTo(dana, known.priya), 'following');
+  const { user_ids } = await priya.ask('get_follow_request_user_ids_list');
+  assert.ok(!(user_ids as number[]).includes(known.dana));
+});
+
 test('who is blocked is gone for both, until unblocked', async () => {
   const ofOmar = { feed_type: 'friend', user_id: known.omar, result_count: 1 };
   const { feed_ids } = await dana.ask('get_feed_ids', ofOmar);

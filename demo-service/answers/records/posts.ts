@@ -19,9 +19,9 @@ export function likeData({ world, me }: OwnCall, kind: Like['kind'], id: number)
   };
 }
 
-/** A post's like and comment figures that are the same for every viewer. */
-export function reactionsTo(world: World, { id }: Post) {
-  const comments = commentsOn(world, id);
+/** A post's like and comment figures, as pushed to its readers. */
+export function reactionsTo(world: World, personId: number, { id }: Post) {
+  const comments = commentsOn(world, personId, id);
   return {
     like_count: likesOf(world, 'post', id).length,
     comment_count: comments.length,
@@ -53,7 +53,7 @@ export function nestedItem(call: OwnCall, item: Item | null) {
 export function feedItemRecord(call: OwnCall, post: Post) {
   const { world, me } = call;
   const { id, authorId, item, groupId } = post;
-  const comments = commentsOn(world, id);
+  const comments = commentsOn(world, me.id, id);
   const nested = nestedItem(call, item);
   const listens = friendListenData(call, item ? postsAbout(call, item) : []);
   return {
@@ -122,6 +122,6 @@ export function feedPost(call: OwnCall, post: Post) {
     tagged_users: taggedUsers(world, post),
     number_of_likes: likes.like_count,
     is_liked: likes.liked,
-    number_of_comments: commentsOn(world, post.id).length,
+    number_of_comments: commentsOn(world, me.id, post.id).length,
   };
 }
