@@ -9,6 +9,10 @@ export interface Failure {
 /** The result of any request. Both `Reply` and a command's `Outcome` are assignable to it. */
 export type RequestResult = { ok: true } | Failure;
 
+/** Whether the server rejected the request, which can mean that somebody else was faster. */
+export const isRefusal = (result: RequestResult): boolean =>
+  !result.ok && result.message !== undefined;
+
 /**
  * Logs an exception from a request and turns it into a failure, so that no loading state gets
  * stuck.

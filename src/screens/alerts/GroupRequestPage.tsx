@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { dispatch, getState, useSelector } from '@/core/store';
 import { selectIsSignedIn } from '@/core/store/session';
 import {
@@ -18,7 +18,8 @@ import { RequestList } from './RequestList';
 export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestPage'>) {
   const groups = useSelector(({ notifications }) => notifications.pendingGroupMemberRequests);
   const loadStatus = useRequest(null, () => dispatch(getGroupPendingRequests()));
-  const [count, setCount] = useState(route.params.requestCount ?? 0);
+  const people = groups.flatMap(({ pending_members }) => pending_members);
+  const count = loadStatus.state === 'ready' ? people.length : (route.params.requestCount ?? 0);
 
   useEffect(
     () => () => {
@@ -28,18 +29,10 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
     [],
   );
 
-  const answer = async (user_id: number, accept_request: boolean, group_id: number) => {
-    setCount((before) => before - 1);
-    const reply = await dispatch(
-      acceptOrRejectJoinGroupRequest({ group_id, user_id, accept_request }),
-    );
-    if (!reply.ok) setCount((before) => before + 1);
-  };
-
   return (
     <PageContainer>
       <SmallImageHeader
-        heading={`Group requests (${Math.max(0, count)})`}
+        heading={`Group requests (${count})`}
         imageSource={images['final-images/wave-icon.png']}
         navigation={navigation}
       />
@@ -47,7 +40,9 @@ export function GroupRequestPage({ navigation, route }: PageProps<'GroupRequestP
         bin={sharedPictures.bin}
         loadStatus={loadStatus}
         navigation={navigation}
-        onAnswer={answer}
+        onAnswer={(user_id, accept_request, group_id) =>
+          dispatch(acceptOrRejectJoinGroupRequest({ group_id, user_id, accept_request }))
+        }
         placeholder={{ count: 2, hasHeading: true }}
         sections={groups.map(({ group_id, group_name, pending_members }) => ({
           id: group_id,

@@ -5,10 +5,8 @@ import { dispatch, getState, useSelector } from '@/core/store';
 import { selectIsSignedIn } from '@/core/store/session';
 import * as AppManager from '@/services/AppManager';
 import {
-  getEpisodeNotifications,
-  getGroupNotifications,
-  getMainNotifications,
   getNotificationTypeCount,
+  notificationLoaders,
   setNotificationsToRead,
 } from '@/state/notifications/NotificationActionCreators';
 import {
@@ -16,12 +14,6 @@ import {
   notificationLists,
 } from '@/state/notifications/notificationLists';
 import { useLoader } from '@/ui_kit/loading/useLoader';
-
-const loaders = {
-  main: getMainNotifications,
-  group: getGroupNotifications,
-  new_episodes: getEpisodeNotifications,
-};
 
 /**
  * Loads one of the three notification lists. Reloads whenever the page gains focus, and marks the
@@ -38,7 +30,7 @@ export function useNotifications(screen: NotificationScreen) {
    */
   const hasResponse = useRef(false);
   const loadRows = async (page: number) => {
-    const reply = await dispatch(loaders[screen](page * numOfItemsPerPage));
+    const reply = await dispatch(notificationLoaders[screen](page * numOfItemsPerPage));
     if (reply.ok) hasResponse.current = true;
     return reply;
   };

@@ -305,7 +305,11 @@ describe('a removed post', () => {
       profileFeedItems: posts(2),
       everyoneFeedItems: posts(2),
     });
-    serve({ [path]: refusal, 'v2/groups/delete-post': refusal });
+    serve({
+      [path]: refusal,
+      'v2/groups/delete-post': refusal,
+      'v2/feed/get-single-post': { body: post(2) },
+    });
     const removals = [dispatch(feed.deleteFeedItem(2)), dispatch(feed.deleteGroupPostByAdmin(3))];
     // A cleared feed gets the post back from the server, not from the rollback.
     dispatch(feed.clearEveryoneFeedItems());
@@ -313,6 +317,13 @@ describe('a removed post', () => {
     expect(idsOf(shownPosts().followingFeedItems)).toEqual([1, 2, 3, 4]);
     expect(idsOf(shownPosts().profileFeedItems)).toEqual([2]);
     expect(shownPosts().everyoneFeedItems).toEqual([]);
+  });
+
+  test('stays away when the refusal is because it was removed elsewhere', async () => {
+    hold({ followingFeedItems: posts(1, 2, 3) });
+    serve({ [path]: refusal, 'v2/feed/get-single-post': refusal });
+    await dispatch(feed.deleteFeedItem(2));
+    expect(idsOf(shownPosts().followingFeedItems)).toEqual([1, 3]);
   });
 
   test.each([

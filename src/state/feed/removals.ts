@@ -1,6 +1,7 @@
 import { change } from '@/core/requests/changes';
-import type { RequestResult } from '@/core/requests/RequestResult';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
+import { withQuery } from '@/core/requests/withQuery';
 import type { DeferredAction } from '@/core/store';
 import { requestTypes } from '@/core/store/slice';
 import { forgetPost, subjectOfPost } from '@/server/ownPosts/knownPosts';
@@ -13,7 +14,7 @@ let pendingRemovals = 0;
 /** Whether the server may still list a post that the user has removed. */
 export const isRemovingPosts = () => pendingRemovals > 0;
 
-/** Removes the post from the feeds optimistically, and restores it on failure. */
+/** Removes the post from the feeds optimistically, and restores it if the server still has it. */
 const remove =
   (
     feedItemID: number,
@@ -40,6 +41,12 @@ const remove =
       value: true,
       show,
       send: () => dispatch(sendServerRequestUtility({ path, body, toast: 'all', onSuccess })),
+      // Succeeds only if the post is gone, because otherwise it has to be put back.
+      reload: async () => {
+        const post = withQuery('feed/get-single-post', { feed_id: feedItemID });
+        const reply = await dispatch(sendServerRequestUtility({ path: post, toast: 'none' }));
+        return { ok: isRefusal(reply) };
+      },
     });
     pendingRemovals -= 1;
     if (result.ok) forgetPost(feedItemID);

@@ -68,6 +68,13 @@ export const getMainNotifications = notifications('main');
 export const getGroupNotifications = notifications('group');
 export const getEpisodeNotifications = notifications('new_episodes');
 
+/** By screen. */
+export const notificationLoaders = {
+  main: getMainNotifications,
+  group: getGroupNotifications,
+  new_episodes: getEpisodeNotifications,
+};
+
 export const setNotificationsToRead = (screen: NotificationScreen) =>
   sendServerRequestUtility({
     path: withQuery('notifications/set-notifications-read', { screen }),
@@ -79,7 +86,9 @@ export const setNotificationsToRead = (screen: NotificationScreen) =>
     },
   });
 
-/** Removes the notification optimistically, and restores it on failure. */
+/**
+ * Removes the notification optimistically, and restores it on failure if the server still has it.
+ */
 export const deleteNotification =
   (
     notificationId: number,
@@ -117,6 +126,10 @@ export const deleteNotification =
             toast: 'all',
           }),
         ),
+      reload: () => {
+        const { length: loadedCount } = Object.values(getState().notifications[list]).flat();
+        return dispatch(notificationLoaders[screen](loadedCount + numOfItemsPerPage));
+      },
     });
   };
 

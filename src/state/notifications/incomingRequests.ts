@@ -14,7 +14,7 @@ import { type GroupJoinRequests, groupJoinRequests } from './records';
 
 /**
  * Requests to follow the user or to join one of their groups. Accepting or declining removes the
- * row optimistically, and a failure restores it.
+ * row optimistically. A failure restores it, unless somebody has answered or withdrawn the request.
  */
 
 type Request = DeferredAction<Promise<RequestResult>>;
@@ -59,6 +59,7 @@ export const handleFollowRequest =
             toast: 'all',
           }),
         ),
+      reload: () => dispatch(getFollowRequests()),
     });
   };
 
@@ -108,6 +109,7 @@ export const acceptOrRejectJoinGroupRequest =
             afterSuccess: () => body.accept_request && dispatch(reloadUserGroups()),
           }),
         ),
+      reload: () => dispatch(getGroupPendingRequests()),
     });
   };
 

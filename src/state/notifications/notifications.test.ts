@@ -119,16 +119,43 @@ test('answered requests and deleted notifications leave their lists optimistical
   );
 });
 
+const listsOf = (held: Partial<ReturnType<typeof slice>>) => ({
+  'v2/notifications/v3-return-all-notifications': { body: held.groupNotificationsObject },
+  'v2/notifications/follow-requests': { body: held.followRequestsArray },
+  'v2/notifications/pending-group-members': { body: held.pendingGroupMemberRequests },
+});
+
 test.each([
-  ['refused', { body: { detail: { user_msg: 'No.' } } }, { toasts: 6, alerts: 0 }],
+  ['refused', refusal, { toasts: 6, alerts: 0 }],
   ['offline', 'unreachable', { toasts: 0, alerts: 1 }],
-] as const)('and comes back to its place: %s', async (how, answer, said) => {
+] as const)('and come back to their places: %s', async (how, answer, said) => {
   putSlices({ notifications: before() });
   phone.isOnline = how !== 'offline';
-  serve(Object.fromEntries(removalPaths.map((path) => [path, answer])));
+  serve({
+    ...listsOf(before()),
+    ...Object.fromEntries(removalPaths.map((path) => [path, answer])),
+  });
   await removals();
   expect(slice()).toEqual(before());
   expect({ toasts: toast.mock.calls.length, alerts: phone.alerts.length }).toEqual(said);
+});
+
+test('what was answered or deleted elsewhere doesn’t come back after the refusal', async () => {
+  putSlices({ notifications: before() });
+  const left = {
+    groupNotificationsObject: { older: entries(4) },
+    followRequestsArray: persons(1),
+    pendingGroupMemberRequests: [{ group_id: 6, pending_members: persons(1) }],
+  };
+  const received = serve({
+    ...listsOf(left),
+    ...Object.fromEntries(removalPaths.map((path) => [path, refusal])),
+  });
+  await removals();
+  expect(slice()).toMatchObject(left);
+  expect(received.map(({ path }) => path)).toContain(
+    'v2/notifications/v3-return-all-notifications?limit=22&screen=group',
+  );
 });
 
 test('answers to follow requests don’t reach whoever signs in next', async () => {
@@ -184,11 +211,8 @@ test('the latest episodes: what was unread stays marked while the list grows', a
 
 test('a reload that was under way brings back no removed row', async () => {
   putSlices({ notifications: before() });
-  const stale = before();
   serve({
-    'v2/notifications/v3-return-all-notifications': { body: stale.groupNotificationsObject },
-    'v2/notifications/follow-requests': { body: stale.followRequestsArray },
-    'v2/notifications/pending-group-members': { body: stale.pendingGroupMemberRequests },
+    ...listsOf(before()),
     'v2/notifications/delete-notification': {},
     'v2/notifications/action-follow-request': {},
     'v2/groups/accept-or-reject-join-request': {},

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { feedLocations, navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
+import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
@@ -49,7 +50,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
         onSuccess,
       }),
     );
-    if (!reply.ok && reply.message !== undefined) onRefused();
+    if (isRefusal(reply)) onRefused();
     return reply;
   };
   const post = () => {
