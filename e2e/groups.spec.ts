@@ -213,6 +213,29 @@ test('a member who was removed learns it from a refused post', async ({ page, se
   await expect(composer(page)).toHaveCount(0);
 });
 
+test('a refusal shows who is no longer an admin, and that a group is gone', async ({
+  page,
+  service,
+}) => {
+  const act = (as: string, path: string, user_id?: number) =>
+    service.control('act', { as, path: `v2/groups/${path}`, group_id: 301, user_id });
+  await openAs(page, service, 'dana', 'GroupPage', { groupID: nightListeners });
+  await act('omar', 'join-a-group');
+  await act('dana', 'add-group-admin', 2);
+  await act('omar', 'demote-user', 1);
+  await shownButton(page, 'Edit group').click();
+  const privacy = page.getByRole('switch', { name: 'Make group private' });
+  await privacy.click();
+  await expect(text(page, 'Only the group’s admins can do this.')).toBeVisible();
+  await expect(privacy).not.toBeChecked();
+  await shownButton(page, 'Back').click();
+  await expect(shownButton(page, 'Joined group')).toBeVisible();
+
+  await act('omar', 'delete-group');
+  await shownButton(page, 'Joined group').click();
+  await expect(text(page, 'The group could not be loaded.')).toBeVisible();
+});
+
 test('a refused promotion or invitation goes back', async ({ page, service }) => {
   await openAs(page, service, 'dana', 'EditGroupPage', { groupID: nightListeners });
   await shownButton(page, 'Add another admin').click();

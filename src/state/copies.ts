@@ -94,7 +94,7 @@ const inGroup = (groupID: ID, fields: Fields): NestedChange => ({
 });
 
 /**
- * Only the server knows a group's photo and members, and what a join by link has made of the user.
+ * Only the server knows a group's photo and members, and what others have made of the user.
  * So any response with these fields updates all copies.
  */
 const groupsLoaded = (groups: GroupDetails[]): NestedChange => {
@@ -107,9 +107,19 @@ const groupsLoaded = (groups: GroupDetails[]): NestedChange => {
         member_pictures,
         is_user_member,
         is_user_pending,
+        is_user_admin,
       }) => [
         group_id,
-        { group_photo, member_count, member_pictures, is_user_member, is_user_pending },
+        {
+          group_photo,
+          member_count,
+          member_pictures,
+          is_user_member,
+          is_user_pending,
+          is_user_admin,
+          // The same in a post of the group.
+          is_group_admin: is_user_admin,
+        },
       ],
     ),
   );

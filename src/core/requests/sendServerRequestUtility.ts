@@ -32,6 +32,8 @@ export interface ServerRequest<Body, Payload> extends RequestTypes, APIRequest {
   afterSuccess?: (reply: Body) => void;
   /** Runs just after FAILURE is dispatched. */
   onFailure?: () => void;
+  /** Runs after `onFailure` if the server rejected the request: somebody else may have been faster. */
+  onRefusal?: () => void;
 }
 
 /**
@@ -60,6 +62,7 @@ export function sendServerRequestUtility({
   onSuccess,
   afterSuccess,
   onFailure,
+  onRefusal,
 }: ServerRequest<unknown, unknown> & Partial<ResponseShape<unknown>>): DeferredAction<
   Promise<Reply>
 > {
@@ -94,6 +97,7 @@ export function sendServerRequestUtility({
     report(failureType, message);
     onFailure?.();
     const isRefused = message !== undefined;
+    if (isRefused) onRefusal?.();
     // A missing response may already have raised the offline alert.
     const isToastDue = isRefused ? toast !== 'none' : toast === 'all' && !wasErrorShown();
     if (isToastDue) showError(message);

@@ -1,6 +1,4 @@
-import type { ID } from '@/core/records/ids';
 import { creator } from '@/core/store/slice';
-import { groupSlot } from '../slots';
 import { GroupsActions } from './GroupsActions';
 import type { GroupPostAttachment } from './records';
 
@@ -8,9 +6,6 @@ export * from './groupLoaders';
 export * from './groupPosts';
 export * from './groupRequests';
 export { GroupsActions };
-
-export const clearGroupDetails = (groupId: ID) =>
-  groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
 
 /** Pass an empty object to remove the attachment. */
 export const setGroupPostAttachment = creator<Partial<GroupPostAttachment>>(

@@ -4,10 +4,12 @@ import * as shape from '@/core/records/shapes';
 import { loadIntoSlot } from '@/core/requests/loadIntoSlot';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
+import { dispatch } from '@/core/store';
 import { getLoggedInUserId } from '@/core/store/session';
 import { requestTypes } from '@/core/store/slice';
 import { showFailure, showToast } from '@/core/toast';
 import { groupSlot, profileGroupsSlot } from '../slots';
+import { GroupsActions } from './GroupsActions';
 import {
   type GroupMember,
   groupDetails,
@@ -15,6 +17,9 @@ import {
   groupMembers,
   groupMembership,
 } from './records';
+
+export const clearGroupDetails = (groupId: ID) =>
+  groupSlot.to(groupId, { type: GroupsActions.CLEAR_GROUP_DETAILS });
 
 /**
  * Loads a group for its page; for an invitation, see `state/account/OnboardingActionCreators.ts`.
@@ -28,6 +33,8 @@ export function getGroupDetails(groupId: ID, isSilent = false) {
     requestType: isSilent ? undefined : requestType,
     ...ends,
     toast: isSilent ? 'none' : 'all',
+    // The group is gone, and its pages must say so.
+    onRefusal: () => dispatch(clearGroupDetails(groupId)),
   });
 }
 

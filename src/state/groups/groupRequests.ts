@@ -36,6 +36,11 @@ const reloadDetailsSilently = ifGroupOpen((groupId) => getGroupDetails(groupId, 
 const reloadMembers = ifGroupOpen(getGroupMembers);
 const reloadAdminList = ifGroupOpen(getGroupAdmins);
 
+function reloadPeople(groupId: ID): void {
+  reloadMembers(groupId);
+  reloadAdminList(groupId);
+}
+
 export const createGroup = (body: { name: string; description: string }, onCreated?: () => void) =>
   sendServerRequestUtility({
     path: 'groups/create-new-group',
@@ -51,6 +56,19 @@ export const createGroup = (body: { name: string; description: string }, onCreat
     },
   });
 
+/**
+ * What the requests that change a group have in common. After a refusal its open pages are updated,
+ * because the user may no longer be an admin, or the group may be gone.
+ */
+const inGroup = <Body extends InGroup>(body: Body, reloadMore?: (groupId: ID) => void) => ({
+  body,
+  toast: 'all' as const,
+  onRefusal: () => {
+    reloadDetailsSilently(body.group_id);
+    reloadMore?.(body.group_id);
+  },
+});
+
 /** Its actions all carry the body, so that the reducers know which group is joined or left. */
 export const membershipRequest = ({
   body,
@@ -59,8 +77,7 @@ export const membershipRequest = ({
 }: ServerRequest<unknown, unknown> & { body: InGroup; failureType: string }) =>
   sendServerRequestUtility({
     ...request,
-    body,
-    toast: 'all',
+    ...inGroup(body),
     toPayload: () => body,
     onFailure: () => dispatch({ type: failureType, payload: body }),
   });
@@ -121,8 +138,7 @@ export const updateGroupDetails =
         dispatch(
           sendServerRequestUtility({
             path: 'groups/update-group-details',
-            body,
-            toast: 'all',
+            ...inGroup(body),
             showError: failureToast('The group could not be saved.'),
             afterSuccess: () => dispatch(reloadUserGroups()),
           }),
@@ -146,8 +162,7 @@ export const changeGroupVisibility =
           dispatch(
             sendServerRequestUtility({
               path: 'groups/change-group-visibility',
-              body,
-              toast: 'all',
+              ...inGroup(body),
               showError: failureToast('The group’s privacy could not be changed.'),
             }),
           ),
@@ -174,8 +189,7 @@ export const inviteToJoin =
         dispatch(
           sendServerRequestUtility({
             path: 'notifications/invite-to-join',
-            body,
-            toast: 'all',
+            ...inGroup(body),
             showError: failureToast('Your invitation could not be sent.'),
           }),
         ),
@@ -185,9 +199,8 @@ export const acceptOrRejectJoinRequest = (body: PersonInGroup & { accept_request
   sendServerRequestUtility({
     path: 'groups/accept-or-reject-join-request',
     showError: failureToast('The request to join could not be answered.'),
-    body,
+    ...inGroup(body, reloadMembers),
     ...requestTypes('ACCEPT_OR_REJECT_JOIN_REQUEST'),
-    toast: 'all',
     afterSuccess: () => {
       reloadMembers(body.group_id);
       dispatch(reloadUserGroups());
@@ -208,7 +221,8 @@ const changeRole =
       before: !isAdmin,
       value: isAdmin,
       show: (is_admin) => showPerson(body.group_id, { user_id: body.user_id, is_admin }),
-      send: () => dispatch(sendServerRequestUtility({ ...request, body, toast: 'all' })),
+      send: () =>
+        dispatch(sendServerRequestUtility({ ...request, ...inGroup(body, reloadPeople) })),
     });
 
 export const addGroupAdmin = (body: PersonInGroup) =>
@@ -250,6 +264,7 @@ export const uploadGroupPhoto =
         body: form,
         ...ends,
         toast: 'all',
+        onRefusal: () => reloadDetailsSilently(groupId),
         afterSuccess: () => {
           reloadDetails(groupId);
           dispatch(reloadUserGroups());

@@ -51,21 +51,22 @@ const members = 'groups/get-group-members?groupId=5';
 const ownGroups = 'groups/get-user-group-membership?user_id=7';
 
 test.each([
-  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup), [details, ownGroups]],
-  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, true), []],
-  ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups]],
-  ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), []],
-  ['groups/update-group-details', texts, groups.updateGroupDetails(texts), [ownGroups]],
-  ['notifications/invite-to-join', omar, groups.inviteToJoin(omar), []],
-  ['groups/add-group-admin', omar, groups.addGroupAdmin(omar), [admins]],
-  ['groups/demote-user', omar, groups.demoteAdmin(omar, false), []],
+  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup), [details, ownGroups], []],
+  ['groups/join-a-group', inGroup, groups.joinAGroup(inGroup, true), [], []],
+  ['groups/leave-group', inGroup, groups.leaveGroup(inGroup), [details, ownGroups], []],
+  ['groups/delete-group', inGroup, groups.deleteGroup(inGroup), [], []],
+  ['groups/update-group-details', texts, groups.updateGroupDetails(texts), [ownGroups], []],
+  ['notifications/invite-to-join', omar, groups.inviteToJoin(omar), [], []],
+  ['groups/add-group-admin', omar, groups.addGroupAdmin(omar), [admins], [members, admins]],
+  ['groups/demote-user', omar, groups.demoteAdmin(omar, false), [], [members, admins]],
   [
     'groups/accept-or-reject-join-request',
     answered,
     groups.acceptOrRejectJoinRequest(answered),
     [members, ownGroups],
+    [members],
   ],
-])('%s, and what is loaded after it, unless it is refused', async (path, body, act, after) => {
+])('%s, and what is loaded after it or a refusal', async (path, body, act, after, instead) => {
   const received = serve({ [`v2/${path}`]: {} });
   expect(await dispatch(act)).toMatchObject({ ok: true });
   await settled();
@@ -75,7 +76,7 @@ test.each([
   const refused = serve({ [`v2/${path}`]: refusal });
   expect(await dispatch(act)).toMatchObject({ ok: false, message: 'Not today.' });
   await settled();
-  expect(refused).toHaveLength(1);
+  expect(refused.map((request) => request.path.slice(3))).toEqual([path, details, ...instead]);
 });
 
 test.each([

@@ -2,7 +2,8 @@ import { feedLocations, homePageTabs, navigablePages } from '@/core/constants/pl
 import { followStatuses, reportContentTypes } from '@/core/constants/server';
 import type { Menu } from '@/core/dialogs/showMenu';
 import { showHomeTab } from '@/core/navigation/homeTabs';
-import { dispatch } from '@/core/store';
+import { isRefusal, type RequestResult } from '@/core/requests/RequestResult';
+import { type DeferredAction, dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
@@ -58,7 +59,7 @@ export function menuOf(shown: ShownPost, author: Author): Menu {
   }
   if (!is_group_admin) return [];
   return [
-    { text: 'Remove post', action: () => removeAsAdmin(shown) },
+    { text: 'Remove post', action: () => removeAsAdmin(shown, groupID) },
     ...ofAuthor({ text: 'Remove member', action: () => removeMember(groupID, userID) }),
     ...pin,
   ];
@@ -72,9 +73,18 @@ export const hideEntry = ({
   action: () => dispatch(setFeedItemPrivacy(feed_item_id, !is_hidden)),
 });
 
+/** After a refusal the group is loaded anew, because the user may no longer be an admin. */
+async function actAsAdmin(
+  groupID: number,
+  action: DeferredAction<Promise<RequestResult>>,
+): Promise<void> {
+  const result = await dispatch(action);
+  if (isRefusal(result)) dispatch(getGroupDetails(groupID, true));
+}
+
 const pinEntry = ({ feed_item_id, is_pinned_feed_item }: FeedItem, groupID: number): Entry => ({
   text: is_pinned_feed_item ? 'Unpin Post' : 'Pin post',
-  action: () => dispatch(pinUnpinFeedItem(groupID, feed_item_id, !is_pinned_feed_item)),
+  action: () => actAsAdmin(groupID, pinUnpinFeedItem(groupID, feed_item_id, !is_pinned_feed_item)),
 });
 
 export function editPost({ post, feedLocation, navigation }: ShownPost): void {
@@ -117,8 +127,8 @@ function removeOwnPost(shown: ShownPost): void {
   leaveOwnPage(shown);
 }
 
-function removeAsAdmin(shown: ShownPost): void {
-  dispatch(deleteGroupPostByAdmin(shown.post.feed_item_id));
+function removeAsAdmin(shown: ShownPost, groupID: number): void {
+  actAsAdmin(groupID, deleteGroupPostByAdmin(shown.post.feed_item_id));
   leaveOwnPage(shown);
 }
 
@@ -127,5 +137,5 @@ function removeMember(groupID: number, userID: number): void {
     dispatch(getGroupDetails(groupID));
     dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
   };
-  dispatch(removeUserFromGroup(groupID, userID, reloadGroup));
+  actAsAdmin(groupID, removeUserFromGroup(groupID, userID, reloadGroup));
 }
