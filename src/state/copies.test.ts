@@ -9,6 +9,7 @@ import { joinNetwork } from '@/testing/joined';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
 import { putSlices } from '@/testing/store';
+import type { FeedItem } from './feed/records';
 import * as groups from './groups/GroupsActionCreators';
 import { acceptOrRejectJoinGroupRequest } from './notifications/NotificationActionCreators';
 import { getPlaylistDetailsInRedux } from './playlists/playlistRequests';
@@ -48,7 +49,7 @@ test('the user’s new name and picture reach comments, cards and rows of faces'
   });
 });
 
-test('a blocked person leaves the lists of people, but for a group’s admins', async () => {
+test('a blocked person leaves with all they wrote, but stays among a group’s admins', async () => {
   watchFollows();
   const socket = await joinNetwork();
   const people = [{ user_id: 2 }, { user_id: 3 }];
@@ -58,6 +59,12 @@ test('a blocked person leaves the lists of people, but for a group’s admins', 
   });
   hold('groups', { otherMembers: people, currentGroupAdmins: [{ user_id: 2, is_admin: true }] });
   putSlices({ influencerUsersIDCache: [2, 3] });
+  const single = { user_details: { user_id: 2 } } as FeedItem;
+  putSlices({ newFeed: { ...getState().newFeed, singleFeedItemObject: single } });
+  putRecords(
+    'commentsDataCache',
+    [2, 3].map((id) => ({ id, user_data: { id } })),
+  );
 
   blockUnblockUserWithUserID(2);
   socket.answer('block_user_with_user_id', { success: true });
@@ -69,7 +76,9 @@ test('a blocked person leaves the lists of people, but for a group’s admins', 
     groups: { otherMembers: [{ user_id: 3 }], currentGroupAdmins: [{ user_id: 2 }] },
     influencerUsersIDCache: [3],
     user: { newlyBlockedIDs: [2] },
+    newFeed: { singleFeedItemObject: null },
   });
+  expect(findRecords(getState(), 'commentsDataCache', [2, 3]).records).toMatchObject([{ id: 3 }]);
 
   blockUnblockUserWithUserID(2, true);
   socket.answer('unblock_user_with_user_id', { success: true });

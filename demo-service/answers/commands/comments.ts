@@ -8,7 +8,7 @@ import {
 import { likeComment, likeDiscussion } from '../../acts/likes.ts';
 import { findPost } from '../../acts/posts.ts';
 import { idOf, latestFirst, withIds } from '../../collections.ts';
-import { canSeeComment } from '../../world/visibility.ts';
+import { canSeeComment, isEitherBlocked } from '../../world/visibility.ts';
 import type { OwnCall } from '../call.ts';
 import { type Commands, mentionsOf, numberOf, textOf } from '../call.ts';
 import { actionHandler, firstIds, recordsForIds } from '../forms.ts';
@@ -46,7 +46,10 @@ export const commentCommands = {
 
   get_podcast_discussions_for_ids: recordsForIds(
     'podcast_discussions',
-    ({ world }, ids) => withIds(world.discussions, ids),
+    ({ world, me }, ids) =>
+      withIds(world.discussions, ids).filter(
+        ({ authorId }) => !isEitherBlocked(world, me.id, authorId),
+      ),
     discussionRecord,
     38,
   ),

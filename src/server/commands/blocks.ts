@@ -5,6 +5,7 @@ import {
 } from '@/core/constants/server';
 import { injected } from '@/core/injected';
 import { flag, partial } from '@/core/records/shapes';
+import { dropRecords } from '../caches/entityCaches';
 import { ids } from '../caches/entityRecords';
 import { protect } from '../protections';
 import { confirmation, unlessBlank } from './answers';
@@ -26,7 +27,10 @@ const blocking = (name: string, afterwards: (userID: number) => void) =>
     },
   });
 
+const writings = ['feedItemDataCache', 'commentsDataCache', 'discussionsDataCache'] as const;
+
 const block = blocking('block_user_with_user_id', (userID) => {
+  for (const cache of writings) dropRecords(cache, ({ user_data }) => user_data?.id === userID);
   changeFollowStatusForUserIDArray([userID], followStatuses.notFollowing);
   injected.onBlock(userID);
   updateSuggestedFriendsIDLists([userID]);

@@ -47,7 +47,12 @@ export const changesElsewhere = {
     { followStatus }: FollowAnnouncement,
   ) => (followStatus ? fill(slice, 'feed_following') : {}),
   [POSTS_OUTDATED]: (slice: NewFeedSlice) => outdate(slice, 'particular_user'),
-  [USER_BLOCKED]: blockChanged,
+  [USER_BLOCKED]: (slice: NewFeedSlice, userID: number) => ({
+    ...blockChanged(slice),
+    ...(slice.singleFeedItemObject?.user_details?.user_id === userID && {
+      singleFeedItemObject: null,
+    }),
+  }),
   [USER_UNBLOCKED]: blockChanged,
   [GroupsActions.JOIN_A_GROUP_PUBLIC_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
   [FeedActions.CREATE_FEED_ITEM_SUCCESS]: (slice: NewFeedSlice) => fill(slice, 'feed_groups'),
