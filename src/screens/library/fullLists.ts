@@ -55,6 +55,9 @@ function idsFrom<Answer extends { last_page?: boolean }>(
   };
 }
 
+/** More entries than any list has. */
+const allRows = 10_000;
+
 export const fullLists = {
   continueListening: {
     heading: 'Continue listening',
@@ -78,7 +81,7 @@ export const fullLists = {
       const outcome = await APIManager.getBookmarks.ask(count);
       return outcome.ok ? { ok: true, body: { entries: outcome.body.bookmarks } } : outcome;
     },
-    singlePageSize: 10_000,
+    singlePageSize: allRows,
     hasTabBar: true,
     markOf: (item) => item,
     remove: async ({ item }) => (item ? setBookmarkAndLog(item, false) : { ok: false }),
@@ -117,7 +120,13 @@ export const fullLists = {
       (answer) => answer.recommendation_ids,
     ),
     open: ({ item }, navigation) => item && openItem(item, navigation),
-    remove: ({ entry }) => APIManager.deleteRecommendationWithID.ask(entry.id),
+    remove: async ({ entry: { id } }) => {
+      const outcome = await APIManager.deleteRecommendationWithID.ask(id);
+      if (outcome.ok || !outcome.isRefused) return outcome;
+      // It may have been deleted on another device.
+      const left = await APIManager.getRecommendationIDs.ask(allRows);
+      return { ok: left.ok && !left.body.recommendation_ids.includes(id) };
+    },
   },
   episodesToRate: {
     heading: 'EPISODES TO RATE',

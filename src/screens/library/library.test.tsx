@@ -7,9 +7,12 @@ import { RecordMap } from '@/core/records/RecordMap';
 import { store } from '@/core/store';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import type { DownloadEntry } from '@/server/caches/records';
+import { joinNetwork } from '@/testing/joined';
 import { putSlices, resetStore } from '@/testing/store';
 import { images } from '@/ui_kit/images/images';
 import { displayRecord, downloadRows } from './downloadRows';
+import type { Row } from './entries';
+import { fullLists } from './fullLists';
 import { LibraryListRow } from './LibraryListRow';
 import { LibrarySection } from './LibrarySection';
 import { librarySections } from './librarySections';
@@ -95,6 +98,20 @@ test('an episode to rate opens as one, once it is known with its show', async ()
       params: { episodeID: 2, fromEpisodeToRate: true, removeFromEpisodeArrayFunction: null },
     },
   ]);
+});
+
+test('a recommendation that was deleted on another device counts as deleted', async () => {
+  const socket = await joinNetwork();
+  const remove = async (recommendation_ids: number[]) => {
+    const row = { entry: { type: 'recommendation', id: 1 } } as Row;
+    const removal = fullLists.recommendations.remove(row);
+    socket.answer('delete_recommendation_with_id', { success: false });
+    await jest.advanceTimersByTimeAsync(0);
+    socket.answer('get_direct_recommendation_ids', { recommendation_ids });
+    return removal;
+  };
+  expect(await remove([2])).toEqual({ ok: true });
+  expect(await remove([1, 2])).toEqual({ ok: false });
 });
 
 test('finished downloads stand by rising show and episode, under their show’s name if it has one', () => {
