@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { dispatch, useSelector } from '@/core/store';
-import { getGroupDetails } from '@/state/account/OnboardingActionCreators';
+import { getGroupDetails, pendingLinkID } from '@/state/account/OnboardingActionCreators';
 import { images } from '@/ui_kit/images/images';
 import { MemberPictures } from '@/ui_kit/people/MemberPictures';
 import type { PageProps } from '../page';
@@ -8,7 +9,7 @@ import { InvitationFrame } from './InvitationFrame';
 
 /** Shows the group that a new user has been invited to. */
 export function GroupWelcomePage({ navigation }: PageProps<'GroupWelcomePage'>) {
-  const groupID = useSelector(({ onBoarding }) => onBoarding.deepLinkID);
+  const groupID = useSelector((state) => pendingLinkID(state, branchIODeeplinkTypes.GROUP));
   const group = useSelector(({ onBoarding }) => onBoarding.groupDetailsObject);
   const { name = '', group_photo, member_count = 0, member_pictures = [] } = group;
 

@@ -4,19 +4,22 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import Toast from 'react-native-toast-message';
 import { Provider } from 'react-redux';
 import { setTopLevelNavigator } from '@/core/navigation';
-import { store } from '@/core/store';
+import { dispatch, store } from '@/core/store';
 import { getItem, KEYS } from '@/server/LocalDataManager';
+import { setDeepLinkingDetails } from '@/state/account/OnboardingActionCreators';
 import { phone, resetPhone } from '@/testing/phone';
 import { renderPage } from '@/testing/renderPage';
 import { delayResponses, pathsOf, serve } from '@/testing/service';
 import { putSlices, resetStore } from '@/testing/store';
 import { LoginFields } from '@/ui_kit/fields/LoginFields';
 import { ForgotPasswordPage } from './ForgotPasswordPage';
+import { GroupWelcomePage } from './GroupWelcomePage';
 import { IntroductionPage } from './IntroductionPage';
 import { Legal } from './Legal';
 import { NotificationsCheckPage } from './NotificationsCheckPage';
 import { SignIn } from './SignIn';
 import { AccountStep } from './signUp/steps/AccountStep';
+import { UserWelcomePage } from './UserWelcomePage';
 
 const navigation = { dispatch: jest.fn() };
 const opened = () => navigation.dispatch.mock.calls.map(([{ payload }]) => payload);
@@ -49,6 +52,30 @@ test.each([
   jest.advanceTimersByTime(1000);
   jest.useRealTimers();
 });
+
+test.each([
+  ['group', GroupWelcomePage, 'You have been invited to the group Owls', 'profile'],
+  ['profile', UserWelcomePage, "You're Omar's friend!", 'group'],
+] as const)(
+  'the welcome page of a %s outlasts a link of another kind',
+  async (kind, Page, text, other) => {
+    const received = serve({
+      'v2/groups/simplified-details': { body: { group_id: 4, name: 'Owls' } },
+      'v2/user/simplified-details': { body: { user_id: 4, user_real_name: 'Omar' } },
+    });
+    dispatch(setDeepLinkingDetails(kind, 4));
+    await render(
+      <Provider store={store}>
+        <Page navigation={navigation} route={{ params: {} }} />
+      </Provider>,
+    );
+    await screen.findByText(text);
+    await act(() => dispatch(setDeepLinkingDetails(other, 5)));
+    expect(screen.getByText(text)).toBeVisible();
+    expect(received).toHaveLength(1);
+    expect(store.getState().onBoarding).toMatchObject({ deepLinkType: other, deepLinkID: 5 });
+  },
+);
 
 describe('the account step', () => {
   const details = {

@@ -5,7 +5,7 @@ import * as shape from '@/core/records/shapes';
 import { change, ownAccount } from '@/core/requests/changes';
 import { sendServerRequestUtility } from '@/core/requests/sendServerRequestUtility';
 import { withQuery } from '@/core/requests/withQuery';
-import { type DeferredAction, getState, unchanged } from '@/core/store';
+import { type DeferredAction, getState, type RootState, unchanged } from '@/core/store';
 import { creator, requestTypes } from '@/core/store/slice';
 import { AlertActions } from './OnboardingActions';
 import { invitationGroup, simplifiedUser } from './records';
@@ -20,8 +20,13 @@ export const setDeepLinkingDetails = (type: string | undefined, id?: ID) => ({
 
 export const clearDeepLinkingDetails = creator(AlertActions.CLEAR_DEEP_LINKING_DETAILS);
 
+/** The id in the pending deep link, if it is of this type: a later link may be of another one. */
+export const pendingLinkID = ({ onBoarding }: RootState, type: string) =>
+  onBoarding.deepLinkType === type ? onBoarding.deepLinkID : undefined;
+
 /** Returns a check that the pending deep link hasn't changed since this call. */
-const sameLink = () => unchanged(({ onBoarding }) => onBoarding.deepLinkID);
+const sameLink = () =>
+  unchanged(({ onBoarding }) => `${onBoarding.deepLinkType} ${onBoarding.deepLinkID}`);
 
 /**
  * Fetches the public details of an invitation's group. Needs no account. The group's own page uses

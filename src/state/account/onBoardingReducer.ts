@@ -1,4 +1,5 @@
 import { numOfItemsPerPageOnboarding } from '@/core/constants/lists';
+import { branchIODeeplinkTypes } from '@/core/constants/sharing';
 import { put, requestChanges, requestTypes, sliceReducer } from '@/core/store/slice';
 import { AlertActions } from './OnboardingActions';
 import type { InvitationGroup, SimplifiedUser, SuggestedGroup, SuggestedShow } from './records';
@@ -77,8 +78,10 @@ export const onBoardingReducer = sliceReducer<OnBoardingSlice>(defaults, {
   ) => ({
     deepLinkType: type,
     deepLinkID: id,
-    // Cleared so that the user can't join the group of an earlier invitation.
-    ...(id !== deepLinkID && { groupDetailsObject: {}, userDetailsObject: {} }),
+    // Cleared so that the user can't join the group of an earlier invitation. The record of the other
+    // type stays, because its welcome page may be open.
+    ...(id !== deepLinkID && type === branchIODeeplinkTypes.GROUP && { groupDetailsObject: {} }),
+    ...(id !== deepLinkID && type === branchIODeeplinkTypes.PROFILE && { userDetailsObject: {} }),
   }),
   [AlertActions.USE_DEEP_LINKING_FOR_FOLLOW]: () => ({ deepLinkType: null }),
   [AlertActions.CLEAR_DEEP_LINKING_DETAILS]: () => ({ deepLinkType: null, deepLinkID: null }),
