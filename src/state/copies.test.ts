@@ -153,6 +153,14 @@ describe('a group', () => {
     expect(getState().search.newlyCreatedGroups).toMatchObject([{ is_user_member: true }]);
   });
 
+  test('whose admin the user no longer is says so in its posts once it has loaded', async () => {
+    const post = { feed_item_id: 1, group_id: 5, is_group_admin: true } as FeedItem;
+    putSlices({ newFeed: { ...getState().newFeed, groupsFeedItems: [post] } });
+    serve({ 'v2/groups/details': { body: { ...group, is_user_admin: false } } });
+    await dispatch(groups.getGroupDetails(5));
+    expect(getState().newFeed.groupsFeedItems).toMatchObject([{ is_group_admin: false }]);
+  });
+
   test('that is deleted leaves every list', async () => {
     await dispatch(groups.deleteGroup(inGroup));
     expect(getState().groups.otherUserGroupMembership).toEqual([]);
