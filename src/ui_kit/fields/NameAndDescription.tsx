@@ -31,7 +31,10 @@ export function useNameAndDescription({ name = '', description = '' }: Partial<N
     check: (): Naming | undefined => {
       const trimmed = { name: texts.name.trim(), description: texts.description.trim() };
       if (trimmed.name && trimmed.description) return trimmed;
-      setEdits(trimmed);
+      // An untouched field keeps following the record.
+      setEdits(
+        Object.fromEntries(Object.entries(edits).map(([field, text]) => [field, text.trim()])),
+      );
       setShowError(true);
       return undefined;
     },

@@ -58,8 +58,9 @@ const fields = {
  * Lets an admin edit a group. "Save" sends the text fields; every other change is sent immediately.
  */
 export function EditGroupPage({ navigation, route }: PageProps<'EditGroupPage'>) {
-  const { group, loadStatus } = useGroup(route.params.groupID);
-  return group ? (
+  // "Save" sends all texts, so the editor waits for what other admins have changed.
+  const { group, loadStatus } = useGroup(route.params.groupID, 'onOpening');
+  return group && loadStatus.state === 'ready' ? (
     <Editor group={group} loadStatus={loadStatus} navigation={navigation} />
   ) : (
     <GroupSubpage {...header} navigation={navigation}>

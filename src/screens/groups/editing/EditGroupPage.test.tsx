@@ -1,0 +1,32 @@
+import '@/testing/phone';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getState } from '@/core/store';
+import { renderPage } from '@/testing/renderPage';
+import { serve } from '@/testing/service';
+import { withSignedInUser } from '@/testing/signedIn';
+import { putSlices } from '@/testing/store';
+import { EditGroupPage } from './EditGroupPage';
+
+withSignedInUser();
+
+const path = 'v2/groups/update-group-details';
+const group = (description: string) => ({ group_id: 5, name: 'Owls', description });
+
+test('the editor saves what another admin has changed since the group was loaded', async () => {
+  putSlices({ groups: { ...getState().groups, groupDetails: group('Old') } });
+  const received = serve({ 'v2/groups/details': { body: group('New') }, [path]: {} });
+  await renderPage(
+    <EditGroupPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupID: 5 } }} />,
+  );
+  await fireEvent.changeText(await screen.findByLabelText('Group name'), '  ');
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await fireEvent.changeText(screen.getByLabelText('Group name'), 'Night Owls');
+  await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(received.filter((request) => request.path === path)).toHaveLength(1));
+  expect(JSON.parse(String(received.find((request) => request.path === path)?.body))).toEqual({
+    group_id: 5,
+    updated_group_name: 'Night Owls',
+    updated_group_description: 'New',
+    updated_long_description: '',
+  });
+});
