@@ -3,7 +3,7 @@ import { put, type Refusal, sliceReducer } from '@/core/store/slice';
 import { queueChanges } from './downloadQueue';
 import { EpisodeActions } from './EpisodeActions';
 import type { DownloadQueueEntry, EpisodeDetails, ReviewLists } from './records';
-import { noReviews, ownReviewChanges, reviewPageChanges } from './reviewLists';
+import { noReviews, ownReviewChanges, reviewPageChanges, starsIn } from './reviewLists';
 
 /** The open show's episodes, the open episode, and the episode state that several screens share. */
 export interface EpisodesSlice {
@@ -82,7 +82,7 @@ function withStars(
 }
 
 /**
- * Changes both review lists, and syncs the episode's stars with the user's first review in them.
+ * Changes both review lists, and syncs the episode's stars with the user's reviews in them.
  */
 function changeOwnReviews(
   slice: EpisodesSlice,
@@ -92,8 +92,11 @@ function changeOwnReviews(
   for (const key of ['episodeRatingAndReviews', 'reviewsForEpisodesPage'] as const) {
     const lists = change(slice[key]);
     if (lists === slice[key]) continue;
-    const stars = lists.my_data?.[0]?.review_stars ?? 0;
-    changed = { ...changed, [key]: lists, ...withStars(changed, lists.itemID ?? null, stars) };
+    changed = {
+      ...changed,
+      [key]: lists,
+      ...withStars(changed, lists.itemID ?? null, starsIn(lists.my_data)),
+    };
   }
   return changed;
 }

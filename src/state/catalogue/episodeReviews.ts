@@ -5,7 +5,7 @@ import { creator } from '@/core/store/slice';
 import { episodeListenersSlot, episodeSlot } from '../slots';
 import { EpisodeActions } from './EpisodeActions';
 import type { RatingReviewList } from './records';
-import { reviewEdit } from './reviewLists';
+import { reviewEdit, starsIn } from './reviewLists';
 import { loadReviewPage, type PageLoader, readReviewPage } from './reviewPages';
 
 const reviewsPath = (episodeId: ID, limit: number, offset: number) =>
@@ -19,7 +19,7 @@ export const setCurrentEpisodeRating = (episodeID: ID, rating: number) => ({
 
 /** The user's own reviews lead the first page, so their stars can be read from it. */
 const updateOwnStars = (episodeID: ID, { my_reviews }: RatingReviewList) =>
-  setCurrentEpisodeRating(episodeID, my_reviews[0]?.review_stars ?? 0);
+  setCurrentEpisodeRating(episodeID, starsIn(my_reviews));
 
 /** Loads a page of an episode's listeners, for the screen that lists only them. */
 export const getAllUserListenRatingReviews =

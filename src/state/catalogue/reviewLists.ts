@@ -27,6 +27,10 @@ interface PageKeys<Slice> {
   error?: KeyOf<Slice>;
 }
 
+/** The user's stars, given all their reviews: some have only a text. */
+export const starsIn = (ownReviews: ListenerReview[] = []) =>
+  ownReviews.find(({ review_stars }) => review_stars)?.review_stars ?? 0;
+
 const isReview = (feedItemID: number) => (review: ListenerReview) =>
   review.feed_item_id === feedItemID;
 

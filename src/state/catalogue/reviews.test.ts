@@ -217,6 +217,20 @@ test('the stars of the open episode follow the user’s own review', async () =>
   ]);
 });
 
+test('the user’s stars may be in any of their reviews', async () => {
+  serve({
+    'v2/episode/details/': { body: { episode_id: 1 } },
+    [ofEpisode]: page([review(3), review(2, 4), review(1, 2)], []),
+    'v2/feed/edit-post': {},
+  });
+  openPageOn(episodeSlot, 1);
+  await dispatch(episodes.getEpisodeInfo(1));
+  await dispatch(episodes.getReviewsForEpisodePage(1));
+  expect(shown().currentEpisodeInfo?.user_episode_rating).toBe(4);
+  await dispatch(feed.editFeedItem(3, 'The text alone', [], null));
+  expect(shown().currentEpisodeInfo?.user_episode_rating).toBe(4);
+});
+
 test('the reviews of the episode page are those of the open episode', async () => {
   serve({
     'v2/episode/details/': { body: { episode_id: 1 } },
