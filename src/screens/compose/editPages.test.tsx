@@ -1,11 +1,12 @@
 import '@/testing/phone';
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { dispatch } from '@/core/store';
 import { rememberChanges } from '@/server/ownPosts/knownPosts';
 import { createFeedItem } from '@/state/feed/FeedActionCreators';
+import { renderPage } from '@/testing/renderPage';
 import { delayResponses, serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
-import { PostEditor } from './editPages';
+import { EditFeedPage, PostEditor } from './editPages';
 
 withSignedInUser();
 
@@ -27,4 +28,26 @@ test('an editor that is opened while stars are on their way has them and the tex
   expect(screen.getByRole('radio', { name: '4 stars' })).toBeChecked();
   release();
   await rating;
+});
+
+test('the stars of a saved edit are those that the editor shows, also unchanged ones', async () => {
+  const received = serve({ 'v2/feed/edit-post': {} });
+  const release = delayResponses('edit-post');
+  const feedPostDetails = { id: 1, itemType: 'episode', review_star_rating: 3 };
+  const edit = async (stars: number) => {
+    const page = await renderPage(
+      <EditFeedPage
+        navigation={{ dispatch: jest.fn() }}
+        route={{ params: { feedPostDetails, feedLocation: null } }}
+      />,
+    );
+    await fireEvent.press(screen.getByRole('radio', { name: `${stars} stars` }));
+    await fireEvent.press(screen.getByRole('button', { name: 'Save changes' }));
+    await page.unmount();
+  };
+  await edit(5);
+  await edit(3);
+  release();
+  await waitFor(() => expect(received).toHaveLength(2));
+  expect(received.map(({ body }) => JSON.parse(String(body)).review_stars)).toEqual([5, 3]);
 });

@@ -34,9 +34,7 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
   const save = (draft: MentionDraft, stars: number) => {
     const { commentText, taggedUsers } = draft.asListWithNames();
     const onSaved = (saved: ListenerReview) => showSaved(saved, stars);
-    // Untouched stars aren't sent: those shown here may be older than the server's.
-    const newStars = stars === (post.review_star_rating ?? 0) ? undefined : stars;
-    return dispatch(editFeedItem(id, commentText, taggedUsers, feedLocation, newStars, onSaved));
+    return dispatch(editFeedItem(id, commentText, taggedUsers, feedLocation, stars, onSaved));
   };
 
   return (
