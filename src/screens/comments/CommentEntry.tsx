@@ -40,10 +40,8 @@ export function CommentEntry({ ref, postID, replyCommentID, isDeleted, onPosted 
   };
   useImperativeHandle(ref, () => ({ replyTo }));
 
-  // Starting a reply replaces the draft, which would erase a failed comment that is being restored.
-  const beginReply = useEffectEvent((commentID: number) => {
-    if (!draft.isRestoring) replyTo(commentID);
-  });
+  // Runs after the draft has restored a failed comment, which the reply then follows.
+  const beginReply = useEffectEvent(replyTo);
   useEffect(() => {
     if (replyCommentID) beginReply(replyCommentID);
   }, [replyCommentID]);

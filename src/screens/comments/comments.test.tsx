@@ -109,7 +109,7 @@ describe('a comment that is not posted', () => {
     await back();
 
     await push({ id: 5 }, 1);
-    expect(box()).toHaveTextContent('Mine');
+    expect(box()).toHaveTextContent('Mine @ann');
     await fireEvent.changeText(box(), 'Mine, edited');
     await back();
     await push({ id: 5 });

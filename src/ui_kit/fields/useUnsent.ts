@@ -59,8 +59,6 @@ export function useUnsent<Content>(
 
   return {
     clearAndSend,
-    /** Unsent content goes back into the box as soon as the page has focus. */
-    isRestoring: unsent !== undefined,
     /** Whether the box contains restored content. */
     holdsRestored: () => holdsRestored.current,
   };
