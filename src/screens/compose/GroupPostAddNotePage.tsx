@@ -1,8 +1,8 @@
-import { feedLocations } from '@/core/constants/places';
 import { dispatch } from '@/core/store';
 import * as AppManager from '@/services/AppManager';
 import { itemOf } from '@/sharing/menuItem';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { outdatePosts } from '@/state/feed/changesElsewhere';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { NextButton } from '@/ui_kit/buttons/NextButton';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
@@ -28,7 +28,7 @@ export function GroupPostAddNotePage({
         mentions: draft.asListWithNames().taggedUsers,
         groupID: params.selectedItemID,
         // The group's page may be mounted further down the stack.
-        onSuccess: () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP)),
+        onSuccess: () => dispatch(outdatePosts('particular_group', params.selectedItemID)),
       }),
     );
   };

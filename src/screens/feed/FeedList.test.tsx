@@ -15,7 +15,7 @@ import { Provider } from 'react-redux';
 import { dispatch, getState, store } from '@/core/store';
 import { startPlayer } from '@/player/audioEvents';
 import { closePlayerForGood } from '@/player/launch';
-import { outdatePostsOf } from '@/state/feed/changesElsewhere';
+import { outdatePosts } from '@/state/feed/changesElsewhere';
 import { setRefreshTrigger, updateNumOfCommentsInList } from '@/state/feed/FeedActionCreators';
 import type { FeedLocation } from '@/state/feed/feeds';
 import { GroupsActions } from '@/state/groups/GroupsActions';
@@ -150,8 +150,20 @@ test.each([
 test('outdated posts of a person load again', async () => {
   servePages(ten(1), ten(11));
   await open({ feedLocation: 'particular_user', particularUserID: 2 });
-  await settled(() => dispatch(outdatePostsOf(2)));
+  await settled(() => dispatch(outdatePosts('particular_user', 2)));
   expect(texts()[0]).toBe('Post 11');
+});
+
+test('a covered group whose posts are outdated loads them on return, and no other does', async () => {
+  const asked = servePages(ten(1), ten(11), ten(21));
+  await open({ feedLocation: 'particular_group', particularGroupID: 5 });
+  await open({ feedLocation: 'particular_group', particularGroupID: 6 });
+  asked();
+  await settled(() => dispatch(outdatePosts('particular_group', 5)));
+  expect(asked()).toEqual([]);
+  await settled(() => stack.dispatch(StackActions.pop()));
+  expect(asked()).toEqual(['particular_group&groupId=5&limit=10&offset=0']);
+  expect(texts()[0]).toBe('Post 21');
 });
 
 test('a trigger for a place that nobody shows holds up no other, and ends when one opens', async () => {

@@ -36,9 +36,9 @@ const withChange = (post: FeedItem, { text, mentions, stars, isHidden }: PostCha
 
 const POSTS_OUTDATED = 'POSTS_OUTDATED';
 
-/** Marks the posts on a person's profile to be reloaded, if a page shows it. */
-export const outdatePostsOf = (userID: number) =>
-  feedSlots.particular_user.to(userID, { type: POSTS_OUTDATED });
+/** Marks the posts of a person or a group to be reloaded, if a page shows them. */
+export const outdatePosts = (location: 'particular_user' | 'particular_group', ownerID: number) =>
+  feedSlots[location].to(ownerID, { type: POSTS_OUTDATED, payload: location });
 
 /** How the feeds react to changes made on other pages to people, groups and the user's posts. */
 export const changesElsewhere = {
@@ -46,7 +46,7 @@ export const changesElsewhere = {
     slice: NewFeedSlice,
     { followStatus }: FollowAnnouncement,
   ) => (followStatus ? fill(slice, 'feed_following') : {}),
-  [POSTS_OUTDATED]: (slice: NewFeedSlice) => outdate(slice, 'particular_user'),
+  [POSTS_OUTDATED]: (slice: NewFeedSlice, location: FeedListLocation) => outdate(slice, location),
   [USER_BLOCKED]: (slice: NewFeedSlice, userID: number) => ({
     ...blockChanged(slice),
     ...(slice.singleFeedItemObject?.user_details?.user_id === userID && {

@@ -493,18 +493,6 @@ test('comments are counted wherever the post is', () => {
   expect(counts).toEqual([8, undefined, 8]);
 });
 
-test('taking out a member lets the feed of the group load anew', async () => {
-  serve({ 'v2/groups/kick-user': {} });
-  await dispatch(
-    feed.removeUserFromGroup(6, 5, () =>
-      dispatch(feed.setRefreshTrigger(true, 'particular_group')),
-    ),
-  );
-  expect(shownPosts()).toMatchObject({ triggerRefresh: true, triggerLocation: 'particular_group' });
-  dispatch(feed.setRefreshTrigger(false));
-  expect(shownPosts()).toMatchObject({ triggerRefresh: false, triggerLocation: null });
-});
-
 test('people who were not loaded can’t be taken out', async () => {
   dispatch(feed.removeVerifiedPerson(5));
   expect(shownPosts().verifiedPeople).toBeNull();

@@ -87,7 +87,6 @@ const ownChanges = {
       triggerLocation,
     }: { triggerState: boolean; triggerLocation: FeedLocation | null },
   ) => ({ triggerRefresh: triggerState, triggerLocation }),
-  [FeedActions.REMOVE_USER_FROM_GROUP_SUCCESS]: () => ({ triggerRefresh: true }),
   [FeedActions.SET_SCROLL_TO_TOP_OF_FEED]: ({ scrollToTopOfFeedPage }: Slice) => ({
     scrollToTopOfFeedPage: !scrollToTopOfFeedPage,
   }),

@@ -6,7 +6,7 @@ import { restResponses, socketResponses } from '@/core/requests/responseWatchers
 import { dispatch, getState } from '@/core/store';
 import { followStatus } from '@/server/caches/entityRecords';
 import { getUserProfilesForIDs } from '@/server/caches/fetchers';
-import { outdatePostsOf } from '../feed/changesElsewhere';
+import { outdatePosts } from '../feed/changesElsewhere';
 import { profileSlot } from '../slots';
 import { type Follow, followsChanged, statusOf } from './follows';
 import { getOtherUserProfile, setUpdateFollowStatusUserID } from './UserActionCreators';
@@ -57,7 +57,7 @@ function expectResponse(): (body: unknown) => void {
 function reloadOpenProfile(userID: number): void {
   if (!profileSlot.has(userID)) return;
   dispatch(getOtherUserProfile(userID));
-  dispatch(outdatePostsOf(userID));
+  dispatch(outdatePosts('particular_user', userID));
 }
 
 /** Keeps `follows` in sync with all REST and websocket responses while the app runs. */

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { feedLocations, navigablePages } from '@/core/constants/places';
+import { navigablePages } from '@/core/constants/places';
 import type { NavigationHandle } from '@/core/navigation';
 import { isRefusal } from '@/core/requests/RequestResult';
 import { dispatch, useSelector } from '@/core/store';
 import { Text } from '@/core/text/Text';
 import { CorValues, colours, textStyle } from '@/core/theme';
 import * as AppManager from '@/services/AppManager';
-import { createFeedItem, setRefreshTrigger } from '@/state/feed/FeedActionCreators';
+import { outdatePosts } from '@/state/feed/changesElsewhere';
+import { createFeedItem } from '@/state/feed/FeedActionCreators';
 import { PressArea } from '@/ui_kit/buttons/PressArea';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { AppImage } from '@/ui_kit/images/AppImage';
@@ -37,7 +38,7 @@ export function GroupPostComposer({ groupID, attachment, navigation, onRefused }
     const { commentText: text, taggedUsers } = draft.asList();
     const mentions = draft.asListWithNames().taggedUsers;
     const { itemID: linkedID, itemType: linkedType } = item;
-    const onSuccess = () => dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
+    const onSuccess = () => dispatch(outdatePosts('particular_group', groupID));
     const reply = await dispatch(
       createFeedItem({
         linkedID,

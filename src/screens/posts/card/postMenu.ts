@@ -7,13 +7,13 @@ import { type DeferredAction, dispatch } from '@/core/store';
 import { mentionsByPosition } from '@/core/text/mentions';
 import * as AppManager from '@/services/AppManager';
 import { setCurrentEpisodeRating } from '@/state/catalogue/EpisodeActionCreators';
+import { outdatePosts } from '@/state/feed/changesElsewhere';
 import {
   deleteFeedItem,
   deleteGroupPostByAdmin,
   pinUnpinFeedItem,
   removeUserFromGroup,
   setFeedItemPrivacy,
-  setRefreshTrigger,
 } from '@/state/feed/FeedActionCreators';
 import type { FeedItem } from '@/state/feed/records';
 import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
@@ -135,7 +135,7 @@ function removeAsAdmin(shown: ShownPost, groupID: number): void {
 function removeMember(groupID: number, userID: number): void {
   const reloadGroup = () => {
     dispatch(getGroupDetails(groupID));
-    dispatch(setRefreshTrigger(true, feedLocations.FEED_PARTICULAR_GROUP));
+    dispatch(outdatePosts('particular_group', groupID));
   };
   actAsAdmin(groupID, removeUserFromGroup(groupID, userID, reloadGroup));
 }
