@@ -147,6 +147,21 @@ test.each([
   expect(texts()[0]).toBe(first);
 });
 
+test('an empty feed loads again when it is shown again, and one with posts stays', async () => {
+  const asked = servePages([], ten(1), ten(11));
+  await open({ feedLocation: 'feed_following' });
+  expect(screen.getByText(/^No posts/)).toBeTruthy();
+  const leaveAndReturn = async () => {
+    await settled(() => stack.dispatch(StackActions.push('Start')));
+    asked();
+    await settled(() => stack.dispatch(StackActions.pop()));
+  };
+  await leaveAndReturn();
+  expect(texts()[0]).toBe('Post 1');
+  await leaveAndReturn();
+  expect(asked()).toEqual([]);
+});
+
 test('outdated posts of a person load again', async () => {
   servePages(ten(1), ten(11));
   await open({ feedLocation: 'particular_user', particularUserID: 2 });

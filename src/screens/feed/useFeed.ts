@@ -53,6 +53,14 @@ export function useFeed(location: FeedListLocation, ownerID: number | undefined)
     if (isFocused && isOutdated) reloadIfOutdated();
   }, [isFocused, isOutdated]);
 
+  // An accepted request or an opened link may have filled an empty feed while it was covered.
+  const reloadIfEmpty = useEffectEvent(() => {
+    if (state === 'ready' && !isOutdated && rows.length === 0) loadStatus.reload();
+  });
+  useEffect(() => {
+    if (isFocused) reloadIfEmpty();
+  }, [isFocused]);
+
   useRefreshTrigger(location, () => {
     // Of several pages with such a feed, only the one on top reloads. An outdated feed reloads
     // anyway.
