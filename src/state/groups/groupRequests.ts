@@ -164,6 +164,12 @@ export const changeGroupVisibility =
               path: 'groups/change-group-visibility',
               ...inGroup(body),
               showError: failureToast('The group’s privacy could not be changed.'),
+              // A group that becomes public takes in whoever has requested to join.
+              afterSuccess: () => {
+                if (body.is_private) return;
+                reloadMembers(group_id);
+                dispatch(reloadUserGroups());
+              },
             }),
           ),
       }),

@@ -163,6 +163,18 @@ test('the privacy is changed once, however often its switch is pressed', async (
   expect(slice().groupDetails.is_group_private).toBe(true);
 });
 
+test('a group that becomes public shows whoever had requested to join', async () => {
+  const received = serve({ 'v2/groups/change-group-visibility': {} });
+  const change = (is_private: boolean) =>
+    dispatch(groups.changeGroupVisibility({ ...inGroup, is_private }));
+  await change(true);
+  await settled();
+  expect(received.splice(0)).toHaveLength(1);
+  await change(false);
+  await settled();
+  expect(received.slice(1).map(({ path }) => path.slice(3))).toEqual([members, ownGroups]);
+});
+
 test('once another group is opened, nothing of the one before gets in its way', async () => {
   const answers = [{ body: { group_id: 5 } }, refusal];
   const received = serve({
