@@ -4,6 +4,8 @@ import { isRecord, list, text } from '@/core/records/shapes';
 import type { Action, RootState } from '@/core/store';
 import { PLAYLIST_DELETED } from '@/server/caches/DataCacheActions';
 import type { PlaylistRecord } from '@/server/caches/entityRecords';
+import { EpisodeActions } from './catalogue/EpisodeActions';
+import type { EpisodeDetails } from './catalogue/records';
 import { GroupsActions } from './groups/GroupsActions';
 import { membershipAfter } from './groups/membershipStatus';
 import { fieldsFrom, type GroupDetails, type GroupTexts, type InGroup } from './groups/records';
@@ -136,6 +138,12 @@ const groupLeft: Rule<InGroup> = ({ group_id }, { groups, search, slots }) => {
   return inGroup(group_id, { ...membershipAfter.leaving, member_count });
 };
 
+/** The user's own stars change the average, which is then loaded with the episode. */
+const episodeLoaded: Rule<EpisodeDetails> = ({ episode_id, review_average, rating_count }) => ({
+  fieldsOf: (record) =>
+    isSameID(episode_id, record.episode_id as ID) && { review_average, rating_count },
+});
+
 const playlistLoaded: Rule<PlaylistRecord | null> = (playlist) => ({
   fieldsOf: ({ playlist_id }) =>
     playlist !== null &&
@@ -163,6 +171,7 @@ const rules: Record<string, Rule> = {
     isGone: isOfGroup(group_id),
   }),
 
+  [EpisodeActions.GET_EPISODE_INFO_SUCCESS]: episodeLoaded,
   [PlaylistActions.GET_PLAYLIST_DETAILS_SUCCESS]: playlistLoaded,
   [PLAYLIST_DELETED]: (playlistID: number) => ({
     isGone: (row) => {

@@ -6,13 +6,13 @@ import { requestTypes } from '@/core/store/slice';
 import type { TaggedUser } from '@/core/text/mentions';
 import { failureToast } from '@/core/toast';
 import { editOwnPost } from '@/server/ownPosts/postRequests';
-import { setCurrentEpisodeRating } from '../catalogue/EpisodeActionCreators';
 import { EpisodeActions } from '../catalogue/EpisodeActions';
 import { PodcastActions } from '../catalogue/PodcastActions';
 import { type ListenerReview, listenerReview } from '../catalogue/records';
 import { FeedActions } from './FeedActions';
 import type { FeedLocation } from './feeds';
 import { episodeOfPost } from './postCopies';
+import { showOwnStars } from './rateEpisode';
 
 /** For each review list that an edit can start from, the action that shows the review as saving. */
 const reviewLists = {
@@ -61,7 +61,7 @@ export const editFeedItem =
     dispatch({ type: FeedActions.UPDATE_EDITED_FEED_ITEM_SUCCESS });
     const episodeID = episodeOfPost(feedItemID);
     // A post without stars doesn't clear the episode's rating, which may belong to another post.
-    if (episodeID && stars) dispatch(setCurrentEpisodeRating(episodeID, stars));
+    if (episodeID && stars) showOwnStars(episodeID, stars);
     onSaved?.(reply.body);
     return reply;
   };

@@ -1,4 +1,5 @@
 import '@/testing/phone';
+import { waitFor } from '@testing-library/react-native';
 import { dispatch, getState } from '@/core/store';
 import { cacheSlices } from '@/server/caches/cacheSlices';
 import { maxKnownPosts } from '@/server/ownPosts/knownPosts';
@@ -200,6 +201,21 @@ describe('a loaded card', () => {
     release();
     await page;
     expect(cards('profileFeedItems')).toEqual([['Lovely', 4]]);
+  });
+
+  test.each([
+    ['posted', () => rateEpisode(101, 5)],
+    ['edited', () => dispatch(editFeedItem(1, '', [], null, 5))],
+  ])('shows the episode’s new average once the user’s stars are %s', async (_, rate) => {
+    await load([own(1, { linked_entity_data: { episode_id: 101, review_average: 4 } })], {
+      'v2/episode/details/': { body: { episode_id: 101, review_average: 4.5 } },
+    });
+    await rate();
+    await waitFor(() =>
+      expect(shownPosts().followingFeedItems).toMatchObject([
+        { linked_entity_data: { review_average: 4.5 } },
+      ]),
+    );
   });
 
   test('follows the player’s switch, and the own profile’s feed is loaded anew', async () => {
