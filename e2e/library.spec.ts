@@ -170,6 +170,13 @@ test('an episode’s page and the list of bookmarks follow each other', async ({
   await bookmark.click();
   await shownButton(page, 'Back').click();
   await expect(rows).toHaveCount(30);
+
+  // An episode that the open list has never had.
+  await openRoute(page, 'EpisodeDetailsPage', { episodeID: 1505 });
+  await bookmark.click();
+  await expect(bookmark).toBeChecked();
+  await shownButton(page, 'Back').click();
+  await expect(rows).toHaveCount(31);
 });
 
 test('the subscriptions come ten by ten, and Remove never subscribes anew', async ({

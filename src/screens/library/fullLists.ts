@@ -22,6 +22,8 @@ export interface FullList {
   emptyHeading: string;
   /** Selects the entries to show until the first response. */
   startIn: (state: RootState) => Entry[];
+  /** Puts entries that `startIn` selects later at the top. Only for a list that is loaded whole. */
+  startsWithAdditions?: boolean;
   /** Requests the first `count` entries. */
   ask: (count: number) => Promise<Outcome<EntryPage>>;
   /** Requests this many entries once, without pagination. Other lists load ten more at a time. */
@@ -77,6 +79,7 @@ export const fullLists = {
     heading: 'Bookmarks',
     emptyHeading: 'Podcasts you bookmark will appear here.',
     startIn: (state) => state.bookmarkedEpisodesIDCache,
+    startsWithAdditions: true,
     ask: async (count) => {
       const outcome = await APIManager.getBookmarks.ask(count);
       return outcome.ok ? { ok: true, body: { entries: outcome.body.bookmarks } } : outcome;

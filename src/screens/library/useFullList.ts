@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { getState, useSelector } from '@/core/store';
 import { failureReporter } from '@/core/toast/failureReporter';
+import { keyOfItem } from '@/server/caches/useCachedItems';
 import * as AppManager from '@/services/AppManager';
 import { isLibraryMarkRemoved } from '@/state/library/libraryReducer';
 import { useGrowingList } from '@/ui_kit/loading/useGrowingList';
@@ -13,12 +14,15 @@ import type { FullList } from './fullLists';
  */
 const plain = ({ id, type }: Entry): Entry => ({ id, type });
 
+const none: Entry[] = [];
+
 /**
  * The rows of a full list. The entries are local state, because every bookmark or subscription
  * change cuts the store's lists to ten.
  */
 export function useFullList({
   startIn,
+  startsWithAdditions,
   ask,
   singlePageSize,
   hasOfflineListens,
@@ -53,7 +57,10 @@ export function useFullList({
   const library = useSelector((state) => state.library);
   const isRemoved = ({ item }: Row) =>
     item && markOf && isLibraryMarkRemoved(library, markOf(item));
-  const listed = useRows(entries).filter((row) => !isRemoved(row));
+  const latest = useSelector((state) => (startsWithAdditions ? startIn(state) : none));
+  const loadedKeys = new Set(entries.map(keyOfItem));
+  const added = latest.filter((entry) => !loadedKeys.has(keyOfItem(entry)));
+  const listed = useRows([...added, ...entries]).filter((row) => !isRemoved(row));
 
   /**
    * Rows being removed. A second press can land before the row is gone, and the server would reject
