@@ -92,6 +92,9 @@ interface PostText {
 
 export interface EditedPost {
   feedPostDetails: PostText;
+
+  // Not used by the app yet.
+
   pageNumber?: number | null;
   groupID?: number | null;
 }

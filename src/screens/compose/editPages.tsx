@@ -11,7 +11,6 @@ import {
 import { editPodcastEpisodeReviewPost } from '@/state/catalogue/PodcastActionCreators';
 import type { ListenerReview } from '@/state/catalogue/records';
 import { editFeedItem } from '@/state/feed/FeedActionCreators';
-import { getGroupFeedList } from '@/state/groups/GroupsActionCreators';
 import type { MentionDraft } from '@/ui_kit/mentions/useMentionDraft';
 import type { PageProps } from '../page';
 import { Composer } from './Composer';
@@ -48,16 +47,12 @@ export function EditFeedPage({ navigation, route: { params } }: PageProps<'EditF
 }
 
 /** Edits the text of a post, but not its rating. */
-export function EditFeedPostPage({ navigation, route: { params } }: PageProps<'EditFeedPostPage'>) {
-  const { feedPostDetails: post, groupID, pageNumber } = params;
-
-  const save = async (draft: MentionDraft) => {
+export function EditFeedPostPage({ navigation, route }: PageProps<'EditFeedPostPage'>) {
+  const post = route.params.feedPostDetails;
+  const save = (draft: MentionDraft) => {
     const { commentText, taggedUsers } = draft.asListWithNames();
-    const reply = await dispatch(editFeedItem(post.id, commentText, taggedUsers, null));
-    if (reply.ok && groupID) dispatch(getGroupFeedList(groupID, pageNumber ?? 1, true));
-    return reply;
+    return dispatch(editFeedItem(post.id, commentText, taggedUsers, null));
   };
-
   return <PostEditor navigation={navigation} post={post} submit={save} />;
 }
 

@@ -12,6 +12,8 @@ import { GroupsActions } from './GroupsActions';
 import { getGroupDetails } from './groupLoaders';
 import type { InGroup, PersonInGroup } from './records';
 
+// Not used by the app yet.
+
 const pageSize = 3;
 
 const startFeedRequest = latestRequest();
@@ -53,8 +55,6 @@ export const getGroupFeedList =
     fail();
     showFailure('There was an issue getting feed items for this group. Please try again later.');
   };
-
-// Not used by the app yet.
 
 const showErrorToast = (text: string) =>
   showToast(ToastMessageTypes.ERROR, 'An error has occurred', text);
