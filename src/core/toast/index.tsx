@@ -52,10 +52,13 @@ export const toastConfig: ToastConfig = {
   info: renderer('info'),
 };
 
-/** Renders the toasts in a window while it is the topmost, below the status bar or notch. */
+/** Leaves room for a page's header: after an error, "Save" is often pressed again. */
+const headerHeight = 70;
+
+/** Renders the toasts in a window while it is the topmost, below the page's header. */
 export function Toasts({ windowID = appWindow }: { windowID?: string }) {
   const isOnTop = useIsOnTop(windowID);
-  const topOffset = Math.max(40, useInsets().top + 8);
+  const topOffset = useInsets().top + headerHeight + 8;
 
   // Shows the current toast again when another window becomes the topmost.
   useEffect(() => {
