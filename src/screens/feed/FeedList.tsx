@@ -44,7 +44,7 @@ interface Props {
 
 const { FEED_FOLLOWING, FEED_EVERYONE } = feedLocations;
 
-/** The posts of one feed. Other screens reload it through the store, with `setRefreshTrigger`. */
+/** The posts of one feed. Other screens reload it with `outdatePosts` or `setRefreshTrigger`. */
 export function FeedList({
   navigation,
   feedLocation = 'feed_everyone',

@@ -1,6 +1,7 @@
 import '@/testing/phone';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { getState } from '@/core/store';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { dispatch, getState } from '@/core/store';
+import { getGroupDetails } from '@/state/groups/GroupsActionCreators';
 import { renderPage } from '@/testing/renderPage';
 import { serve } from '@/testing/service';
 import { withSignedInUser } from '@/testing/signedIn';
@@ -14,19 +15,25 @@ const group = (description: string) => ({ group_id: 5, name: 'Owls', description
 
 test('the editor saves what another admin has changed since the group was loaded', async () => {
   putSlices({ groups: { ...getState().groups, groupDetails: group('Old') } });
-  const received = serve({ 'v2/groups/details': { body: group('New') }, [path]: {} });
+  const descriptions = ['New', 'Newest'];
+  const received = serve({
+    'v2/groups/details': () => ({ body: group(descriptions.shift() ?? '') }),
+    [path]: {},
+  });
   await renderPage(
     <EditGroupPage navigation={{ dispatch: jest.fn() }} route={{ params: { groupID: 5 } }} />,
   );
-  await fireEvent.changeText(await screen.findByLabelText('Group name'), '  ');
+  expect(await screen.findByDisplayValue('New')).toBeVisible();
+  await fireEvent.changeText(screen.getByLabelText('Group name'), '  ');
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await act(() => dispatch<Promise<unknown>>(getGroupDetails(5, true)));
   await fireEvent.changeText(screen.getByLabelText('Group name'), 'Night Owls');
   await fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(received.filter((request) => request.path === path)).toHaveLength(1));
   expect(JSON.parse(String(received.find((request) => request.path === path)?.body))).toEqual({
     group_id: 5,
     updated_group_name: 'Night Owls',
-    updated_group_description: 'New',
+    updated_group_description: 'Newest',
     updated_long_description: '',
   });
 });
