@@ -16,7 +16,8 @@ export function startServerClient(): () => void {
 
   const stopFollowing = followNetwork();
   const timer = setInterval(() => {
-    failTimedOutCommands();
+    // No event tells when a router or a mobile network has dropped the connection.
+    if (failTimedOutCommands()) disconnectWebsocket();
     downloadUserData();
     establishWebSocketConnection();
   }, interval);

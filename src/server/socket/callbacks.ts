@@ -7,6 +7,8 @@ import { noResponse, type ResponseCallback, type ServerMessage } from './message
 interface PendingCommand {
   callback: ResponseCallback;
   since: number;
+  /** How many messages had arrived when the command was sent. */
+  arrivedBefore: number;
 }
 
 /** The callbacks of the commands in flight, by request id. */
@@ -14,6 +16,8 @@ const websocketCallbacksQue = new Map<number, PendingCommand>();
 
 /** The timeout for a response, in milliseconds. */
 const responseTimeoutMs = 60_000;
+
+let arrivedMessages = 0;
 
 /** Registers a callback for a response and returns the request id to send with the command. */
 export function registerCallback(callback: ResponseCallback): number {
@@ -28,7 +32,11 @@ export function registerCallback(callback: ResponseCallback): number {
       showChangesAgain();
     }
   };
-  websocketCallbacksQue.set(id, { callback: answered, since: Date.now() });
+  websocketCallbacksQue.set(id, {
+    callback: answered,
+    since: Date.now(),
+    arrivedBefore: arrivedMessages,
+  });
   return id;
 }
 
@@ -43,6 +51,7 @@ export function runCallback(callback: ResponseCallback | undefined, message: Ser
 
 /** Unregisters and returns the callback for this response. The caller must run it. */
 export function takeCallback({ request_id }: ServerMessage): ResponseCallback | undefined {
+  arrivedMessages += 1;
   if (request_id === undefined) return undefined;
   const pending = websocketCallbacksQue.get(request_id);
   websocketCallbacksQue.delete(request_id);
@@ -58,6 +67,16 @@ function failCommands(shouldFail: (pending: PendingCommand) => boolean): void {
 /** Fails all commands in flight with `noResponse`. */
 export const failPendingCommands = (): void => failCommands(() => true);
 
-/** Fails the commands that have timed out with `noResponse`. */
-export const failTimedOutCommands = (): void =>
-  failCommands(({ since }) => Date.now() - since > responseTimeoutMs);
+/**
+ * Fails the commands that have timed out with `noResponse`. Returns whether the connection is dead:
+ * nothing at all has arrived since one of them was sent.
+ */
+export function failTimedOutCommands(): boolean {
+  let isDead = false;
+  failCommands(({ since, arrivedBefore }) => {
+    const hasTimedOut = Date.now() - since > responseTimeoutMs;
+    isDead ||= hasTimedOut && arrivedBefore === arrivedMessages;
+    return hasTimedOut;
+  });
+  return isDead;
+}

@@ -8,6 +8,7 @@ import { pathsOf, serve } from '@/testing/service';
 import { latestSocket, openedSockets } from '@/testing/socket';
 import { putSlices, resetStore, signIn } from '@/testing/store';
 import { deleteUserLoginInfo } from '../LocalDataManager';
+import { startServerClient } from '../startServerClient';
 import { failTimedOutCommands } from './callbacks';
 import { checkWebSocketConnected, disconnectWebsocket, sendWebSocketMessage } from './connection';
 import { establishWebSocketConnection } from './establish';
@@ -166,6 +167,24 @@ test('a command that is never answered is given up after a minute', async () => 
   failTimedOutCommands();
   socket.answer('question');
   expect(answers).toEqual([nothing]);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['nothing arrives', false, 1],
+  ['another message arrives', true, 0],
+])('if %s while a command waits for a minute, %s', async (_, hears, opened) => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const socket = await joinNetwork();
+  const before = openedSockets().length;
+  const stop = startServerClient();
+  const answers = ask('question');
+  await jest.advanceTimersByTimeAsync(30_000);
+  if (hears) socket.receive({ message_id: 5, podcast_ids: [3] });
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect(answers).toEqual([nothing]);
+  expect(openedSockets()).toHaveLength(before + opened);
+  stop();
   jest.useRealTimers();
 });
 
