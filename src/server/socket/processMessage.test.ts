@@ -153,6 +153,12 @@ test.each<[string, Slices, ServerMessage, Slices]>([
     { recommendedPodcastsIDCache: [1] },
   ],
   [
+    'a refusal leaves a saved list as it was',
+    { latestEpisodesIDCache: [1] },
+    { message_id: 9, success: false },
+    { latestEpisodesIDCache: [1] },
+  ],
+  [
     'ids go to the feed that they are of',
     { feedItemOwnIDsCache: [1], feedItemAllGroupsIDsCache: [1] },
     { message_id: 2, feed_type: 'all_my_groups', feed_ids: [2] },

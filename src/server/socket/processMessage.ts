@@ -14,7 +14,7 @@ import { getRecommendationIDs } from '../commands/recommendations';
 import { setResetTopOfFeedStats } from '../commands/topOfFeed';
 import { completeRecords } from './completeRecords';
 import type { Effects, ServerMessage } from './messages';
-import { effect } from './messages';
+import { effect, isRefused } from './messages';
 import { recordChanges } from './recordChanges';
 
 /** Replaces the cached list with the ids in the message's field `name`. */
@@ -121,9 +121,9 @@ const own: Effects = {
   ),
 };
 
-/** Messages of any other type only reach the callback of their command. */
+/** Refusals, and messages of any other type, only reach the callback of their command. */
 const effects: Effects = { ...idLists, ...completeRecords, ...recordChanges, ...own };
 
 export function processMessage(message: ServerMessage): void {
-  effects[message.message_id ?? -1]?.(message);
+  if (!isRefused(message)) effects[message.message_id ?? -1]?.(message);
 }
