@@ -7,6 +7,7 @@ import { RecordMap } from '@/core/records/RecordMap';
 import { store } from '@/core/store';
 import type { EpisodeRecord } from '@/server/caches/entityRecords';
 import type { DownloadEntry } from '@/server/caches/records';
+import { disconnectWebsocket } from '@/server/socket/connection';
 import { joinNetwork } from '@/testing/joined';
 import { putSlices, resetStore } from '@/testing/store';
 import { images } from '@/ui_kit/images/images';
@@ -15,6 +16,7 @@ import type { Row } from './entries';
 import { fullLists } from './fullLists';
 import { LibraryListRow } from './LibraryListRow';
 import { LibrarySection } from './LibrarySection';
+import { refreshLibrary } from './libraryLists';
 import { librarySections } from './librarySections';
 
 const navigation = { dispatch: jest.fn() };
@@ -77,6 +79,24 @@ test.each([
     );
   },
 );
+
+test('visits without a connection ask for each list once', async () => {
+  await joinNetwork();
+  disconnectWebsocket();
+  for (let visits = 0; visits < 4; visits++) refreshLibrary();
+
+  const socket = await joinNetwork({ keepsSent: true });
+  expect(socket.commands().slice(-6)).toEqual([
+    'reset_badge_count',
+    'get_bookmarks_id_array',
+    'get_latest_episode_ids',
+    'get_episodes_to_review_ids',
+    'get_subscibed_podcast_ids',
+    'get_continue_listening_episode_ids',
+  ]);
+  refreshLibrary();
+  expect(socket.commands()).toHaveLength(13);
+});
 
 test('a row without a picture shows the podcast icon', async () => {
   await render(<LibraryListRow title="Signal Daily" />);

@@ -15,13 +15,27 @@ const requests: Record<SectionName, (count: number) => Promise<Outcome>> = {
   continueListening: APIManager.getContinueListeningEpisodeIDs.whenConnected,
 };
 
+interface ListRequest {
+  userID?: number;
+  outcome: Promise<Outcome>;
+  isAnswered: boolean;
+}
+
 /** The latest request for each list. Failed requests are removed. */
-const latestRequests = new Map<string, { userID?: number; outcome: Promise<Outcome> }>();
+const latestRequests = new Map<string, ListRequest>();
 
 function requestList(name: SectionName): Promise<Outcome> {
+  // Without a connection, an earlier request may still be queued. Each visit would add another.
+  const latest = latestRequests.get(name);
+  if (latest && !latest.isAnswered && !APIManager.checkWebSocketConnected()) return latest.outcome;
+
   const outcome = requests[name](maxTiles);
-  latestRequests.set(name, { userID: APIManager.getLoggedInUserId(), outcome });
-  outcome.then(({ ok }) => ok || latestRequests.delete(name));
+  const request = { userID: APIManager.getLoggedInUserId(), outcome, isAnswered: false };
+  latestRequests.set(name, request);
+  outcome.then(({ ok }) => {
+    request.isAnswered = true;
+    if (!ok) latestRequests.delete(name);
+  });
   return outcome;
 }
 
