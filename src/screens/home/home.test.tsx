@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { ModalHost } from '@/core/dialogs/ModalHost';
 import { getState, store } from '@/core/store';
@@ -154,3 +155,16 @@ test.each([
     expect(phone.push !== null).toBe(isSetUp);
   },
 );
+
+test('the server hears of a permission that was given in the phone’s settings', async () => {
+  const watched = jest.spyOn(AppState, 'addEventListener').mockClear();
+  const received = serve({ 'register-push-device-id': {} });
+  putSlice('notificationToken', { token: 'her-phone' });
+  await openHome();
+
+  await act(() => {
+    for (const [, listener] of watched.mock.calls) listener('active');
+  });
+  await advanceTime();
+  expect(pathsOf(received)).toContain('register-push-device-id');
+});

@@ -19,7 +19,12 @@ export function useHomeShell(): void {
   useEffect(() => {
     afterPaint(() => dispatch(getNumberOfAlerts()));
     const appState = AppState.addEventListener('change', (state) => {
-      if (state === 'active') AppManager.resetPushNotificationsBadgeCount();
+      if (state !== 'active') return;
+      AppManager.resetPushNotificationsBadgeCount();
+      // The user may have changed the permission in the phone's settings.
+      AppManager.checkInternetIsConected(false, (isOnline) => {
+        if (isOnline) AppManager.updateBackendPushNotificationData();
+      });
     });
     return () => appState.remove();
   }, []);
