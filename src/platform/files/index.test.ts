@@ -102,8 +102,14 @@ test('a transfer fails after a minute without a byte, however long it has taken'
     await jest.advanceTimersByTimeAsync(50_000);
     arrive(bytes);
   }
-  // The app was suspended for an hour while the system continued the download.
+  // iOS continues a download in the background without reporting it, while the app plays or is
+  // suspended, and may take some time to report again.
+  AppState.currentState = 'background';
+  await jest.advanceTimersByTimeAsync(600_000);
   jest.setSystemTime(Date.now() + 3_600_000);
+  AppState.currentState = 'active';
+  await jest.advanceTimersByTimeAsync(180_000);
+  arrive(4);
   await jest.advanceTimersByTimeAsync(59_000);
   expect(failed).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(2000);

@@ -1,7 +1,11 @@
+import { AppState } from 'react-native';
 import { downloadFailure } from './failure';
 
 /** Seconds without data after which a transfer fails. */
 const stallTimeout = 60;
+
+/** The additional seconds that a transfer has after a return from the background. */
+const graceAfterReturn = 180;
 
 type Transfer<Result> = (signal: AbortSignal, bytesArrived: () => void) => Promise<Result>;
 
@@ -20,11 +24,11 @@ export async function withStallTimeout<Result>(
   const ended = new Promise<never>((_, reject) => {
     ending.signal.addEventListener('abort', () => reject(new Error('The transfer was given up')));
   });
-  // Counts ticks instead of reading the clock: iOS downloads without progress events while the app
-  // is suspended.
+  // iOS reports no progress while the app is in the background, nor at once after the return. Counts
+  // ticks instead of reading the clock, because iOS may also suspend the app.
   let silentSeconds = 0;
   const timer = setInterval(() => {
-    silentSeconds += 1;
+    silentSeconds = AppState.currentState === 'background' ? -graceAfterReturn : silentSeconds + 1;
     if (silentSeconds > stallTimeout) end();
   }, 1000);
   const bytesArrived = () => {
