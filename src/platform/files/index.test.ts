@@ -2,6 +2,15 @@ import { File, Paths } from 'expo-file-system';
 import { AppState, type AppStateStatus } from 'react-native';
 import { files } from '.';
 
+const mockExcluded: string[] = [];
+
+jest.mock('expo', () => ({
+  ...jest.requireActual('expo'),
+  requireOptionalNativeModule: () => ({
+    exclude: (folder: string) => mockExcluded.push(folder),
+  }),
+}));
+
 const address = 'https://audio.example/one two.mp3';
 const path = `${files.documentsFolder}/episodes/7.mp3`;
 
@@ -29,13 +38,14 @@ async function textAt(kept: string): Promise<string | null> {
 beforeEach(async () => files.removeFolder(`${files.documentsFolder}/episodes`));
 afterEach(() => jest.restoreAllMocks());
 
-test('keeps a download under its path, with the folders it needs', async () => {
+test('keeps a download under its path, in a folder that no backup contains', async () => {
   const started = transferBy(succeed);
   const shares: number[] = [];
   await files.download(address, path, { onProgress: (share) => shares.push(share) });
   expect(started.mock.calls[0]?.[0]).toBe('https://audio.example/one%20two.mp3');
   expect(shares).toEqual([0.5, 1]);
   expect(await textAt(path)).toBe('data');
+  expect(mockExcluded).toEqual(['file:///mock/document/episodes']);
 });
 
 const cancelling = new AbortController();

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { downloadFailure, isDownloadFailure } from './failure';
 import { restartWhenBack } from './restartWhenBack';
@@ -8,6 +9,9 @@ import { withStallTimeout } from './withStallTimeout';
 const documentsFolder = decodeURIComponent(Paths.document.uri)
   .replace(/^file:\/\//, '')
   .replace(/\/$/, '');
+
+/** Our own native module, in modules/backup. It is iOS-only. */
+const backup = requireOptionalNativeModule<{ exclude(folder: string): void }>('SonaveraBackup');
 
 const leastFreeSpace = 10_000_000;
 
@@ -68,7 +72,10 @@ async function download(
     if (isWebPage(firstBytesOf(part))) throw downloadFailure('page');
 
     const stored = new File(toFileURL(path));
-    stored.parentDirectory.create({ intermediates: true, idempotent: true });
+    const folder = stored.parentDirectory;
+    folder.create({ intermediates: true, idempotent: true });
+    // Apple allows in a backup only what can't be downloaded again.
+    backup?.exclude(folder.uri);
     if (stored.exists) stored.delete();
     await part.move(stored);
   } catch (failure) {

@@ -55,6 +55,8 @@ test('signs in, extends the token, loads the account', async () => {
   expect(lives).toEqual([3600, 2_592_000]);
   expect(getState()).toMatchObject({ basicUserData: { id: 1 }, userProfileData: { id: 7 } });
   expect(phone.log.join()).not.toMatch(/her\W|demodemo/);
+  // A phone that was restored from a backup may have downloads that no list names any more.
+  expect(phone.deleted).toEqual(['/documents/episodes', '/documents/episode_images']);
 });
 
 test.each([
