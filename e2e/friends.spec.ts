@@ -130,6 +130,7 @@ test('the followed come page by page, and never stand under "Followers"', async 
   await service.fault('get_follow_profile_ids', refusal);
   await list.getByRole('radio', { name: 'Followers' }).click();
   await expect(list.getByText('The followers could not be loaded.')).toBeVisible();
+  await expect(list.getByText('Please check your connection.')).toBeHidden();
   await expect(list.getByRole('button', { name: 'Following' })).toHaveCount(0);
   await button(page, 'Try again').click();
   await expect(list.getByRole('button', { name: 'Follow', exact: true }).first()).toBeVisible();

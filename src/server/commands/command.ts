@@ -94,7 +94,7 @@ export function command<Args extends unknown[] = [], Answer = unknown>(
     if (message === noResponse) return { ok: false };
     const body = isRefused(message) ? undefined : answer(message);
     return body === undefined
-      ? { ok: false, isRefused: true, message: reasonOf(message) }
+      ? { ok: false, isRefused: true, message: reasonOf(message) ?? '' }
       : { ok: true, body };
   }
 
