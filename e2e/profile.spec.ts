@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { DemoService } from './demoService';
 import { expect, test } from './fixtures';
 import { exposeAudioElement, secondsPlayed } from './sound';
-import { button, openAs, startAs } from './steps';
+import { button, openAs, shown, startAs } from './steps';
 import { trafficOf } from './traffic';
 
 const [omar, priya, lena] = [2, 3, 4];
@@ -68,7 +68,7 @@ test('a private profile tells nothing until its owner has accepted the request',
 
   // The server decides what it returns for a private person.
   await dana.getByRole('button', { name: 'Followers' }).click();
-  await expect(dana.getByText('No followers yet')).toBeVisible();
+  await expect(shown(dana, 'FollowersPage').getByText('Profile is private')).toBeVisible();
 });
 
 test('profiles over each other show and act on their own person, however slow the answers', async ({

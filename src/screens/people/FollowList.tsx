@@ -1,8 +1,11 @@
 import { useState } from 'react';
 import { appName } from '@/core/constants/appInfo';
+import { followStatuses } from '@/core/constants/server';
 import type { NavigationHandle } from '@/core/navigation';
 import { useSelector } from '@/core/store';
 import * as APIManager from '@/services/APIManager';
+import { profileSlot } from '@/state/slots';
+import { selectFollowStatus } from '@/state/user/follows';
 import { EmptyState } from '@/ui_kit/lists/EmptyState';
 import { RowList } from '@/ui_kit/lists/RowList';
 import { useGrowingRecords } from '@/ui_kit/loading/useGrowingRecords';
@@ -35,6 +38,12 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   const start = useSelector((state) =>
     userID === state.userProfileData?.id ? state[stored] : undefined,
   );
+  // The server gives the lists of a private person only to their followers.
+  const isPrivate = useSelector(
+    (state) =>
+      profileSlot.seenBy(userID ?? '', state).user.otherUserData.is_private &&
+      selectFollowStatus(state, userID ?? undefined, undefined) !== followStatuses.following,
+  );
   const blockedIDs = useSelector(({ user }) => user.newlyBlockedIDs);
 
   const [list, setList] = useState({ isFollowers, firstSteps: 2 });
@@ -56,7 +65,13 @@ export function FollowList({ navigation, userID, isFollowers }: Props) {
   return (
     <RowList
       loadStatus={people}
-      empty={<EmptyState big heading={nobody} subTitle={`${appName} is better with friends`} />}
+      empty={
+        isPrivate ? (
+          <EmptyState big heading="Profile is private" />
+        ) : (
+          <EmptyState big heading={nobody} subTitle={`${appName} is better with friends`} />
+        )
+      }
       failure={failure}
       // Remounts on a switch, so that the new list starts scrolled to the top.
       key={stored}
