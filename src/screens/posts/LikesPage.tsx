@@ -36,6 +36,8 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
 
   const others = stored?.filter(({ user_id }) => user_id !== own?.id) ?? [];
   const likers: UserDetails[] = userHasLiked && own ? [personOf(own), ...others] : others;
+  // The count is the post's, which still includes somebody whom the user has blocked since.
+  const hasNone = loadStatus.state === 'ready' && likers.length === 0;
 
   const renderLiker = (liker: UserDetails) => (
     <PersonRow
@@ -54,7 +56,7 @@ export function LikesPage({ navigation, route }: PageProps<'LikesPage'>) {
 
   return (
     <PostFrame
-      heading={numOfLikes > 0 ? counted(numOfLikes, 'Like') : 'Likes'}
+      heading={numOfLikes > 0 && !hasNone ? counted(numOfLikes, 'Like') : 'Likes'}
       navigation={navigation}
       picture={heart}
     >
