@@ -65,6 +65,7 @@ export function PeopleSearchResults({
       }
       renderRow={(person) => (
         <PersonRow
+          handleLines={2}
           onPress={(userID) => openProfile(userID, navigation)}
           person={person}
           shows="handle"
