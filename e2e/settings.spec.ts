@@ -68,7 +68,13 @@ test.describe('the profile editor', () => {
     await picture.click();
     await page.getByText('Remove existing picture').click();
     await expect(picture.locator('img[src*="default_profile/"]')).toBeAttached();
-    await expect(button(page, 'Save')).toBeVisible();
+    await button(page, 'Save').click();
+    await expect(button(page, 'Save')).toBeHidden();
+    // Each picture is sent at once, so there is nothing left to save.
+    const edits = (await service.log()).filter(({ path }) => path === '/v2/user/edit');
+    expect(edits.map(({ body }) => body)).toEqual([
+      { profile_image_url: 'default_profile/default_profile.png' },
+    ]);
 
     await picture.click();
     const chooser = page.waitForEvent('filechooser');

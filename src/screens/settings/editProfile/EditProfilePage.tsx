@@ -48,7 +48,8 @@ export function EditProfilePage({ navigation }: PageProps<'EditProfilePage'>) {
 
   const save = () => {
     Keyboard.dismiss();
-    draft.save();
+    setPictureRemoved(false);
+    if (draft.isChanged) draft.save();
   };
   const renderField = (field: ProfileField) => (
     <ValidatedField
