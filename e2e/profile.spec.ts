@@ -146,9 +146,13 @@ test('what did not come is said and tried again; a podcaster has shows and a tip
   page,
   service,
 }) => {
-  await service.fault('user/profile?', refusal);
+  await service.fault('user/profile?', refusal, 2);
   await openAs(page, service, 'dana', 'UserProfilePage', { userID: lena });
   await expect(page.getByText('This profile could not be loaded.')).toBeVisible();
+  await button(page, 'Profile options').click();
+  await button(page, 'Block this user').click();
+  await expect(heading(page, 'Are you sure you want to block this user?')).toBeVisible();
+  await button(page, "Don't block them").click();
   await button(page, 'Try again').click();
   await button(page, 'Leave Tip').click();
   await expect(page.getByRole('dialog')).toContainText('A little thanks goes a long way');

@@ -6,6 +6,7 @@ import { NextButton } from '@/ui_kit/buttons/NextButton';
 import { useSending } from '@/ui_kit/buttons/useSending';
 import { Form } from '@/ui_kit/frames/Form';
 import { GreyPage } from '@/ui_kit/frames/GreyPage';
+import { images } from '@/ui_kit/images/images';
 import { ProfilePicture } from '@/ui_kit/people/ProfilePicture';
 import type { PageProps } from '../page';
 import { block, blocked } from './changeBlock';
@@ -20,6 +21,7 @@ const consequences = [
 export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>) {
   const { userID, userDetails = {} } = route.params;
   const { first_name = '', last_name = '', user_image } = userDetails;
+  const name = `${first_name} ${last_name}`.trim() || 'this user';
   const { isSending, send } = useSending();
 
   const goBack = () => AppManager.goBackPage(1, navigation);
@@ -52,12 +54,13 @@ export function BlockUserPage({ navigation, route }: PageProps<'BlockUserPage'>)
         }
       >
         <ProfilePicture
+          fallback={images['final-images/profile_icon.png']}
           size={CorValues.profilePicSize}
           source={AppManager.getImageURI(user_image)}
           style={styles.frame}
         />
         <Text role="heading" style={styles.question}>
-          {`Are you sure you want to block ${first_name} ${last_name}?`}
+          {`Are you sure you want to block ${name}?`}
         </Text>
         {consequences.map((text) => (
           <Text key={text} style={styles.consequence}>

@@ -78,7 +78,8 @@ export function ProfileBody({ userID, view, onView, isTab = false, navigation }:
         return (
           <UnderHeader
             {...scrolling}
-            header={shown === 'failure' ? <ProfileBand {...top} /> : header}
+            // Somebody whose profile can't be loaded can still be reported and blocked.
+            header={shown === 'failure' ? <ProfileBand {...top} profile={{}} /> : header}
           >
             <Pending
               loadStatus={loadStatus}
