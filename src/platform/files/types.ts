@@ -25,7 +25,8 @@ export type Files = {
   currentPath(saved: string): string;
   /**
    * Downloads a URL to a path atomically, creating folders as needed. Fails after a minute without
-   * data in the foreground. If a phone cuts off the connection in the background, starts again when the app is back.
+   * data in the foreground. If a phone cuts off the connection in the background, starts again when
+   * the app is back.
    */
   download(address: string, path: string, options?: DownloadOptions): Promise<void>;
   /** Does nothing if the file doesn't exist, and neither does `removeFolder`. */
